@@ -1,0 +1,6 @@
+/// <reference types="expo/types" />
+
+declare module '*.png' {
+  const source: import('react-native').ImageSourcePropType;
+  export default source;
+}

@@ -1,0 +1,9 @@
+import { appWindow } from '@/platform/window';
+
+/** The layout grid: six columns on the window's width as it was when the app started. All lengths are in px. */
+export const ScreenWidth = appWindow.width;
+export const TotalColumn = 6;
+export const SectionMargin = 24;
+export const GutterWidth = 12;
+export const RowHeight = 8;
+export const marginMultiplier = 4;

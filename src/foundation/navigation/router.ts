@@ -1,0 +1,89 @@
+import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+
+type Route = { key?: string; name: string; params?: object; state?: State };
+type State = {
+  key?: string;
+  index?: number;
+  stale?: boolean;
+  routeNames?: string[];
+  routes: Route[];
+  history?: { type: 'route'; key: string }[];
+};
+type Action = {
+  type: string;
+  payload?: { name: string; params?: { screen?: string }; pop?: boolean; merge?: boolean };
+};
+type Router = { getStateForAction: (state: State, action: Action, options: unknown) => State | null };
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** The route of the tab navigator in the root stack. */
+const MAIN = 'Main';
+
+/** Every tab with the routes of its own stack, the first screen first. */
+let tabRoutes: Record<string, string[]> = {};
+
+/** Tells the router where the routes of the tabs live. The root navigator calls it once, before it is drawn. */
+export const setTabRoutes = (routes: Record<string, string[]>) => {
+  tabRoutes = routes;
+};
+
+const tabOf = (name: string) => Object.keys(tabRoutes).find((tab) => tabRoutes[tab]?.includes(name));
+let made = 0;
+const newKey = (name: string) => `${name}-${++made}`;
+
+/** The root state with `name` on top of its tab's stack; null while the tabs are not mounted. */
+function openInTab(raw: State, name: string, params: object | undefined, push: boolean): State | null {
+  const root = navigationRef.getRootState() as State;
+  const at = root.routes.findLastIndex((route) => route.name === MAIN);
+  const main = root.routes[at];
+  const tabs = main?.state;
+  const index = tabs?.routes.findIndex((route) => route.name === tabOf(name)) ?? -1;
+  const tab = tabs?.routes[index];
+  if (!main || !tabs || !tab || tabs.stale !== false) return null;
+  // The root state asks the mounted navigators only: what this function put into an unopened tab stands in the raw state.
+  const open = (tab.state ?? raw.routes[at]?.state?.routes[index]?.state)?.routes;
+  const first = tabRoutes[tab.name]?.[0] ?? name;
+  const stack = open ?? [{ name: first, key: newKey(first) }];
+  const hit = push ? -1 : stack.findLastIndex((route) => route.name === name);
+  const found = stack[hit];
+  const routes = found
+    ? [...stack.slice(0, hit), { ...found, params: { ...found.params, ...params } }]
+    : [...stack, { name, key: newKey(name), params }];
+  const opened = { ...tab, params: undefined, state: { ...tab.state, routes, index: routes.length - 1 } };
+  const state: State = {
+    ...tabs,
+    index,
+    history: [...(tabs.history ?? []).filter((entry) => entry.key !== tab.key), { type: 'route', key: tab.key ?? '' }],
+    routes: tabs.routes.map((route) => (route === tab ? opened : route)),
+  };
+  return { ...root, index: at, routes: [...root.routes.slice(0, at), { ...main, params: undefined, state }] };
+}
+
+/**
+ * Every navigator takes this as its `UNSTABLE_router`. With it, opening a route by its bare name returns to a screen that is
+ * already open, merges the new parameters into its old ones, and reaches into the tabs, mounted or not. The library itself
+ * would push a second screen and look at the current navigator alone.
+ */
+export const reachingRouter = (original: Router): Router => ({
+  getStateForAction(state, action, options) {
+    const { type, payload } = action;
+    if (!payload || (type !== 'NAVIGATE' && type !== 'PUSH')) return original.getStateForAction(state, action, options);
+    const { name, params } = payload;
+    const tab = tabOf(name);
+    if (tab && !state.routeNames?.includes(name) && state.routeNames?.includes(MAIN)) {
+      const nested = { screen: tab, params: { screen: name, params, initial: false } };
+      return (
+        openInTab(state, name, params, type === 'PUSH') ??
+        original.getStateForAction(
+          state,
+          { type: 'NAVIGATE', payload: { name: MAIN, params: nested, pop: true } },
+          options,
+        )
+      );
+    }
+    if (type === 'PUSH') return original.getStateForAction(state, action, options);
+    const full = { ...payload, pop: payload.pop ?? true, merge: payload.merge ?? !params?.screen };
+    return original.getStateForAction(state, { ...action, payload: full }, options);
+  },
+});

@@ -1,0 +1,23 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import type { RouteName, Routes } from './routes';
+
+/** The stacks that screens live in. `shared` screens open above the tabs, from anywhere in the signed-in app. */
+export type StackName = 'auth' | 'shared' | 'settings' | 'home' | 'explore' | 'myGroups' | 'notification' | 'chat';
+
+/** A screen's header and transition in one stack; a function where they follow the route's parameters. */
+export type ScreenOptions =
+  | NativeStackNavigationOptions
+  // biome-ignore lint/suspicious/noExplicitAny: the parameters are those of the screen's own route
+  | ((props: { route: RouteProp<ParamListBase>; params: any }) => NativeStackNavigationOptions);
+
+export interface Screen<Name extends RouteName = RouteName> {
+  name: Name;
+  /** Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are. */
+  // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters
+  load: () => Promise<{ default: ComponentType<any> }>;
+  /** The stacks that register the route, each with the header that it gives the screen. */
+  stacks: { [Stack in StackName]?: ScreenOptions };
+  initialParams?: Partial<Routes[Name]>;
+}

@@ -1,0 +1,53 @@
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { navigationRef } from './router';
+import type { RouteName, RouteParams } from './routes';
+
+/**
+ * The one way to open a route, for screens and flows alike. While the navigation container is not mounted, every call but
+ * `whenNavigable` does nothing.
+ */
+const whenMounted = (act: () => void) => {
+  if (navigationRef.isReady()) act();
+};
+
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
+  whenMounted(() => navigationRef.navigate(name as string, params as object | undefined));
+
+/** Opens a further screen of the route, also where one is open already. */
+export const push = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
+  whenMounted(() => navigationRef.dispatch(StackActions.push(name, params)));
+
+export const pop = (count: number) => whenMounted(() => navigationRef.dispatch(StackActions.pop(count)));
+
+export const popToTop = () => whenMounted(() => navigationRef.dispatch(StackActions.popToTop()));
+
+export const goBack = () =>
+  whenMounted(() => {
+    if (navigationRef.canGoBack()) navigationRef.goBack();
+  });
+
+/** Replaces the stack that knows these routes by them; the last one shows. The first argument is not read. */
+export const reset = (_index: unknown, names: RouteName[]) =>
+  whenMounted(() =>
+    navigationRef.dispatch(
+      CommonActions.reset({ index: names.length - 1, routes: names.map((name) => ({ name: name as string })) }),
+    ),
+  );
+
+const TAB_SETTLES_MS = 300;
+
+/** Brings a tab forward, then opens a route inside it. */
+export const jumpTo = <Name extends RouteName>(tab: RouteName, name: Name, ...params: RouteParams<Name>) => {
+  whenMounted(() => navigationRef.navigate(tab as string));
+  setTimeout(() => navigate(name, ...params), TAB_SETTLES_MS);
+};
+
+/** Resolves when the navigation container has mounted: for what is opened at launch. */
+export const whenNavigable = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (navigationRef.isReady()) return resolve();
+    const stop = navigationRef.addListener('ready', () => {
+      stop();
+      resolve();
+    });
+  });

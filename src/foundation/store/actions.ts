@@ -1,0 +1,16 @@
+declare const payload: unique symbol;
+
+/** A flat record: the payload fields stand beside `type`. */
+export type Action<Fields extends object = object> = { type: string } & Fields;
+
+/** The text of an action's type, which also knows the fields that such an action carries. */
+export type ActionType<Fields extends object = object> = string & { readonly [payload]?: Fields };
+
+/** Declares an action type: `export const SHOW_ITEM = actionType<{ id: number }>('SHOW_ITEM')`. */
+export const actionType = <Fields extends object = object>(value: string) => value as ActionType<Fields>;
+
+type Given<Fields extends object> = object extends Fields ? [fields?: Fields] : [fields: Fields];
+
+/** Makes an action whose fields are checked against its type: `action(SHOW_ITEM, { id: 4 })`. */
+export const action = <Fields extends object>(type: ActionType<Fields>, ...[fields]: Given<NoInfer<Fields>>) =>
+  ({ ...fields, type }) as Action<Fields>;

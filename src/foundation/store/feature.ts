@@ -1,0 +1,19 @@
+import type { Reducer } from 'redux';
+import type { Screen } from '@/foundation/navigation/screens';
+import type { Action } from './actions';
+import type { EntitiesState, RootState, UiState } from './state';
+
+type Reducers<Slices> = { [Name in keyof Slices]?: Reducer<Slices[Name], Action> };
+
+/** A long-running background flow. */
+export type Flow = () => Iterator<unknown>;
+
+/** What a feature registers in its `feature.ts`: the store and the navigators know nothing else of it. */
+export interface Feature {
+  reducers?: Reducers<Omit<RootState, 'entities' | 'ui'>>;
+  entities?: Reducers<EntitiesState>;
+  ui?: Reducers<UiState>;
+  /** Flow roots: started once, side by side, with the store. */
+  flows?: Flow[];
+  screens?: Screen[];
+}

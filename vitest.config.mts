@@ -1,0 +1,34 @@
+import { fileURLToPath } from 'node:url';
+import { loadEnv } from 'vite';
+import { defineConfig } from 'vitest/config';
+
+const mainFields = ['browser', 'module', 'main'];
+export default defineConfig({
+  define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
+  resolve: {
+    alias: [
+      { find: /^@server\//, replacement: fileURLToPath(new URL('./server/', import.meta.url)) },
+      { find: /^@\//, replacement: fileURLToPath(new URL('./src/', import.meta.url)) },
+      // The CommonJS build imports three times faster than the package's default one.
+      {
+        find: /^react-native$/,
+        replacement: fileURLToPath(import.meta.resolve('react-native-web/dist/cjs/index.js')),
+      },
+      { find: /^expo$/, replacement: 'expo-modules-core' },
+    ],
+    mainFields,
+    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'],
+  },
+  ssr: { resolve: { mainFields } },
+  test: {
+    environment: 'node',
+    env: loadEnv('test', import.meta.dirname, 'EXPO_PUBLIC_'),
+    setupFiles: ['server/testing/setup.ts'],
+    include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
+    server: {
+      deps: {
+        inline: [/react-native(?!-web\/)/, /@react-navigation/, /node_modules\/(@?expo|lucide|abort-controller)/],
+      },
+    },
+  },
+});
