@@ -3,7 +3,7 @@ import type { Action, ActionType } from './actions';
 
 type On<State> = <Fields extends object>(
   types: ActionType<Fields> | ActionType<Fields>[],
-  change: (state: Draft<State>, action: Action<Fields>) => Draft<State> | State | void,
+  change: (state: Draft<State>, action: Action<Fields>) => Draft<State> | State | undefined,
 ) => void;
 
 /**

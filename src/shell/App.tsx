@@ -1,0 +1,5 @@
+import { TextHead } from '@/ui/text/texts';
+
+export function App() {
+  return <TextHead>Quorvel</TextHead>;
+}

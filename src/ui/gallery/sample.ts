@@ -1,0 +1,7 @@
+import type { ReactNode } from 'react';
+
+/** One entry of the developers' gallery. A folder of the kit lists its own in its `gallery.tsx`. */
+export interface Sample {
+  title: string;
+  draw: () => ReactNode;
+}

@@ -1,0 +1,3 @@
+import type { Sample } from '@/ui/gallery/sample';
+
+export const samples: Sample[] = [];
