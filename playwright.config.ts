@@ -1,0 +1,18 @@
+import { defineConfig, devices } from '@playwright/test';
+import { installedBrowser } from './scripts/browser';
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: [['list'], ['json', { outputFile: '.cache/journeys.json' }]],
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  use: {
+    ...devices['Pixel 7'],
+    reuseContext: true,
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: installedBrowser() },
+  },
+});

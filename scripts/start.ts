@@ -1,0 +1,14 @@
+import { exportApp } from './export';
+
+/** `npm start`: builds the browser version and serves it together with everything that it talks to. */
+async function start() {
+  console.log('Building the app …');
+  const { code, output } = await exportApp('web', 'dist');
+  if (code !== 0) {
+    console.error(`${output}\nThe app could not be built; the reason stands above.`);
+    process.exit(1);
+  }
+  await import('../server/main');
+}
+
+void start();
