@@ -1,0 +1,63 @@
+export enum ENotificationCode {
+  UserGoingEvent = 1210,
+  UsersGoingEvent = 1220,
+  UserOnWaitList = 1230,
+  HostConfirmedUserGoingEvent = 1240,
+  UserInterestedInPost = 1250,
+  UserJoinedGroup = 1310,
+  UserRequestGroupJoin = 1320,
+  GroupAcceptedUserJoin = 1330,
+  AdminPromoted = 1410,
+  OwnerPromoted = 1420,
+  UserRefundRequestd = 1510,
+  RefundIssued = 1520,
+  UserRefundRequestCanceld = 1530,
+  GroupCreated = 1610,
+  FreeAgentCreated = 1710,
+  FreeAgentInvited = 1720,
+  UserLikedFAPosting = 1730,
+  DirectMessageSent = 2110,
+  GroupMessageSent = 2210,
+  GroupCreatedEvent = 3110,
+  GroupUpdatedEvent = 3120,
+  UserInvitedToEvent = 3130,
+  EventRemider = 3140,
+  EventCanceled = 3150,
+  CommentPostedOnEvent = 3160,
+  UserStartedDiscussionInGroup = 3210,
+}
+
+export enum ENotificationTarget {
+  All = 0,
+  Email = 1,
+  Device = 2,
+}
+
+export enum ENotificationType {
+  EventAlert = 0,
+  NoticeAlert = 1,
+}
+
+export enum EDeepLinkTypes {
+  Users = 'users',
+  User = 'user',
+  EditProfile = 'editprofile',
+  Groups = 'groups',
+  Events = 'events',
+  PickupGames = 'pickup-games',
+  Tournaments = 'tournaments',
+  Leagues = 'leagues',
+  Teams = 'teams',
+  Clubs = 'clubs',
+  Tryouts = 'tryouts',
+  Clinics = 'clinics',
+  Camps = 'camps',
+  Board = 'boards',
+  Dashboard = 'dashboard',
+  Payment = 'payments',
+  Posts = 'posts',
+  Explore = 'explore',
+  PickupNTryouts = 'soccer-pickup-games-and-tryouts',
+  ClubsNLeagues = 'soccer-clubs-and-leagues',
+  CreateGroup = 'create-a-free-group',
+}
