@@ -1,0 +1,4 @@
+import { nativeApplicationVersion } from 'expo-application';
+
+/** The version that the store shows for the installed app. */
+export const appVersion: string | null = nativeApplicationVersion;

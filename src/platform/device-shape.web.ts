@@ -1,0 +1,3 @@
+export const hasNotch = false;
+export const hasHomeIndicator = false;
+export const useBottomInset = (): number => 0;
