@@ -1,0 +1,150 @@
+import type { ImageSourcePropType } from 'react-native';
+import type { EUpdateAvailableState } from '@/foundation/enums';
+import { action, actionType } from '@/foundation/store/actions';
+// biome-ignore lint/style/noRestrictedImports: only a type: the dialog's record names a colour of the kit
+import type { ColorKey } from '@/ui/tokens/colors';
+
+/** The global confirm dialog. Whatever is absent falls back to the dialog's own text and behaviour. */
+export interface ModalStatus {
+  headerText?: string;
+  text?: string;
+  buttonText?: string;
+  /** Shows the secondary button. */
+  cancel?: boolean;
+  cancelButtonText?: string;
+  buttonColor?: ColorKey;
+  /** A link line under the buttons. */
+  bottomText?: string;
+  onPress?: () => void;
+  onCancel?: () => void;
+  onBottomTextPress?: () => void;
+  /** Runs whenever the dialog closes, whichever way. */
+  onBackdropPress?: () => void;
+  /** Runs after the dialog has finished hiding. */
+  onModalHide?: () => void;
+  /** What a failed request threw: the dialog tells it in words. */
+  error?: unknown;
+}
+
+/** The prompt that offers to share a new group or event to the community's board. */
+export interface ShareModalProps {
+  visible?: boolean;
+  text?: string;
+  tagPhoto?: string;
+  tagText?: string;
+  onPress?: () => void;
+  onBackdropPress?: () => void;
+}
+
+/** What a push message says about the thing that it announces. */
+export interface PushMessageData {
+  id?: string;
+  notificationCode?: string;
+  notificationTargetId?: string;
+  /** A record as JSON text. */
+  metaData?: string;
+}
+
+/** The banner shown over the app for a moment. Without `linkUrl` a tap follows the push message that it stands for. */
+export interface InAppNoticeInfo extends PushMessageData {
+  message?: string;
+  userPhoto?: string;
+  assetUrl?: ImageSourcePropType;
+  linkUrl?: string;
+  /** Milliseconds; absent or 0 means the usual time. */
+  notiDelayTime?: number;
+  /** "0" marks a notice that does not count as an unread notification. */
+  notificationCode?: string;
+}
+
+// Start-up, refresh and update
+export const APP_START_REQUEST = actionType('APP_START_REQUEST');
+export const APP_START = actionType('APP_START');
+export const INIT_APP_REQUEST = actionType('INIT_APP_REQUEST');
+export const APP_FORCE_REFRESH_REQUEST = actionType('APP_FORCE_REFRESH_REQUEST');
+export const APP_FORCE_REFRESH_START = actionType('APP_FORCE_REFRESH_START');
+export const APP_FORCE_REFRESH_END = actionType('APP_FORCE_REFRESH_END');
+export const HYDRATE_SCREEN_REQUEST = actionType('HYDRATE_SCREEN_REQUEST');
+export const HYDRATE_SCREEN_SUCCESS = actionType('HYDRATE_SCREEN_SUCCESS');
+export const HYDRATE_SCREEN_FAILURE = actionType('HYDRATE_SCREEN_FAILURE');
+export const CHECK_FOR_UPDATE = actionType('CHECK_FOR_UPDATE');
+export const UPDATE_AVAILABLE = actionType<{ state: EUpdateAvailableState; version: string; info: string }>(
+  'UPDATE_AVAILABLE',
+);
+export const FORCE_UPDATE = actionType('FORCE_UPDATE');
+export const SHOW_APP_REVIEW = actionType('SHOW_APP_REVIEW');
+export const DEHYDRATE_COMMON_STORE = actionType('DEHYDRATE_COMMON_STORE');
+
+// Pending work, curtains and network
+export const PENDING_START = actionType('PENDING_START');
+export const PENDING_END = actionType('PENDING_END');
+export const INCREASE_PENDING_COUNT = actionType('INCREASE_PENDING_COUNT');
+export const DECREASE_PENDING_COUNT = actionType('DECREASE_PENDING_COUNT');
+export const PENDING_ON = actionType('PENDING_ON');
+export const PENDING_OFF = actionType('PENDING_OFF');
+export const REFRESH_PENDING_START = actionType('REFRESH_PENDING_START');
+export const REFRESH_PENDING_END = actionType('REFRESH_PENDING_END');
+export const SHOW_TIMEOUT_CURTAIN = actionType('SHOW_TIMEOUT_CURTAIN');
+export const HIDE_TIMEOUT_CURTAIN = actionType('HIDE_TIMEOUT_CURTAIN');
+/** Null while the system cannot tell yet. */
+export const UPDATE_NET_INFO = actionType<{ isInternetReachable: boolean | null }>('UPDATE_NET_INFO');
+
+// Notices, counts and push messages
+export const TRIGGER_NOTIFICATION = actionType<{ data: InAppNoticeInfo }>('TRIGGER_NOTIFICATION');
+export const SHOW_NOTIFICATION = actionType<{ data: InAppNoticeInfo }>('SHOW_NOTIFICATION');
+export const HIDE_NOTIFICATION = actionType<{ data?: InAppNoticeInfo }>('HIDE_NOTIFICATION');
+export const UPDATE_USER_NOTIFICATION_REQUEST = actionType('UPDATE_USER_NOTIFICATION_REQUEST');
+export const UPDATE_USER_NOTIFICATION_SUCCESS = actionType<{ userNotificationCount: number }>(
+  'UPDATE_USER_NOTIFICATION_SUCCESS',
+);
+/** The chat's total of unread messages. */
+export const UPDATE_NOTIFICATION_COUNT = actionType<{ notificationCount: number }>('UPDATE_NOTIFICATION_COUNT');
+export const NAVIGATE_SCREEN_REQUEST = actionType<{ notificationData: PushMessageData }>('NAVIGATE_SCREEN_REQUEST');
+export const UPDATE_DEVICE_TOKEN = actionType<{ deviceToken: string }>('UPDATE_DEVICE_TOKEN');
+export const DEACTIVATE_NOTIFICATION = actionType('DEACTIVATE_NOTIFICATION');
+export const UPDATE_NOTIFICATION_SETTING_MODAL = actionType<{ isOpen: boolean }>('UPDATE_NOTIFICATION_SETTING_MODAL');
+export const SHOW_ENABLE_NOTI_MODAL = actionType<{ show: boolean }>('SHOW_ENABLE_NOTI_MODAL');
+export const REGISTER_DEVICE_TOKEN_STREAM_REQUEST = actionType('REGISTER_DEVICE_TOKEN_STREAM_REQUEST');
+export const REGISTER_DEVICE_TOKEN_STREAM_SUCCESS = actionType('REGISTER_DEVICE_TOKEN_STREAM_SUCCESS');
+export const REGISTER_DEVICE_TOKEN_STREAM_FAILURE = actionType('REGISTER_DEVICE_TOKEN_STREAM_FAILURE');
+export const REGISTER_DEVICE_TOKEN_API_REQUEST = actionType('REGISTER_DEVICE_TOKEN_API_REQUEST');
+export const REGISTER_DEVICE_TOKEN_API_SUCCESS = actionType('REGISTER_DEVICE_TOKEN_API_SUCCESS');
+export const REGISTER_DEVICE_TOKEN_API_FAILURE = actionType('REGISTER_DEVICE_TOKEN_API_FAILURE');
+
+// Global dialogs
+export const GLOBAL_MODAL_OPEN = actionType<{ modalStatus: ModalStatus }>('GLOBAL_MODAL_OPEN');
+export const GLOBAL_MODAL_CLOSE = actionType('GLOBAL_MODAL_CLOSE');
+export const SHOW_GLOBAL_SHARE_MODAL = actionType<{ props: ShareModalProps | null }>('SHOW_GLOBAL_SHARE_MODAL');
+
+// Back button
+export const BACK_BUTTON_PRESSED_REQUEST = actionType('BACK_BUTTON_PRESSED_REQUEST');
+export const BACK_BUTTON_PRESSED = actionType('BACK_BUTTON_PRESSED');
+export const BACK_BUTTON_RELEASED = actionType('BACK_BUTTON_RELEASED');
+
+export const appStartAction = () => action(APP_START_REQUEST);
+
+/** Whoever calls a service outside a flow brackets the call: one end for each start, on success and on failure alike. */
+export const dispatchPendingStart = () => action(PENDING_START);
+export const dispatchPendingEnd = () => action(PENDING_END);
+export const dispatchRefreshStart = () => action(REFRESH_PENDING_START);
+export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
+
+/** The app-wide way to show a message, a question or a request's failure. */
+export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
+export const openGlobalFailModal = () =>
+  openGlobalConfirmModal({
+    text: 'The request cannot be completed at this time. Please try again later',
+    buttonText: 'Ok',
+  });
+export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);
+export const dispatchGlobalModalClose = closeGlobalConfirmModal;
+
+/** Null closes the prompt. */
+export const openGlobalBoardShare = (props: ShareModalProps | null) => action(SHOW_GLOBAL_SHARE_MODAL, { props });
+
+export const showAppReview = () => action(SHOW_APP_REVIEW);
+export const updateDeviceToken = (deviceToken: string) => action(UPDATE_DEVICE_TOKEN, { deviceToken });
+export const removeDeviceToken = () => updateDeviceToken('');
+export const openNotificationSetting = () => action(UPDATE_NOTIFICATION_SETTING_MODAL, { isOpen: true });
+export const closeNotificationSetting = () => action(UPDATE_NOTIFICATION_SETTING_MODAL, { isOpen: false });
+export const showEnableNotiModalAction = (show: boolean) => action(SHOW_ENABLE_NOTI_MODAL, { show });

@@ -1,0 +1,148 @@
+import { EUpdateAvailableState } from '@/foundation/enums';
+import { reducerOf } from '@/foundation/store/reducer';
+import * as does from './actions';
+
+export interface CommonState {
+  appStart: boolean;
+  pending: boolean;
+  refreshPending: boolean;
+  forceRefresh: boolean;
+  deviceToken: string;
+  /** Unread chat messages. */
+  notificationCount: number;
+  /** Unread notifications. */
+  userNotificationCount: number;
+  isInternetReachable: boolean | null;
+  showNotification: boolean;
+  notificationData: does.InAppNoticeInfo | null;
+  showTimeoutCurtain: boolean;
+  globalModal: does.ModalStatus & { visible: boolean };
+  backButtonPressed: boolean;
+  hydrate: boolean;
+  isNotificationSettingOpen: boolean;
+  /** Falls below 0 when an end comes without its start. */
+  pendingCount: number;
+  updateAvailable: EUpdateAvailableState;
+  upcomingUpdateVersion: string | null;
+  upcomingUpdateInfo: string;
+  forceUpdate: boolean;
+  showEnableNotiModal: boolean;
+  shareModal: does.ShareModalProps | null;
+}
+
+declare module '@/foundation/store/state' {
+  interface RootState {
+    common: CommonState;
+  }
+}
+
+const nothing = () => undefined;
+
+const initial: CommonState = {
+  appStart: false,
+  pending: false,
+  refreshPending: false,
+  forceRefresh: false,
+  deviceToken: '',
+  notificationCount: 0,
+  userNotificationCount: 0,
+  isInternetReachable: true,
+  showNotification: false,
+  notificationData: null,
+  showTimeoutCurtain: false,
+  globalModal: {
+    visible: false,
+    text: '',
+    headerText: '',
+    buttonText: '',
+    cancel: false,
+    cancelButtonText: '',
+    bottomText: '',
+    onPress: nothing,
+    onCancel: nothing,
+    onModalHide: nothing,
+    onBottomTextPress: nothing,
+  },
+  backButtonPressed: false,
+  hydrate: false,
+  isNotificationSettingOpen: false,
+  pendingCount: 0,
+  updateAvailable: EUpdateAvailableState.None,
+  upcomingUpdateVersion: null,
+  upcomingUpdateInfo: '',
+  forceUpdate: false,
+  showEnableNotiModal: false,
+  shareModal: null,
+};
+
+export const common = reducerOf(initial, (on) => {
+  on(does.APP_START, { appStart: true, pending: false });
+  on(does.PENDING_ON, { pending: true });
+  on(does.PENDING_OFF, { pending: false });
+  on(does.INCREASE_PENDING_COUNT, (state) => {
+    state.pendingCount += 1;
+  });
+  on(does.DECREASE_PENDING_COUNT, (state) => {
+    state.pendingCount -= 1;
+  });
+  on(does.REFRESH_PENDING_START, { refreshPending: true });
+  on(does.REFRESH_PENDING_END, { refreshPending: false });
+  on(does.APP_FORCE_REFRESH_START, { forceRefresh: true });
+  on(does.APP_FORCE_REFRESH_END, { forceRefresh: false });
+  on(does.HYDRATE_SCREEN_SUCCESS, { hydrate: true });
+  on(does.HYDRATE_SCREEN_FAILURE, { hydrate: false });
+  on(does.SHOW_TIMEOUT_CURTAIN, { showTimeoutCurtain: true });
+  on(does.HIDE_TIMEOUT_CURTAIN, { showTimeoutCurtain: false });
+  on(does.UPDATE_NET_INFO, (state, { isInternetReachable }) => {
+    state.isInternetReachable = isInternetReachable;
+  });
+
+  on(does.SHOW_NOTIFICATION, (state, { data }) => {
+    state.showNotification = true;
+    state.notificationData = data;
+  });
+  on(does.HIDE_NOTIFICATION, { showNotification: false });
+  on(does.UPDATE_USER_NOTIFICATION_SUCCESS, (state, { userNotificationCount }) => {
+    state.userNotificationCount = userNotificationCount;
+  });
+  on(does.UPDATE_NOTIFICATION_COUNT, (state, { notificationCount }) => {
+    state.notificationCount = notificationCount;
+  });
+  on(does.UPDATE_DEVICE_TOKEN, (state, { deviceToken }) => {
+    state.deviceToken = deviceToken;
+  });
+  on(does.DEACTIVATE_NOTIFICATION, { deviceToken: '' });
+  on(does.UPDATE_NOTIFICATION_SETTING_MODAL, (state, { isOpen }) => {
+    state.isNotificationSettingOpen = isOpen;
+  });
+  on(does.SHOW_ENABLE_NOTI_MODAL, (state, { show }) => {
+    state.showEnableNotiModal = show;
+  });
+
+  // The whole record is replaced: nothing of one dialog, a callback least of all, may reach the next.
+  on(does.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
+    state.globalModal = { ...modalStatus, visible: true };
+  });
+  on(does.GLOBAL_MODAL_CLOSE, (state) => {
+    state.globalModal = { visible: false };
+  });
+  on(does.SHOW_GLOBAL_SHARE_MODAL, (state, { props }) => {
+    state.shareModal = props;
+  });
+
+  on(does.BACK_BUTTON_PRESSED, { backButtonPressed: true });
+  on(does.BACK_BUTTON_RELEASED, { backButtonPressed: false });
+  on(does.UPDATE_AVAILABLE, (state, action) => {
+    state.updateAvailable = action.state;
+    state.upcomingUpdateVersion = action.version;
+    state.upcomingUpdateInfo = action.info;
+  });
+
+  // What belongs to the device stays over a sign-out: the network, pending work, an open dialog, the update.
+  on(does.DEHYDRATE_COMMON_STORE, {
+    deviceToken: '',
+    notificationCount: 0,
+    userNotificationCount: 0,
+    isNotificationSettingOpen: false,
+  });
+});
