@@ -1,0 +1,67 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import {
+  EAgeGroup,
+  EDistance,
+  EEvent,
+  EEventType,
+  EGenderComposition,
+  EGroupType,
+  EYouthGroup,
+} from '@/foundation/enums';
+import { displayAge, displayDistance, displayEventType, displayGender } from './filter-summary';
+import {
+  getAgeHelper,
+  getCourseType,
+  getGenderCompositionHelper,
+  getGenderV510,
+  getGroupTypeHelper,
+  getPostAgeHelper,
+  getSkillLevelHelper,
+} from './option-labels';
+import { getEventType, getGroupType } from './type-names';
+import { getAgeGroupHelper, getYouthYear } from './youth-years';
+
+describe("a value's option", () => {
+  it.each([
+    [getGroupTypeHelper(EGroupType.Pickup), 'Pickup Group ', 'PickupGroup'],
+    [getGroupTypeHelper('Pickup'), '-', -1],
+    [getGenderCompositionHelper(EGenderComposition.Co), 'Co-ed', 'Coed'],
+    [getPostAgeHelper(0), 'Adult', 0],
+    [getPostAgeHelper('0'), '-', ''],
+    [getAgeHelper(null), '-', ''],
+    [getGenderV510(undefined), '-', 'None'],
+    [getCourseType('None'), '-', null],
+    [getSkillLevelHelper(0), '-', -1],
+  ])('%o is labelled "%s" and stands for %s', (option, label, value) => expect(option).toEqual({ label, value }));
+});
+
+it('names types on cards', () => {
+  expect(getGroupType(EGroupType.LeagueTournament)).toBe('League or Tournament');
+  expect(getGroupType(EGroupType.Training)).toBe('Pickup');
+  expect(getGroupType(null)).toBe('Pickup');
+  expect(getEventType(EEventType.Game)).toBe('Game');
+  expect(getEventType(undefined)).toBeUndefined();
+});
+
+it('sums up filters', () => {
+  expect(displayEventType(EEvent.Camp)).toBe(' ∙ Camps');
+  expect(displayEventType(EEvent.Training)).toBe(' ∙ All');
+  expect(displayGender(null)).toBe(' ∙ All');
+  expect(displayDistance(EDistance.Fifteen)).toBe(' ∙ 15 miles');
+  expect(displayAge(undefined)).toBe('');
+});
+
+describe('youth bands', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it('show the birth year of their players', () => {
+    vi.useFakeTimers({ now: new Date(2026, 5, 1) });
+    const bands = [EYouthGroup.U12, EYouthGroup.U5, EYouthGroup.Toddler];
+    expect(getAgeGroupHelper(EAgeGroup.Youth, bands)).toBe('2015 (U12), 2022 (U5), Toddler');
+    expect(getYouthYear(bands)).toEqual(['2015', '2022', 'Toddler']);
+    expect(getAgeGroupHelper(EAgeGroup.Youth, [])).toBe('');
+    expect(getAgeGroupHelper(EAgeGroup.Adult, bands)).toBe('Adult');
+    expect(getAgeGroupHelper(EAgeGroup.Mixed, bands)).toBe('-');
+    expect(getYouthYear()).toEqual([]);
+  });
+});

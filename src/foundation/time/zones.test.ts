@@ -1,0 +1,48 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { convertTimezoneToLetters, isoTimeToLocalTime, localTimeToTimeObj, readUTC, zonedTime } from './zones';
+
+afterEach(() => vi.unstubAllEnvs());
+
+const fields = (time: Date) => [time.getMonth() + 1, time.getDate(), time.getHours(), time.getMinutes()];
+
+it.each([
+  ['2022-03-05T18:00:00', 'America/Los_Angeles', [3, 5, 10, 0]],
+  ['2022-03-05T18:00:00Z', 'America/Los_Angeles', [3, 5, 10, 0]],
+  ['2022-03-05T18:00:00z', 'America/Los_Angeles', [3, 5, 10, 0]],
+  ['2022-03-05T18:00:00.123+00:00', 'America/Los_Angeles', [3, 5, 10, 0]],
+  ['2022-03-05T18:00:00-0800', 'America/New_York', [3, 5, 21, 0]],
+  ['2022-07-05T07:00:00', 'America/Los_Angeles', [7, 5, 0, 0]],
+  ['2022-03-05T18:00:00', 'Asia/Kolkata', [3, 5, 23, 30]],
+  ['2022-03-05T18:00:00', 'Asia/Tokyo', [3, 6, 3, 0]],
+  ['2022-03-05T18:00:00', 'No/Such_Zone', [3, 5, 10, 0]],
+  ['2022-03-05T18:00:00', null, [3, 5, 10, 0]],
+])('shows %s in %s by its own clock, on a device anywhere', (text, zone, expected) => {
+  for (const device of ['America/Los_Angeles', 'UTC', 'Asia/Tokyo']) {
+    vi.stubEnv('TZ', device);
+    expect(fields(isoTimeToLocalTime(text, zone))).toEqual(expected);
+  }
+});
+
+it('keeps missing and unreadable times unreadable', () => {
+  expect(readUTC(undefined).getTime()).toBeNaN();
+  expect(zonedTime('soon', 'America/Los_Angeles').getTime()).toBeNaN();
+});
+
+it.each(['America/Los_Angeles', 'Europe/Berlin', 'UTC'])(
+  'sends the clock time that a device in %s showed',
+  (device) => {
+    vi.stubEnv('TZ', device);
+    expect(localTimeToTimeObj(new Date(2026, 11, 24, 18)).toISOString()).toBe('2026-12-24T18:00:00.000Z');
+    expect(localTimeToTimeObj(new Date(2026, 6, 4, 9, 5)).toISOString()).toBe('2026-07-04T09:05:00.000Z');
+  },
+);
+
+it.each([
+  ['2022-03-05T18:00:00', 'America/Los_Angeles', '(PST)'],
+  ['2022-07-05T18:00:00', 'America/Los_Angeles', '(PDT)'],
+  ['2022-07-05T18:00:00', 'Europe/Berlin', '(CEST)'],
+  ['2022-07-05T18:00:00', 'Pacific/Honolulu', '(HST)'],
+  ['2022-03-05T18:00:00', 'No/Such_Zone', '(PST)'],
+  ['2022-03-05T18:00:00', null, undefined],
+  [null, 'America/Los_Angeles', undefined],
+])('tags %s in %s with %s', (text, zone, tag) => expect(convertTimezoneToLetters(text, zone)).toBe(tag));

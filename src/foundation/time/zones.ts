@@ -1,0 +1,85 @@
+const FALLBACK_ZONE = 'America/Los_Angeles';
+
+const clocks = new Map<string, Intl.DateTimeFormat>();
+
+/** Making a formatter is slow on phones, and a list asks for the same zone in every row. */
+function clockOf(zone: string): Intl.DateTimeFormat {
+  let clock = clocks.get(zone);
+  if (!clock) {
+    clock = new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hour12: false,
+      year: 'numeric',
+      month: 'numeric',
+      day: 'numeric',
+      hour: 'numeric',
+      minute: 'numeric',
+      second: 'numeric',
+    });
+    clocks.set(zone, clock);
+  }
+  return clock;
+}
+
+function usableZone(zone: string | null | undefined): string {
+  if (!zone) return FALLBACK_ZONE;
+  try {
+    clockOf(zone);
+    return zone;
+  } catch {
+    return FALLBACK_ZONE;
+  }
+}
+
+/**
+ * The wall-clock time of an instant in a zone, as a date whose local fields (`getHours()` and so on) show it.
+ * Such dates are for showing, and for comparing with others of the same zone; they are no instants.
+ */
+export function zonedTime(time: Date | string, zone: string | null | undefined): Date {
+  const instant = new Date(time);
+  if (Number.isNaN(instant.getTime())) return instant;
+  // Only the digits are read: what stands between them differs from one script engine to the next.
+  const [month = 1, day, year = 0, hour = 0, minute, second] = (
+    clockOf(usableZone(zone)).format(instant).match(/\d+/g) ?? []
+  ).map(Number);
+  return new Date(year, month - 1, day, hour % 24, minute, second);
+}
+
+/** A time text of the back end, which is UTC also where it says no zone. */
+export function readUTC(text: string | null | undefined): Date {
+  const isWithoutZone = !!text && /\d:\d\d/.test(text) && !/(z|[+-]\d\d:?\d\d)$/i.test(text);
+  return new Date(isWithoutZone ? `${text}Z` : (text ?? Number.NaN));
+}
+
+/** A time text of the back end as wall-clock time in a zone; see `zonedTime`. */
+export const isoTimeToLocalTime = (text: string | null | undefined, zone: string | null | undefined): Date =>
+  zonedTime(readUTC(text), zone);
+
+/** The instant whose UTC fields equal the date's local ones: how event times are sent. */
+export const localTimeToTimeObj = (time: Date): Date => new Date(time.getTime() - time.getTimezoneOffset() * 60_000);
+
+export const getUTCDate = (time: Date | string): Date => zonedTime(time, 'UTC');
+
+/** Whether a wall-clock time of the zone has passed. */
+export const isOver = (time: Date, zone: string | null | undefined): boolean => zonedTime(new Date(), zone) > time;
+
+function zoneName(instant: Date, zone: string, length: 'short' | 'long'): string {
+  const text = new Intl.DateTimeFormat('en-US', { timeZone: zone, timeZoneName: length }).format(instant);
+  return /[A-Z].*/.exec(text)?.[0] ?? '';
+}
+
+/** The zone's tag beside a time, such as "(PDT)": the initials of its long name. */
+export function convertTimezoneToLetters(
+  text: string | null | undefined,
+  zone: string | null | undefined,
+): string | undefined {
+  if (!text || !zone) return undefined;
+  const instant = readUTC(text);
+  if (Number.isNaN(instant.getTime())) return undefined;
+
+  // Every engine knows the short names of the zones in the United States, not every one the long names.
+  const short = zoneName(instant, usableZone(zone), 'short');
+  if (/^[PMCE][SD]T$/.test(short)) return `(${short})`;
+  const words = zoneName(instant, usableZone(zone), 'long').split(' ');
+  return `(${words.length > 1 ? words.map((word) => word[0]).join('') : words[0]})`;
+}
