@@ -1,78 +1,83 @@
 import { buffers, type Task } from 'redux-saga';
-import { actionChannel, call, cancel, fork, take } from 'typed-redux-saga';
-import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { actionChannel, cancel, fork, take } from 'typed-redux-saga';
 import type { Action, ActionType } from '@/foundation/store/actions';
+import { safely } from './safely';
 
 /**
- * The ways in which a background flow serves the actions of one type. Each loops for the life of the app. A flow catches
- * the failures of its own steps; one that escapes all the same is reported here and costs that one action only.
+ * The ways in which a background flow serves the actions of one type, or of several. Each loops for the life of the app. A
+ * flow catches the failures of its own steps; one that escapes all the same is reported and costs that one action only.
+ * What serves the action is a generator or, where it has nothing to wait for, a plain function.
  */
-type Serve<Fields extends object> = (action: Action<Fields>) => Iterator<unknown>;
+type Serve<Fields extends object> = (action: Action<Fields>) => unknown;
+type Types<Fields extends object> = ActionType<Fields> | ActionType<Fields>[];
 type Key = string | number | undefined;
 
-const next = <Fields extends object>(type: ActionType<Fields>) =>
-  take<Action<Fields>>(((action: Action) => action.type === type) as never);
+const oneOf = <Fields extends object>(types: Types<Fields>) => {
+  const known = new Set<string>([types].flat());
+  return (action: Action): action is Action<Fields> => known.has(action.type);
+};
 
-function* safely<Fields extends object>(serve: Serve<Fields>, action: Action<Fields>) {
-  try {
-    yield* call(serve as never, action as never);
-  } catch (error) {
-    ErrorReporter.captureException(error);
-  }
-}
-
-/** Serves one action to its end, then listens again. What arrives meanwhile is dropped. */
-export function* oneAtATime<Fields extends object>(type: ActionType<Fields>, serve: Serve<Fields>) {
-  while (true) yield* safely(serve, yield* next(type));
+/**
+ * Serves one action to its end, then listens again. What arrives meanwhile is dropped, also when two flows put the action in
+ * the same breath: where each one counts, take `inOrder`.
+ */
+export function* oneAtATime<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
+  while (true) yield* safely(serve, yield* take(oneOf(types)));
 }
 
 /** Like `oneAtATime`, but only an action for the same item is dropped: other items are served side by side. */
 export function* oneAtATimePer<Fields extends object>(
-  type: ActionType<Fields>,
+  types: Types<Fields>,
   itemOf: (action: Action<Fields>) => Key,
   serve: Serve<Fields>,
 ) {
   const running = new Map<Key, Task>();
   while (true) {
-    const action = yield* next(type);
+    const action = yield* take(oneOf(types));
     const item = itemOf(action);
-    if (!running.get(item)?.isRunning()) running.set(item, yield* fork(safely<Fields>, serve, action));
+    forgetEnded(running);
+    if (!running.has(item)) running.set(item, yield* fork(safely<[Action<Fields>]>, serve, action));
   }
 }
 
 /** The newest action wins: a running one is cancelled where it stands. */
-export function* newestWins<Fields extends object>(type: ActionType<Fields>, serve: Serve<Fields>) {
-  yield* newestWinsPer(type, () => undefined, serve);
+export function* newestWins<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
+  yield* newestWinsPer(types, () => undefined, serve);
 }
 
 /** The newest action for an item wins; actions for other items run on. */
 export function* newestWinsPer<Fields extends object>(
-  type: ActionType<Fields>,
+  types: Types<Fields>,
   itemOf: (action: Action<Fields>) => Key,
   serve: Serve<Fields>,
 ) {
   const running = new Map<Key, Task>();
   while (true) {
-    const action = yield* next(type);
+    const action = yield* take(oneOf(types));
     const item = itemOf(action);
+    forgetEnded(running);
     const older = running.get(item);
     if (older) yield* cancel(older);
-    running.set(item, yield* fork(safely<Fields>, serve, action));
+    running.set(item, yield* fork(safely<[Action<Fields>]>, serve, action));
   }
 }
 
 /** Serves every action, one after the other, in the order of their arrival. */
-export function* inOrder<Fields extends object>(type: ActionType<Fields>, serve: Serve<Fields>) {
-  const waiting = yield* actionChannel<Action<Fields>>(type as string, buffers.expanding());
+export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
+  const waiting = yield* actionChannel<Action<Fields>>(oneOf(types), buffers.expanding());
   while (true) yield* safely(serve, yield* take(waiting));
 }
 
 /** Serves every action at once, side by side. */
-export function* everyOne<Fields extends object>(type: ActionType<Fields>, serve: Serve<Fields>) {
-  while (true) yield* fork(safely<Fields>, serve, yield* next(type));
+export function* everyOne<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
+  while (true) yield* fork(safely<[Action<Fields>]>, serve, yield* take(oneOf(types)));
 }
 
 /** Serves the first action of an app run and none after it. */
-export function* onlyTheFirst<Fields extends object>(type: ActionType<Fields>, serve: Serve<Fields>) {
-  yield* safely(serve, yield* next(type));
+export function* onlyTheFirst<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
+  yield* safely(serve, yield* take(oneOf(types)));
+}
+
+function forgetEnded(running: Map<Key, Task>) {
+  for (const [item, task] of running) if (!task.isRunning()) running.delete(item);
 }

@@ -1,4 +1,5 @@
 import type { Reducer } from 'redux';
+import type { Saga } from 'redux-saga';
 import type { Screen } from '@/foundation/navigation/screens';
 import type { Action } from './actions';
 import type { EntitiesState, RootState, UiState } from './state';
@@ -6,7 +7,7 @@ import type { EntitiesState, RootState, UiState } from './state';
 type Reducers<Slices> = { [Name in keyof Slices]?: Reducer<Slices[Name], Action> };
 
 /** A long-running background flow. */
-export type Flow = () => Iterator<unknown>;
+export type Flow = Saga<[]>;
 
 /** What a feature registers in its `feature.ts`: the store and the navigators know nothing else of it. */
 export interface Feature {
