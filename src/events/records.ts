@@ -1,0 +1,263 @@
+import type {
+  EAmenity,
+  EDistance,
+  EEvent,
+  EEventAgeGroup,
+  EEventType,
+  EGenderComposition,
+  EOrderStatus,
+  ERole,
+  ERSVPStatus,
+  ESkillLevel,
+  EventPaymentType,
+  EYouthGroup,
+} from '@/foundation/enums';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { PlaceInfo } from '@/foundation/places/place';
+
+// Times that come from the back end are UTC, mostly without saying so; "0001-01-01T00:00:00" stands for none.
+// All amounts are cents.
+
+export interface EventInfo {
+  id: number;
+  title: string;
+  photo?: PhotoInfo;
+  description?: string;
+  eventType: EEventType;
+  /** The event's type once more, in the lists of a group. */
+  type?: EEventType;
+  paymentType: EventPaymentType;
+  /** The user who created the event. */
+  ownerId: number;
+  /** A user, not a member. */
+  host: { id: number; firstName: string; lastName: string };
+  group: {
+    id: number;
+    slug: string;
+    name: string;
+    photo?: PhotoInfo;
+    /** Average of the reviews. */
+    point: number;
+    reviewsCount: number;
+  };
+  /** The group's word in web addresses; where it is missing, its slug serves. */
+  groupRouteName?: string;
+  schedule: {
+    onStart: string;
+    onEnd: string;
+    /** Name of a zone of the time-zone database, in which the event's times are shown. */
+    timeZone: string;
+    location: EventPlace;
+    /** Such as "Field 3". */
+    locationDetails?: string;
+  };
+  options: EventOptions;
+  /** The option of this name once more, in the lists of a group. */
+  hasParticipantLimit?: boolean;
+  /** Public events only. */
+  filters?: EventFilters & { sport: SportInfo };
+  product?: {
+    /** By card, for one person. */
+    price: number;
+    fee: number;
+    /** In cash, for one person. */
+    cash: number;
+    /** Whether the fee is charged on top of the card price. */
+    isPlusFee: boolean;
+  };
+  summary: AnswerCounts;
+  /** The `summary` in the list of the user's events. */
+  rsvpsSummary?: AnswerCounts;
+  /** The asking user's own answer; in lists. */
+  rsvpStatus?: ERSVPStatus;
+  isCanceled: boolean;
+  /** How many members have seen the event. */
+  seenByCount: number;
+  /** How many people a private event invites. */
+  rsvpCount: number;
+}
+
+/** A place with the name that people know it by, such as that of a park. */
+export interface EventPlace extends PlaceInfo {
+  placeName?: string;
+}
+
+export interface AnswerCounts {
+  /** Guests included. */
+  going: number;
+  notGoing: number;
+  /** Have not answered. */
+  none: number;
+  waiting: number;
+}
+
+export interface EventOptions {
+  hasRegistrationDeadLine: boolean;
+  rsvpDeadLine: string;
+  hasParticipantLimit: boolean;
+  participantLimit: number;
+  /** Whether the first on the waitlist moves up when a place becomes free. */
+  isFifoEnabled: boolean;
+  allowGuests: boolean;
+  /** The most guests that one answer may bring. */
+  guests: number;
+  /** Whether the event repeats for the next four weeks; sent when an event is created. */
+  isRecurring?: boolean;
+  /** Whether all members of the group hear of the new event. */
+  hasNotifyMembers: boolean;
+}
+
+/** For whom a public event is, and what it offers. */
+export interface EventFilters {
+  publicEventType: EEvent;
+  ageGroup: EEventAgeGroup;
+  youthGroups: EYouthGroup[];
+  genderGroup: EGenderComposition;
+  skillLevel: ESkillLevel;
+  amenities: EAmenity[];
+}
+
+/**
+ * What creates or changes an event. Its three times carry the clock time at the event's place with a "Z" behind it,
+ * which here does not mean UTC: make them with `localTimeToTimeObj`.
+ */
+export interface EventDraft {
+  eventType: EEventType;
+  paymentType: EventPaymentType;
+  ownerId: number;
+  title: string;
+  photo?: PhotoInfo;
+  description: string;
+  groupId: number;
+  /** A user, not a member. */
+  hostId: number;
+  schedule: { onStart: string; onEnd: string; location: EventPlace; locationDetails: string };
+  product?: {
+    price: number;
+    /** Of the fee table's row for events. */
+    feeId: number;
+    isPlusFee: boolean;
+    cash: number;
+  };
+  options: EventOptions;
+  /** Public events only. A change names the sport in here, a new event beside it. */
+  filters?: EventFilters & { sportId?: number };
+  sportId?: number;
+}
+
+/** How players pay for an event, as the fee screen and the event editors hand it to each other. */
+export interface FeeSettings {
+  paymentType: EventPaymentType;
+  /** The card price. */
+  fee: number;
+  isApplicationFeeAddedToFee: boolean;
+  isCashAccepted: boolean;
+  cash: number;
+  applicationFee?: number;
+  /** A percentage. */
+  applicationFeeRate?: number;
+}
+
+export interface EventQuery {
+  eventTypes?: EEvent[];
+  latitude?: number;
+  longitude?: number;
+  distance?: EDistance;
+  ageGroups?: EEventAgeGroup[];
+  genderGroups?: EGenderComposition[];
+  skillLevels?: ESkillLevel[];
+  /** Ids. */
+  sports?: number[];
+  limit?: number;
+  page?: number;
+  recordCount?: number;
+  isUpcomming?: boolean;
+  includePrivate?: boolean;
+  /** The asking user, so that each event carries the own answer. */
+  userId?: number;
+}
+
+/** An answer to an event. */
+export interface RsvpInfo {
+  id: number;
+  eventId: number;
+  groupId?: number;
+  /** Absent when somebody answered as a user, without being a member. */
+  memberId?: number | null;
+  userId: number;
+  rsvpStatus: ERSVPStatus;
+  guests: number;
+  /** "None" where nothing was to pay by card. */
+  orderStatus: EOrderStatus | 'None';
+  onCreated: string;
+  onUpdated: string;
+  user: { id: number; firstName: string; lastName: string; photo?: PhotoInfo };
+  /** Where present, its names and photo are shown instead of the user's. */
+  member?: { id: number; firstName: string; lastName: string; photo?: PhotoInfo; roles: ERole[] };
+  /** In an answer read alone. The message says why a card was refused. */
+  order?: { status: EOrderStatus; payment?: { message?: string } };
+}
+
+/** An answer of the user or of one of the user's members, as the user reads it. */
+export interface OwnRsvpInfo {
+  id: number;
+  memberId?: number | null;
+  userId: number;
+  guests: number;
+  status: ERSVPStatus;
+}
+
+/** What changes an own answer. */
+export interface RsvpBody {
+  guests: number;
+  rsvpStatus: ERSVPStatus;
+  groupId: number;
+  /** The card that pays. */
+  sourceId?: string;
+}
+
+/** A member who has not answered. */
+export interface NoReplyInfo {
+  /** The member's. */
+  id: number;
+  firstName: string;
+  lastName: string;
+  photo?: PhotoInfo;
+}
+
+export interface EventCommentInfo {
+  id: number;
+  message: string;
+  onCreated: string;
+  likesCount: number;
+  /** Whether the asking user likes it. */
+  isLike: boolean;
+  user: { id: number; name: string; photo?: PhotoInfo };
+}
+
+/** The score of a game. */
+export interface CompetitionInfo {
+  isOverTime: boolean;
+  competitors: { id: number; name: string; score: number }[];
+}
+
+export interface CompetitionBody {
+  groupId: number;
+  /** The member id of the admin who enters the score. */
+  memberId: number;
+  isOverTime: boolean;
+  competitors: { id: number; score: number }[];
+}
+
+/** A sport or activity. */
+export interface SportInfo {
+  id: number;
+  name: string;
+  slug: string;
+}
+
+/** The cover photos of one theme. */
+export interface ThemePhotosInfo {
+  theme: 'Soccer' | 'Grass' | 'HardGround' | 'Sand' | 'Wood';
+  photos: PhotoInfo[];
+}
