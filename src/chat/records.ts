@@ -1,0 +1,106 @@
+import type { EventInfo } from '@/events/records';
+import type { GroupInfo } from '@/groups/records';
+
+// The chat service has its own manner of writing names. It knows a user under the profile's id, written as text.
+
+export interface ChatUserInfo {
+  id: string;
+  name: string;
+  /** An image address. */
+  image: string;
+  online?: boolean;
+}
+
+export interface ChatMemberInfo {
+  user: ChatUserInfo;
+}
+
+/** A channel's own data, as the chat service keeps it. */
+export interface ChatChannelInfo {
+  /** "group-7", "private-3-12" (the smaller user id first), or any other text for a channel that users made. */
+  id: string;
+  type: 'messaging';
+  /** Type and id, joined by a colon. */
+  cid: string;
+  /** Empty or absent for a channel that is named after its members. */
+  name?: string;
+  /** An image address. */
+  image?: string;
+  created_by?: { id: string };
+  member_count?: number;
+  last_message_at?: string;
+}
+
+/** What is sent to share an event or a group in a channel; the text is its web link. */
+export interface ChatShareMessage {
+  text: string;
+  event?: { eventInfo: EventInfo };
+  group?: { groupInfo: GroupInfo };
+}
+
+export interface ChatMessageInfo extends ChatShareMessage {
+  id: string;
+  type: 'regular' | 'system' | 'error' | 'ephemeral';
+  status?: 'sending' | 'received' | 'failed';
+  user: ChatUserInfo;
+  /** The word of a command such as "/giphy". */
+  command?: string;
+  attachments: ChatAttachmentInfo[];
+  mentioned_users?: ChatUserInfo[];
+  created_at: string;
+  updated_at?: string;
+  deleted_at?: string;
+  reply_count?: number;
+  latest_reactions?: ChatReactionInfo[];
+  /** The reading user's. */
+  own_reactions?: ChatReactionInfo[];
+  /** By type. */
+  reaction_counts?: Record<string, number>;
+}
+
+export interface ChatReactionInfo {
+  message_id: string;
+  type: string;
+  user: ChatUserInfo;
+  created_at: string;
+}
+
+export interface ChatAttachmentInfo {
+  /** "image", "file", "giphy", "video" and others. */
+  type: string;
+  id?: string;
+  /** Of a file its name. */
+  title?: string;
+  text?: string;
+  image_url?: string;
+  thumb_url?: string;
+  /** The address of a file or video. */
+  asset_url?: string;
+  mime_type?: string;
+  file_size?: number;
+  /** The page that a link leads to. */
+  title_link?: string;
+  og_scrape_url?: string;
+  actions?: { name: string; value: string; text: string; style?: string }[];
+}
+
+/** What a connected user hears. Each type fills the fields that it is about. */
+export interface ChatEventInfo {
+  type:
+    | 'message.new'
+    | 'message.read'
+    | 'notification.message_new'
+    | 'notification.added_to_channel'
+    | 'notification.removed_from_channel'
+    | 'channel.updated'
+    | 'member.added'
+    | 'member.removed'
+    | 'user.presence.changed'
+    | 'connection.recovered';
+  cid?: string;
+  channel?: ChatChannelInfo;
+  user?: ChatUserInfo;
+  message?: ChatMessageInfo;
+  /** The user's unread messages in all channels. */
+  total_unread_count?: number;
+}

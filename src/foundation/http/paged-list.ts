@@ -1,0 +1,15 @@
+/** One page of a list, as the back end answers it. */
+export interface PagedList<Item> {
+  items: Item[];
+  metaData: PageInfo;
+}
+
+export interface PageInfo {
+  /** The page just answered, from 1. */
+  pageNumber: number;
+  /** How many pages there are at the page size asked for. */
+  pageCount: number;
+  totalItemCount: number;
+  hasNextPage: boolean;
+  isLastPage: boolean;
+}

@@ -1,0 +1,171 @@
+import type { SportInfo } from '@/events/records';
+import type {
+  EAgeGroup,
+  EAmenity,
+  EBoardPrivacy,
+  EDistance,
+  EGenderComposition,
+  EGroupPrivacy,
+  EGroupType,
+  ESkillLevel,
+  EYouthGroup,
+} from '@/foundation/enums';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { PlaceInfo } from '@/foundation/places/place';
+import type { MemberInfo } from '@/members/records';
+import type { TopicInfo } from '@/user/records';
+
+/** A group. Every group belongs to a club, which has one primary group and any number of subgroups. */
+export interface GroupInfo {
+  id: number;
+  /** Names the group in web links, in place of the id. */
+  slug: string;
+  /** The group's word in the addresses that people share. */
+  routeName: string;
+  name: string;
+  description: string;
+  photo?: PhotoInfo;
+  groupPrivacy: EGroupPrivacy;
+  /** Who may post on the group's board. */
+  boardPrivacy: EBoardPrivacy;
+  boardId: number;
+  /** Null while the group has no chat. */
+  channelId: string | null;
+  club: {
+    id: number;
+    name: string;
+    /** The primary group included. */
+    groupsCount: number;
+  };
+  isPrimary: boolean;
+  location: PlaceInfo;
+  membersCount: number;
+  /** Average of the reviews. */
+  point: number;
+  reviewsCount: number;
+  /** A user, not a member. */
+  representative?: { id: number; firstName: string; lastName: string };
+  filters: GroupFilters & { sports: SportInfo[]; topics: TopicInfo[]; skillLevel: ESkillLevel; amenities: EAmenity[] };
+  /** The user's own members in the group; in the list of the user's groups only, where at least one is there. */
+  members?: MemberInfo[];
+  /** The discussion that is pinned. */
+  discussionPinId?: number | null;
+}
+
+/** For whom a group is. */
+export interface GroupFilters {
+  groupType: EGroupType;
+  ageGroup: EAgeGroup;
+  youthGroup?: EYouthGroup;
+  genderGroup: EGenderComposition;
+}
+
+export interface GroupQuery {
+  latitude?: number;
+  longitude?: number;
+  distance?: EDistance;
+  ageGroup?: EAgeGroup;
+  ageGroups?: EAgeGroup[];
+  gender?: EGenderComposition;
+  skillLevel?: ESkillLevel;
+  /** Ids. */
+  sports?: number[];
+  /** Part of the name. */
+  searchString?: string;
+  isHidden?: boolean;
+  userId?: number;
+  page?: number;
+  limit?: number;
+  recordCount?: number;
+}
+
+/** What creates a group, and with it its club. Sports and topics are ids. */
+export interface GroupCreateInfo {
+  location: PlaceInfo;
+  groupPrivacy: EGroupPrivacy;
+  boardPrivacy: EBoardPrivacy;
+  name: string;
+  photo?: PhotoInfo;
+  description: string;
+  filters: GroupFilters & { sports: number[]; topics: number[]; skillLevel: ESkillLevel; amenities: EAmenity[] };
+}
+
+/** What changes a group: always the whole of it. Sports and topics are ids. */
+export interface GroupUpdateInfo {
+  name: string;
+  description: string;
+  photo?: PhotoInfo;
+  location: PlaceInfo;
+  groupPrivacy: EGroupPrivacy;
+  boardPrivacy: EBoardPrivacy;
+  /** A user, not a member. */
+  representativeId: number;
+  filters: GroupFilters & { sports: number[]; topics: number[] };
+}
+
+/** What adds subgroups to a club. */
+export interface NewSubgroupsInfo {
+  /** The member id of the admin who adds. */
+  memberId: number;
+  groups: { name: string; youthGroup: EYouthGroup; groupPrivacy?: EGroupPrivacy }[];
+}
+
+/** A discussion within a group, as one member reads it. Its photos are image addresses. */
+export interface DiscussionInfo {
+  id: number;
+  /** A user, not a member. */
+  authorId: number;
+  authorName: string;
+  authorPhoto: string;
+  body: string;
+  /** Name of the built-in picture that goes with the text. */
+  defaultPhoto: string;
+  onCreated: string;
+  favoritesCount: number;
+  viewCount: number;
+  /** Whether the reading member likes it. */
+  isFavorited: boolean;
+}
+
+export interface DiscussionCommentInfo {
+  id: number;
+  authorId: number;
+  authorName: string;
+  /** An image address. */
+  authorPhoto: string;
+  body: string;
+  onCreated: string;
+  favoriteCount: number;
+  /** Whether the reading member likes it. */
+  isFavorited: boolean;
+}
+
+/** Somebody who likes or has seen a discussion. */
+export interface DiscussionViewerInfo {
+  userName: string;
+  /** An image address. */
+  userPhoto: string;
+}
+
+/** An e-mail of a group's admin to its members. */
+export interface GroupEmailInfo {
+  id: number;
+  subject: string;
+  body: string;
+  from: EmailPerson;
+  to: EmailPerson[];
+  onCreated: string;
+}
+
+export interface EmailPerson {
+  memberId: number;
+  name: string;
+}
+
+export type NewGroupEmailInfo = Omit<GroupEmailInfo, 'id' | 'onCreated'>;
+
+/** Somebody to whom a group's admin may write. */
+export interface GroupContactInfo extends EmailPerson {
+  /** An image address. */
+  photo: string;
+}
