@@ -1,0 +1,10 @@
+import type { Feature } from '@/foundation/store/feature';
+import { coaching as coachingEntities } from './entity-reducer';
+import { coachingSaga } from './flows/roots';
+import { coaching as coachingUi } from './ui-reducer';
+
+export const coachingFeature = {
+  entities: { coaching: coachingEntities },
+  ui: { coaching: coachingUi },
+  flows: [coachingSaga],
+} satisfies Feature;

@@ -1,0 +1,3 @@
+import { flowRoot } from '@/foundation/flows/root';
+
+export const coachingSaga = flowRoot();

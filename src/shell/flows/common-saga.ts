@@ -1,0 +1,24 @@
+import { flowRoot } from '@/foundation/flows/root';
+import { backButtonPressed } from './back-button';
+import { monitorNetworkInfo } from './network';
+import { handleNotifications } from './notices';
+import { getNotificationCount } from './notification-count';
+import { pendingEnd, pendingStart } from './pending';
+import { askForRating } from './rating';
+import { appForceRefresh, hydrateScreen } from './refresh';
+import { getCommon } from './start';
+import { checkForUpdate } from './update-check';
+
+export const commonSaga = flowRoot(
+  getCommon,
+  monitorNetworkInfo,
+  appForceRefresh,
+  handleNotifications,
+  backButtonPressed,
+  hydrateScreen,
+  getNotificationCount,
+  pendingStart,
+  pendingEnd,
+  checkForUpdate,
+  askForRating,
+);

@@ -1,0 +1,26 @@
+import { buffers, eventChannel } from 'redux-saga';
+import { put, take } from 'typed-redux-saga';
+import { UPDATE_NET_INFO } from '@/foundation/common/actions';
+import { API_URL } from '@/foundation/settings';
+import { action } from '@/foundation/store/actions';
+import { watchReachability } from '@/platform/network';
+
+interface Reachability {
+  isInternetReachable: boolean | null;
+}
+
+/** Only the newest state counts. It travels in a record because a channel refuses null. */
+const watchNetwork = () =>
+  eventChannel<Reachability>(
+    (report) => watchReachability(API_URL, (isInternetReachable) => report({ isInternetReachable })),
+    buffers.sliding(1),
+  );
+
+export function* monitorNetworkInfo() {
+  const states = watchNetwork();
+  try {
+    while (true) yield* put(action(UPDATE_NET_INFO, yield* take(states)));
+  } finally {
+    states.close();
+  }
+}

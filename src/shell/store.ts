@@ -1,0 +1,38 @@
+import { combineReducers, configureStore, type Reducer, Tuple } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { flowRoot } from '@/foundation/flows/root';
+import type { Action } from '@/foundation/store/actions';
+import type { Feature } from '@/foundation/store/feature';
+import type { EntitiesState, RootState, UiState } from '@/foundation/store/state';
+import { features } from './features';
+import { commonSaga } from './flows/common-saga';
+
+type Part = 'reducers' | 'entities' | 'ui';
+type Listed = (typeof features)[number];
+type Both<Union> = (Union extends unknown ? (one: Union) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
+type Registered<Name extends Part> = Both<Extract<Listed, Record<Name, object>>[Name]>;
+
+/** The reducers that the features registered for one part of the tree. A slice that nobody registers does not compile. */
+const registered = <Name extends Part>(part: Name) =>
+  Object.assign({}, ...features.map((feature: Feature) => feature[part])) as Registered<Name>;
+
+export const createEntityReducer = (): Reducer<EntitiesState, Action> => combineReducers(registered('entities'));
+export const createUIReducer = (): Reducer<UiState, Action> => combineReducers(registered('ui'));
+
+export const rootReducer: Reducer<RootState, Action> = combineReducers({
+  ...registered('reducers'),
+  entities: createEntityReducer(),
+  ui: createUIReducer(),
+});
+
+export const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
+
+/** A store with all flows running. The app has one for its whole life; each test makes its own and stops it. */
+export function createAppStore() {
+  const flows = createSagaMiddleware();
+  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows), devTools: __DEV__ });
+  const running = flows.run(rootSaga);
+  return { store, stop: () => running.cancel() };
+}

@@ -1,0 +1,98 @@
+import { call, delay, put } from 'typed-redux-saga';
+import { GET_USER_BOARD_REQUEST } from '@/boards/actions';
+import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
+import { GET_MY_EVENTS_REQUEST, GET_MY_RSVPS_REQUEST } from '@/events/actions';
+import {
+  CHECK_FOR_UPDATE,
+  INIT_APP_REQUEST,
+  openGlobalConfirmModal,
+  SHOW_TIMEOUT_CURTAIN,
+  UPDATE_USER_NOTIFICATION_REQUEST,
+} from '@/foundation/common/actions';
+import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { statusOf } from '@/foundation/http/failure';
+import { navigate } from '@/foundation/navigation/service';
+import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { UserService } from '@/user/service';
+import { checkAuth } from './check-auth';
+import { welcome } from './welcome';
+
+const PROFILE_TRIES = 5;
+const DIALOG_AFTER_MS = 3000;
+
+/**
+ * Brings the app from its first loaded code to a state ready to show. It also runs when the network or the user comes back,
+ * after a sign-out and at the end of a sign-up, and always ends normally.
+ */
+export function* init(_given?: unknown) {
+  yield* put(action(CHECK_FOR_UPDATE));
+  if (!(yield* checkAuth())) {
+    yield* put(action(SET_APP_READY, { ready: true }));
+    yield* put(action(CONNECT_CHATSERVER_FAILURE));
+    return;
+  }
+  yield* put(action(SET_FETCHING_USER, { fetching: true }));
+  const outcome = yield* loadProfile();
+  if (outcome === 'signed out') return;
+  if (outcome !== 'loaded') yield* tellMissingProfile(outcome.failure);
+  yield* put(action(GET_MY_EVENTS_REQUEST));
+  yield* put(action(GET_MY_RSVPS_REQUEST));
+  yield* put(action(UPDATE_USER_NOTIFICATION_REQUEST));
+  yield* put(action(GET_USER_BOARD_REQUEST));
+  yield* put(action(SET_APP_READY, { ready: true }));
+}
+
+export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
+
+function* loadProfile() {
+  let failure: unknown;
+  for (let tries = 0; tries < PROFILE_TRIES; tries++) {
+    try {
+      const profile = yield* call(UserService.getProfile);
+      // A user who signed out meanwhile must not come back with a late reply.
+      if (!(yield* call(getCachedAuthTokenAsync))) return 'signed out';
+      yield* welcome(profile);
+      return 'loaded';
+    } catch (error) {
+      failure = error;
+    } finally {
+      // The splash goes after the first try, however it ended.
+      yield* put(action(SET_FETCHING_USER, { fetching: false }));
+      yield* put(action(SET_APP_READY, { ready: true }));
+    }
+  }
+  return { failure };
+}
+
+function* tellMissingProfile(failure: unknown) {
+  const accountIsNew = statusOf(failure) === 404;
+  if (!accountIsNew) {
+    yield* put(action(SHOW_TIMEOUT_CURTAIN));
+    return;
+  }
+  const email = yield* call(readAccountName);
+  yield* delay(DIALOG_AFTER_MS);
+  const complete = () =>
+    navigate('ConfirmInformation', { email, firstName: '', lastName: '', emailDisabled: email === '' });
+  yield* put(
+    openGlobalConfirmModal({
+      headerText: 'Info',
+      text: 'Your personal information is required. Please input your information.',
+      buttonText: 'Go',
+      onPress: complete,
+      onBackdropPress: complete,
+    }),
+  );
+}
+
+/** The name of an account is its e-mail address. */
+async function readAccountName() {
+  try {
+    const claims = await UserService.getIdentity();
+    return claims.find(({ type }) => type === 'name')?.value ?? '';
+  } catch {
+    return '';
+  }
+}

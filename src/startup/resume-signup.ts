@@ -1,0 +1,24 @@
+import { navigate, reset } from '@/foundation/navigation/service';
+import { SignupStage } from '@/foundation/storage/signup-stage';
+
+const RESET_AFTER_MS = 1000;
+
+const screens = {
+  [SignupStage.Board]: 'SelectBoard',
+  [SignupStage.Role]: 'SelectRole',
+  [SignupStage.GroupSearch]: 'RecommendedGroups',
+  [SignupStage.Topics]: 'UserTopics',
+  [SignupStage.Sports]: 'UserSports',
+} as const;
+
+/** A stage whose screen a new user can go on with. */
+export const isResumable = (stage: string): stage is keyof typeof screens => Object.hasOwn(screens, stage);
+
+/** Brings a user who left the sign-up half-way back to where it stopped. */
+export function handleSignupStage(stage: string) {
+  setTimeout(() => {
+    const screen = isResumable(stage) ? screens[stage] : 'Main';
+    reset(0, [screen]);
+    if (screen === 'UserTopics' || screen === 'UserSports') navigate(screen, { fromSignup: true });
+  }, RESET_AFTER_MS);
+}

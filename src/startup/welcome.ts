@@ -1,0 +1,48 @@
+import { call, put } from 'typed-redux-saga';
+import { SET_USER_READY } from '@/foundation/common/app-state-actions';
+import { EUserLocation } from '@/foundation/enums';
+import { navigate, whenNavigable } from '@/foundation/navigation/service';
+import { getCurrentSignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { action } from '@/foundation/store/actions';
+import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
+import { askForTracking, getTrackingStatus } from '@/platform/tracking';
+import { GET_PROFILE_SUCCESS, GET_USER_UNREAD_MARK, REGISTER_DEVICE_REQUEST } from '@/user/actions';
+import type { ProfileInfo } from '@/user/records';
+import { handleSignupStage, isResumable } from './resume-signup';
+
+const SIGNUP_RESUMES_AFTER_MS = 500;
+
+/** Lets a signed-in user in, or takes one whose sign-up is unfinished to the step that is missing. */
+export function* welcome(profile: ProfileInfo) {
+  yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
+  yield* put(action(GET_USER_UNREAD_MARK, { userId: profile.id }));
+  if (!profile.locations?.some(({ locationType }) => locationType === EUserLocation.LivesIn)) {
+    // Not waited for: at a launch the navigator mounts only after this flow has gone on.
+    void askForHome(profile);
+    return;
+  }
+  yield* put(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
+  const stage = yield* call(getCurrentSignupStage);
+  if (!stage) {
+    yield* call(settleTracking);
+    yield* put(action(REGISTER_DEVICE_REQUEST));
+    return;
+  }
+  // A stage without a screen must not hold the user back in the sign-up, at this start and every later one.
+  if (isResumable(stage)) yield* put(action(SET_USER_READY, { ready: false }));
+  else yield* call(setCurrentSignupStage, null);
+  setTimeout(handleSignupStage, SIGNUP_RESUMES_AFTER_MS, stage);
+}
+
+async function askForHome({ firstName, lastName, email }: ProfileInfo) {
+  await whenNavigable();
+  navigate('ConfirmInformation', { firstName, lastName, email: email || '', emailDisabled: !email });
+}
+
+async function settleTracking() {
+  try {
+    if ((await getTrackingStatus()) === 'not-determined') await askForTracking();
+  } catch {
+    // The answer changes nothing for the app.
+  }
+}

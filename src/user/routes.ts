@@ -1,0 +1,13 @@
+export interface UserInterestsParams {
+  fromSignup?: boolean;
+}
+
+declare module '@/foundation/navigation/routes' {
+  interface Routes {
+    UserTopics: UserInterestsParams;
+    UserSports: UserInterestsParams;
+    RecommendedGroups: undefined;
+    SelectBoard: undefined;
+    SelectRole: undefined;
+  }
+}
