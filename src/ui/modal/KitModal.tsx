@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, View } from 'react-native';
-import { nativeDriver } from '@/platform/system';
+import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { nativeDriver, system } from '@/platform/system';
 import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 export interface KitModalProps {
@@ -10,60 +10,108 @@ export interface KitModalProps {
   onBackdropPress?: () => void;
   /** Runs once the modal has gone from the screen, so that something else may open. */
   onModalHide?: () => void;
+  /** `bottom` slides its content in; `fill` leaves the whole frame to the content. */
   placement?: 'center' | 'bottom' | 'fill';
   backdropColor?: ColorKey;
   backdropOpacity?: number;
+  /** The backdrop goes at once when the modal closes, while the content still moves out. */
+  backdropVanishes?: boolean;
+  /** What screen readers call the modal. */
+  accessibilityLabel?: string;
   testID?: string;
 }
 
 const FADE_MS = 200;
+const SLIDE = 320;
 
-/** The frame of every dialog, picker and sheet. What it last showed stays on it while it fades away. */
+/** Keeps what it last showed, whatever its owner draws in the meantime. */
+const Still = memo(
+  ({ children }: { still: boolean; children?: ReactNode }) => children,
+  (_before, now) => now.still,
+);
+
+/**
+ * The frame of every dialog, picker and sheet. While it closes, it keeps what it last showed and takes no more presses.
+ * It opens again at once when its owner wants it back before it has gone.
+ */
 export function KitModal(props: KitModalProps) {
-  const { visible, onBackdropPress, onModalHide, placement = 'center', testID } = props;
-  const { backdropColor = 'gray2', backdropOpacity = 0.7 } = props;
-  const [mounted, setMounted] = useState(visible);
+  const { visible, children, onBackdropPress, onModalHide, placement = 'center', accessibilityLabel, testID } = props;
+  const { backdropColor = 'gray2', backdropOpacity = 0.7, backdropVanishes = false } = props;
+  const [phase, setPhase] = useState<'open' | 'leaving' | 'gone'>(visible ? 'open' : 'gone');
   const shown = useRef(new Animated.Value(0)).current;
-  const lastContent = useRef<ReactNode>(null);
-  if (visible) lastContent.current = props.children;
-  if (visible && !mounted) setMounted(true);
+  if (visible && phase !== 'open') setPhase('open');
 
+  // An owner may drop the dialog's record as soon as it closes: what the record wanted to happen afterwards still does.
   const hidden = useRef(onModalHide);
   useEffect(() => {
-    hidden.current = onModalHide;
+    if (visible || onModalHide) hidden.current = onModalHide;
   });
+
+  const leave = useCallback(() => {
+    setPhase('gone');
+    hidden.current?.();
+  }, []);
+
   useEffect(() => {
-    if (!mounted) return;
-    const fade = Animated.timing(shown, { toValue: visible ? 1 : 0, duration: FADE_MS, useNativeDriver: nativeDriver });
+    if (phase !== 'open') return;
+    const fade = Animated.timing(shown, {
+      toValue: visible ? 1 : 0,
+      duration: FADE_MS,
+      easing: visible ? Easing.out(Easing.quad) : Easing.in(Easing.quad),
+      useNativeDriver: nativeDriver,
+    });
     fade.start(({ finished }) => {
       if (!finished || visible) return;
-      setMounted(false);
-      hidden.current?.();
+      // iOS lets nothing else open before it has taken the window away, and tells when it has. Android never tells.
+      if (system === 'android') leave();
+      else setPhase('leaving');
     });
     return () => fade.stop();
-  }, [visible, mounted, shown]);
+  }, [visible, phase, shown, leave]);
 
-  if (!mounted) return null;
+  if (phase === 'gone') return null;
+  const slide = { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [SLIDE, 0] }) }] };
   return (
-    <Modal visible transparent animationType="none" onRequestClose={onBackdropPress} statusBarTranslucent>
+    <Modal
+      accessibilityLabel={accessibilityLabel}
+      animationType="none"
+      navigationBarTranslucent
+      onDismiss={phase === 'leaving' ? leave : undefined}
+      onRequestClose={onBackdropPress}
+      statusBarTranslucent
+      transparent
+      visible={phase === 'open'}
+    >
+      <Animated.View
+        style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, placement === 'bottom' && slide]}
+      >
+        <View onAccessibilityEscape={onBackdropPress} style={[styles.frame, styles[placement]]} testID={testID}>
+          <Still still={!visible}>{children}</Still>
+        </View>
+      </Animated.View>
+      {/* Behind the content, but after it for the keyboard: the content's first control takes the focus. */}
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: shown }]}>
         <Pressable
           accessibilityLabel="Close"
           accessibilityRole="button"
           disabled={!onBackdropPress}
           onPress={onBackdropPress}
-          style={[StyleSheet.absoluteFill, { backgroundColor: ColorSet[backdropColor], opacity: backdropOpacity }]}
+          style={{
+            flex: 1,
+            backgroundColor: ColorSet[backdropColor],
+            opacity: backdropVanishes && !visible ? 0 : backdropOpacity,
+          }}
           testID="test-backdrop"
         />
-        <View style={[styles.frame, styles[placement]]} testID={testID}>
-          {lastContent.current}
-        </View>
       </Animated.View>
+      {visible ? null : <View style={[StyleSheet.absoluteFill, styles.shield]} />}
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
+  front: { zIndex: 1, pointerEvents: 'box-none' },
+  shield: { zIndex: 2 },
   frame: { flex: 1, pointerEvents: 'box-none' },
   center: { justifyContent: 'center', alignItems: 'center' },
   bottom: { justifyContent: 'flex-end' },

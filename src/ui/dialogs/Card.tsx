@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+
+interface CardProps {
+  headerText?: string;
+  text?: string;
+  /** Under the message; scrolls with it where the window is too low. */
+  details?: ReactNode;
+  /** The dialog's controls: they stay in sight however long the message is. */
+  children: ReactNode;
+}
+
+/** The white card of a centred dialog: what it says, and under it what can be done. */
+export function Card({ headerText, text, details, children }: CardProps) {
+  return (
+    <View style={styles.margin}>
+      <View style={styles.card} testID="test-confirm-modal-wrapper">
+        {headerText || text || details ? (
+          <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.words} style={styles.message}>
+            {headerText ? <TextHead size={3}>{headerText}</TextHead> : null}
+            {text ? (
+              <TextBody color="gray4" size={1}>
+                {text}
+              </TextBody>
+            ) : null}
+            {details}
+          </ScrollView>
+        ) : null}
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  margin: { width: '100%', maxHeight: '100%', padding: SectionMargin, pointerEvents: 'box-none' },
+  card: { width: '100%', flexShrink: 1, padding: 16, gap: 24, borderRadius: 4, backgroundColor: ColorSet.white },
+  message: { flexGrow: 0, flexShrink: 1 },
+  words: { gap: 8 },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import type { ModalStatus } from '@/foundation/common/actions';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { KitModal, type KitModalProps } from '@/ui/modal/KitModal';
+import { TextBody } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+import { Card } from './Card';
+import { FailureDetails } from './FailureDetails';
+
+export interface ConfirmModalProps extends ModalStatus, Omit<KitModalProps, 'children' | keyof ModalStatus> {
+  /** Called with false whenever the dialog closes itself. Without it the owner clears `visible`. */
+  setVisible?: (visible: boolean) => void;
+}
+
+/**
+ * The dialog for a message, a question or a failure. `onBackdropPress` runs on every way out: after the pressed button's own
+ * callback and before `setVisible(false)`.
+ */
+export function ConfirmModal(props: ConfirmModalProps) {
+  const { setVisible, headerText, text, buttonText, cancel, cancelButtonText, buttonColor, bottomText, error } = props;
+  const { onPress, onCancel, onBottomTextPress, onBackdropPress, ...modal } = props;
+
+  const closeAfter = (act?: () => void) => () => {
+    act?.();
+    onBackdropPress?.();
+    setVisible?.(false);
+  };
+
+  return (
+    <KitModal accessibilityLabel={headerText || text} {...modal} onBackdropPress={closeAfter()}>
+      <Card details={error ? <FailureDetails error={error} /> : null} headerText={headerText} text={text}>
+        <View style={styles.buttons}>
+          {cancel ? (
+            <View style={styles.cell}>
+              <OutlineButton
+                onPress={closeAfter(onCancel)}
+                size="large"
+                testID="test-cancel-button"
+                text={cancelButtonText || 'Cancel'}
+              />
+            </View>
+          ) : null}
+          <View style={styles.cell}>
+            <PrimaryButton
+              onPress={closeAfter(onPress)}
+              size="large"
+              style={buttonColor && { backgroundColor: ColorSet[buttonColor] }}
+              testID="test-ok-button"
+              text={buttonText || 'Ok'}
+            />
+          </View>
+        </View>
+        {bottomText ? (
+          <TextBody
+            color="gray4"
+            onPress={onBottomTextPress && closeAfter(onBottomTextPress)}
+            size={1}
+            textAlign="center"
+          >
+            {bottomText}
+          </TextBody>
+        ) : null}
+      </Card>
+    </KitModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 10 },
+  cell: { flex: 1 },
+});

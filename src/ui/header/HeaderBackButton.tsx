@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import * as navigator from '@/foundation/navigation/service';
+import { Icon } from '@/ui/icons/Icon';
+import { TextBody } from '@/ui/text/texts';
+import { HeaderTouch } from './HeaderTouch';
+
+export interface HeaderBackButtonProps {
+  /** The screen's own navigation; without it the screen on show goes back. */
+  navigation?: { goBack: () => void; popToTop?: () => void };
+  /** Stands beside the arrow. */
+  text?: string;
+  theme?: 'white' | 'black';
+  type?: 'cross';
+  /** Back to the stack's first screen. */
+  toTop?: boolean;
+  /** Runs after the step back. */
+  onPress?: () => void;
+  /** Takes no step back: `onPress` decides where to go. */
+  override?: boolean;
+}
+
+export function HeaderBackButton(props: HeaderBackButtonProps) {
+  const { navigation = navigator, text, theme, type, toTop, onPress, override = false } = props;
+  const isCross = type === 'cross';
+  const tone = theme === 'white' ? 'Gray9' : 'Gray2';
+
+  const press = () => {
+    if (!override) {
+      if (toTop) navigation.popToTop?.();
+      else navigation.goBack();
+    }
+    onPress?.();
+  };
+
+  return (
+    <HeaderTouch
+      accessibilityLabel={isCross ? 'Close' : 'Back'}
+      onPress={press}
+      style={[styles.row, { width: isCross ? 62 : 56 }]}
+      testID="test-ripple"
+    >
+      <Icon name={isCross ? `iconOutline${tone}NavigationClose` : `iconOutline${tone}NavigationBack`} size={20} />
+      {text ? <TextBody>{text}</TextBody> : null}
+    </HeaderTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'flex-start', gap: 4, height: 30 },
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import type { RouteName } from '@/foundation/navigation/routes';
+import * as navigator from '@/foundation/navigation/service';
+import { TextBody } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+import { HeaderTouch } from './HeaderTouch';
+
+/** The route parameters by which a screen drives its button; `navigation.setParams` sets them. */
+export interface HeaderSaveParams {
+  save?: () => void;
+  /** Only false enables the button. */
+  disabled?: boolean;
+}
+
+export interface HeaderSaveButtonProps {
+  navigation?: { navigate: (name: string, params?: object) => void };
+  route: { params?: object };
+  text?: string;
+  /** Drawn in place of the text, which then only names the button. */
+  icon?: ReactNode;
+  /** Opens this route in place of calling `save`. */
+  navigateTo?: RouteName;
+  navigateToProps?: object;
+}
+
+export function HeaderSaveButton(props: HeaderSaveButtonProps) {
+  const { navigation = navigator, route, text = 'Save', icon, navigateTo, navigateToProps } = props;
+  const { save, disabled = true }: HeaderSaveParams = route.params ?? {};
+
+  return (
+    <HeaderTouch
+      accessibilityLabel={text}
+      disabled={disabled}
+      onPress={() => (navigateTo ? navigation.navigate(navigateTo, navigateToProps) : save?.())}
+      style={styles.button}
+      testID="test-save-button"
+    >
+      {icon ?? <TextBody color={disabled ? 'gray6' : 'primary8'}>{text}</TextBody>}
+    </HeaderTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { height: 30, backgroundColor: ColorSet.white },
+});

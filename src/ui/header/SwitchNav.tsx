@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { TextBody } from '@/ui/text/texts';
+import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+
+export interface SwitchNavItem<Value> {
+  label: string;
+  value: Value;
+  /** Stands after the label. */
+  icon?: ReactNode;
+}
+
+export interface SwitchNavProps<Value> {
+  items: readonly SwitchNavItem<Value>[];
+  active: Value;
+  /** Called with the pressed tab's value, the active one's too. */
+  onChange: (value: Value) => void;
+  /** False: each tab is as wide as its label. */
+  flexEqually?: boolean;
+  withShadow?: boolean;
+  fullWidth?: boolean;
+  withBorder?: boolean;
+  /** Of the active tab. */
+  color?: ColorKey;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The tabs above a list. The owner moves `active`. */
+export function SwitchNav<Value extends string | number>(props: SwitchNavProps<Value>) {
+  const { items, active, onChange, flexEqually = true, withShadow = true, fullWidth = false, withBorder } = props;
+  const { color = 'primary8', style } = props;
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={[styles.bar, !fullWidth && styles.inset, withBorder && styles.border, withShadow && styles.shadow, style]}
+    >
+      {items.map(({ label, value, icon }) => {
+        const isActive = value === active;
+        return (
+          <Pressable
+            accessibilityLabel={label}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isActive }}
+            aria-selected={isActive}
+            key={value}
+            onPress={() => onChange(value)}
+            style={[
+              styles.tab,
+              flexEqually ? styles.equal : styles.own,
+              isActive && { borderBottomWidth: 3, borderBottomColor: ColorSet[color] },
+            ]}
+          >
+            <TextBody color={isActive ? color : 'gray6'} numberOfLines={1} size={1} weight={isActive ? 1 : 0}>
+              {label}
+            </TextBody>
+            {icon}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    width: '100%',
+    height: 40,
+    backgroundColor: ColorSet.white,
+  },
+  inset: { paddingHorizontal: SectionMargin },
+  border: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray7 },
+  shadow: {
+    shadowColor: ColorSet.gray7,
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.8,
+    shadowRadius: 10,
+    elevation: 5,
+    // Above the list under it, which is drawn later.
+    zIndex: 1,
+  },
+  tab: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', height: 40 },
+  equal: { flex: 1 },
+  own: { paddingHorizontal: 10 },
+});
