@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import {
+  ActivityIndicator,
+  type DimensionValue,
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { isImageAddress } from './image-address';
+import { Placeholder } from './Placeholder';
+import { RemotePicture, type RemotePictureProps } from './RemotePicture';
+
+export interface ImageWrapperProps extends Pick<RemotePictureProps, 'accessibilityLabel' | 'accessibilityHint'> {
+  /** Loaded only when it is the address of a picture. */
+  photoUrl?: string | null;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  style?: StyleProp<ViewStyle>;
+  onError?: () => void;
+  backgroundColor?: ColorKey;
+  /** Without a photo, an avatar shows a person. */
+  type?: 'avatar';
+  /** A picture shipped with the app, shown without a photo. */
+  assetUrl?: ImageSourcePropType;
+  borderRadius?: number;
+  testID?: string;
+}
+
+/** The box of every remote picture: never empty, whatever the address is worth. */
+export function ImageWrapper(props: ImageWrapperProps) {
+  const { photoUrl, width, height, style, onError, backgroundColor = 'gray7', type, assetUrl, borderRadius } = props;
+  const { accessibilityLabel, accessibilityHint, testID } = props;
+  const [outcome, setOutcome] = useState<{ of: string; failed: boolean }>();
+  const address = isImageAddress(photoUrl) ? photoUrl : undefined;
+  const settled = address !== undefined && outcome?.of === address;
+  const failed = settled && outcome.failed;
+
+  const picture = () => {
+    if (address && !failed) {
+      return (
+        <RemotePicture
+          accessibilityHint={accessibilityHint}
+          accessibilityLabel={accessibilityLabel}
+          address={address}
+          onError={() => {
+            setOutcome({ of: address, failed: true });
+            onError?.();
+          }}
+          onLoad={() => setOutcome({ of: address, failed: false })}
+        />
+      );
+    }
+    if (assetUrl && !failed) return <Image resizeMode="contain" source={assetUrl} style={styles.full} />;
+    return <Placeholder kind={type === 'avatar' && !failed ? 'person' : 'picture'} />;
+  };
+
+  const frame = failed ? styles.failed : { backgroundColor: ColorSet[backgroundColor], borderRadius };
+  return (
+    <View style={[styles.box, { width, height }, frame, style]} testID={testID}>
+      {address && !settled ? <ActivityIndicator color={ColorSet.gray5} style={styles.spinner} /> : null}
+      {picture()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { justifyContent: 'center', alignItems: 'center', overflow: 'hidden' },
+  failed: { backgroundColor: ColorSet.gray7 },
+  full: { width: '100%', height: '100%' },
+  spinner: { position: 'absolute', zIndex: 1 },
+});

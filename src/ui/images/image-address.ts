@@ -1,0 +1,8 @@
+import { IMAGE_URL } from '@/foundation/settings';
+
+/** An http(s) address on a named host, whose path holds a picture's file name. */
+const PICTURE = /https?:\/\/[A-Za-z](?:[\w-]+\.)+\w{2,5}(?::\d{1,5})?\/\S+\.(?:jpe?g|gif|png|svg|JPE?G|GIF|PNG|SVG)/;
+
+/** Whether a text leads to a picture. Addresses that fail are never loaded; those of the app's own image store always pass. */
+export const isImageAddress = (text?: string | null): text is string =>
+  !!text && ((IMAGE_URL !== '' && text.startsWith(`${IMAGE_URL}/`)) || PICTURE.test(text));

@@ -1,0 +1,149 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextInput as TextInputHandle,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { system } from '@/platform/system';
+import { TextBody } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+import { ClearButton } from './ClearButton';
+import { Field, type FieldErrorProps } from './Field';
+import { type FieldKind, keyboardOf } from './field-kinds';
+import { LengthHint, type LengthHintProps } from './LengthHint';
+import { TextInput, type TextInputProps } from './TextInput';
+
+type PassedOn =
+  | 'keyboardType'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'returnKeyType'
+  | 'onSubmitEditing'
+  | 'numberOfLines'
+  | 'autoFocus'
+  | 'accessibilityHint'
+  | 'testID';
+
+export interface CustomInputProps extends Pick<TextInputProps, PassedOn>, FieldErrorProps, LengthHintProps {
+  value?: string;
+  onChangeText?: (text: string) => void;
+  title?: string;
+  placeholder?: string;
+  /** The placeholder moves up into the label as soon as there is a text. */
+  dynamicHeader?: boolean;
+  type?: FieldKind;
+  multiline?: boolean;
+  /** A field that is not editable is one button: a press anywhere on it calls `onPress`. */
+  editable?: boolean;
+  /** Called when the field gains focus, and by a press on a field that is not editable. */
+  onPress?: () => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  /** Stands at the end of the line, in place of the button that clears the text. */
+  customIcon?: ReactNode;
+  /** Shows the shortest length in place of the message line; `measured` adds the length so far. */
+  showMinimum?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  focusRef?: Ref<TextInputHandle>;
+  /** Another spelling of `accessibilityHint`. */
+  accesibilityHint?: string;
+}
+
+/** The labelled text field of all forms. */
+export function CustomInput(props: CustomInputProps) {
+  const { value = '', onChangeText, title = '', placeholder = '', dynamicHeader, type = 'text', customIcon } = props;
+  const { multiline = false, editable = true, onPress, onFocus, onBlur, focusRef } = props;
+  const { measured, showMinimum, minLength, maxLength, minTextColor, errorMessage, errorMessageColor } = props;
+  const { containerStyle, inputStyle, accesibilityHint, accessibilityHint = accesibilityHint } = props;
+  const { autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, numberOfLines, autoFocus, testID } = props;
+  const { keyboardType = keyboardOf(type) } = props;
+  const [focused, setFocused] = useState(false);
+  const [hidden, setHidden] = useState(type === 'password');
+  const input = useRef<TextInputHandle>(null);
+  useImperativeHandle(focusRef, () => input.current as TextInputHandle, []);
+
+  const isButton = !editable && onPress !== undefined;
+  const label = title || placeholder;
+  const focus = () => input.current?.focus();
+
+  const clear = () => {
+    onChangeText?.('');
+    if (!onPress) focus();
+  };
+  let end = customIcon;
+  if (type === 'password') {
+    end = (
+      <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setHidden(!hidden)}>
+        <TextBody color="secondary9" size={1} textAlign="center">
+          {hidden ? 'Show' : 'Hide'}
+        </TextBody>
+      </Pressable>
+    );
+  } else if (value && !multiline && editable && !customIcon) {
+    end = <ClearButton onPress={clear} style={styles.clear} />;
+  }
+
+  return (
+    <Pressable
+      accessibilityLabel={isButton ? [label, value].filter(Boolean).join(', ') : undefined}
+      accessibilityRole={isButton ? 'button' : undefined}
+      accessible={isButton}
+      onPress={editable ? focus : onPress}
+      style={containerStyle}
+      tabIndex={isButton ? 0 : -1}
+      testID="test-input-wrapper"
+    >
+      <Field
+        errorMessage={errorMessage}
+        errorMessageColor={errorMessageColor}
+        hint={
+          measured || showMinimum ? (
+            <LengthHint {...{ measured, minLength, maxLength, minTextColor }} length={value.length} />
+          ) : undefined
+        }
+        inUse={value !== '' || focused}
+        label={dynamicHeader && value ? placeholder : title}
+      >
+        <View style={styles.line}>
+          <TextInput
+            {...{ autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, maxLength, numberOfLines, autoFocus }}
+            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, accessibilityHint, testID }}
+            accessibilityLabel={label}
+            aria-hidden={isButton}
+            onBlur={() => {
+              setFocused(false);
+              onBlur?.();
+            }}
+            onFocus={() => {
+              if (!editable) return;
+              setFocused(true);
+              onPress?.();
+              onFocus?.();
+            }}
+            placeholderTextColor={ColorSet.gray7}
+            // On phones a field that is not editable would swallow the press.
+            pointerEvents={editable || system === 'other' ? 'auto' : 'none'}
+            ref={input}
+            secureTextEntry={hidden}
+            style={[styles.input, multiline ? styles.lines : styles.oneLine, inputStyle]}
+            tabIndex={isButton ? -1 : 0}
+          />
+          {end}
+        </View>
+      </Field>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingBottom: 7 },
+  input: { padding: 0, fontSize: 16, color: '#000' },
+  oneLine: { flexShrink: 1, width: '90%', height: 22 },
+  lines: { width: '100%' },
+  clear: { backgroundColor: ColorSet.white },
+});

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { TextCaption } from '@/ui/text/texts';
+import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+
+export interface FieldErrorProps {
+  errorMessage?: string;
+  /** In place of `error`. */
+  errorMessageColor?: ColorKey;
+}
+
+interface FieldProps extends FieldErrorProps {
+  /** Absent: no label. The empty text keeps the label's place, so that nothing moves when it appears. */
+  label?: string;
+  /** Holds a value, or is being filled in. */
+  inUse: boolean;
+  /** Stands in place of the message line. */
+  hint?: ReactNode;
+  children: ReactNode;
+}
+
+/** What all fields have in common: the label above the value line, the underline and the message line below it. */
+export function Field({ label, inUse, errorMessage, errorMessageColor = 'error', hint, children }: FieldProps) {
+  const underline = errorMessage ? ColorSet[errorMessageColor] : inUse ? 'black' : ColorSet.gray7;
+  return (
+    <>
+      {label === undefined ? null : (
+        <TextCaption size={1} style={{ minHeight: 14, marginBottom: 4 }}>
+          {label}
+        </TextCaption>
+      )}
+      {children}
+      <View style={{ width: '100%', height: 1, backgroundColor: underline }} />
+      {hint ?? (
+        <View aria-live="polite" style={{ minHeight: 15 }}>
+          {errorMessage ? (
+            <TextCaption color={errorMessageColor} size={1} style={{ lineHeight: 15 }}>
+              {errorMessage}
+            </TextCaption>
+          ) : null}
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { TextInput as Input, type TextInputProps } from 'react-native';
+
+/** A browser's text area keeps its height while one types; on phones it follows the text, so it does here. */
+function followText(input: Input | null) {
+  if (!(input instanceof HTMLTextAreaElement)) return;
+  input.style.height = 'auto';
+  input.style.height = `${input.scrollHeight}px`;
+}
+
+export function TextInput({ ref, style, onChange, ...rest }: TextInputProps & { ref?: Ref<Input> }) {
+  const input = useRef<Input>(null);
+  useImperativeHandle(ref, () => input.current as Input, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text may need another height
+  useLayoutEffect(() => followText(input.current), [rest.value]);
+  return (
+    <Input
+      {...rest}
+      onChange={(event) => {
+        followText(input.current);
+        onChange?.(event);
+      }}
+      ref={input}
+      style={[{ outlineWidth: 0 }, style]}
+    />
+  );
+}
+
+export type { TextInputProps } from 'react-native';

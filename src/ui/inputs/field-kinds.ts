@@ -1,0 +1,8 @@
+import type { KeyboardTypeOptions } from 'react-native';
+
+/** What a text field takes. Any other text means an ordinary field. */
+export type FieldKind = 'text' | 'password' | 'email' | 'number';
+
+const KEYBOARDS: { [Kind in FieldKind]?: KeyboardTypeOptions } = { email: 'email-address', number: 'numeric' };
+
+export const keyboardOf = (kind: FieldKind): KeyboardTypeOptions => KEYBOARDS[kind] ?? 'default';
