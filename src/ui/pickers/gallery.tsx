@@ -1,3 +1,100 @@
+import { useState } from 'react';
 import type { Sample } from '@/ui/gallery/sample';
+import { Opener } from '@/ui/modal/Opener';
+import { TextBody } from '@/ui/text/texts';
+import { DatePickerModal } from './DatePickerModal';
+import type { DatePickerModalProps } from './date-picking';
+import { PickerModal } from './PickerModal';
+import { PickerModalItem } from './PickerModalItem';
+import { ScrollPickerModal } from './ScrollPickerModal';
+import { WheelItem } from './Wheel';
 
-export const samples: Sample[] = [];
+const LIMITS = Array.from({ length: 45 }, (_, at) => String(at + 6));
+
+function WheelSample() {
+  const [limit, setLimit] = useState('12');
+  return (
+    <Opener label={`Participants: ${limit}`}>
+      {(visible, setVisible) => (
+        <ScrollPickerModal
+          isVisible={visible}
+          onBackdropPress={() => setVisible(false)}
+          onValueChange={setLimit}
+          selectedValue={limit}
+        >
+          {LIMITS.map((each) => (
+            <WheelItem key={each} label={each} value={each} />
+          ))}
+        </ScrollPickerModal>
+      )}
+    </Opener>
+  );
+}
+
+function DateSample(props: Pick<DatePickerModalProps, 'mode' | 'minimumDate' | 'maximumDate'>) {
+  const [date, setDate] = useState(new Date(2000, 0, 1, 18));
+  return (
+    <Opener label={`${props.mode}: ${date.toLocaleString('en-US')}`}>
+      {(visible, setVisible) => (
+        <DatePickerModal
+          {...props}
+          isVisible={visible}
+          onBackdropPress={() => setVisible(false)}
+          onChange={(_event, chosen) => setDate(chosen)}
+          value={date}
+        />
+      )}
+    </Opener>
+  );
+}
+
+export const samples: Sample[] = [
+  {
+    title: 'PickerModal',
+    draw: () => (
+      <>
+        <Opener label="Menu">
+          {(visible, setVisible) => (
+            <PickerModal setModalVisible={setVisible} visible={visible}>
+              <PickerModalItem label="Edit post" />
+              <PickerModalItem label="Delete post" />
+            </PickerModal>
+          )}
+        </Opener>
+        <Opener label="Long list with title">
+          {(visible, setVisible) => (
+            <PickerModal
+              setModalVisible={setVisible}
+              subtext="The groups at the top of your list show first on your home screen and in every chooser."
+              title="Sort groups by"
+              visible={visible}
+            >
+              {LIMITS.map((each) => (
+                <PickerModalItem key={each} label={`Order ${each}`} />
+              ))}
+            </PickerModal>
+          )}
+        </Opener>
+        <Opener label="In the middle, without Cancel">
+          {(visible, setVisible) => (
+            <PickerModal cancel={false} isCenter setModalVisible={setVisible} title="Pay with" visible={visible}>
+              <PickerModalItem label="Visa ending in 4242, which is a rather long label that needs two lines" />
+              <PickerModalItem label="Cash" rightIcon={<TextBody>✓</TextBody>} />
+            </PickerModal>
+          )}
+        </Opener>
+      </>
+    ),
+  },
+  { title: 'ScrollPickerModal', draw: () => <WheelSample /> },
+  {
+    title: 'DatePickerModal',
+    draw: () => (
+      <>
+        <DateSample maximumDate={new Date()} minimumDate={new Date(1900, 0, 1)} mode="date" />
+        <DateSample mode="time" />
+        <DateSample mode="datetime" />
+      </>
+    ),
+  },
+];

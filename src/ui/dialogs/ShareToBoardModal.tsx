@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import type { ShareModalProps } from '@/foundation/common/actions';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { KitModal } from '@/ui/modal/KitModal';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+import { Card } from './Card';
+
+export interface ShareToBoardModalProps extends ShareModalProps {
+  visible: boolean;
+  onModalHide?: () => void;
+}
+
+/** Invites the user to post about a group or an event. Only its two controls answer; the owner hides it in their callbacks. */
+export function ShareToBoardModal(props: ShareToBoardModalProps) {
+  const { visible, text, tagPhoto, tagText, onPress, onBackdropPress, onModalHide } = props;
+  return (
+    <KitModal accessibilityLabel="Share to Board" onModalHide={onModalHide} visible={visible}>
+      <Card>
+        <View style={styles.column}>
+          <TextHead size={3}>Share to Board</TextHead>
+          <TextBody color="gray4" textAlign="center">
+            {text}
+          </TextBody>
+          <View style={styles.tag}>
+            <ImageWrapper borderRadius={4} height={48} photoUrl={tagPhoto} width={48} />
+            <TextHead numberOfLines={2} size={4} style={styles.tagText}>
+              {tagText}
+            </TextHead>
+          </View>
+          <View style={styles.button}>
+            <PrimaryButton onPress={onPress} size="large" text="Start Posting" />
+          </View>
+          <TextBody accessibilityRole="button" onPress={onBackdropPress} size={1}>
+            Not Now
+          </TextBody>
+        </View>
+      </Card>
+    </KitModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 16 },
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    width: '100%',
+    height: 64,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderColor: ColorSet.gray7,
+    borderRadius: 8,
+    backgroundColor: ColorSet.gray9,
+  },
+  tagText: { flex: 1 },
+  button: { width: '100%' },
+});

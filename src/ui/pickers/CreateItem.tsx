@@ -1,0 +1,44 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { TextBody, TextCaption } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+
+export interface CreateItemProps {
+  icon: IconName;
+  header: string;
+  caption: string;
+  onPress?: () => void;
+}
+
+/** A row of the sheets that offer what can be created. */
+export function CreateItem({ icon, header, caption, onPress }: CreateItemProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && { backgroundColor: ColorSet.gray8 }]}
+    >
+      <View style={styles.icon}>
+        <Icon name={icon} size={32} />
+      </View>
+      <View style={styles.words}>
+        <TextBody>{header}</TextBody>
+        <TextCaption size={1}>{caption}</TextCaption>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    width: '100%',
+    paddingVertical: 12,
+    paddingHorizontal: SectionMargin,
+  },
+  icon: { width: 32, height: 32, borderRadius: 32, overflow: 'hidden' },
+  words: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,28 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { RadioButton } from '@/ui/marks/RadioButton';
+import { TextBody } from '@/ui/text/texts';
+import { PickerRow, useChoice } from './PickerRow';
+
+export interface PickerModalCheckboxItemProps {
+  label: string;
+  checked: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One of several choices, marked while it holds. Choosing hides the picker. */
+export function PickerModalCheckboxItem({ label, checked, onPress, style }: PickerModalCheckboxItemProps) {
+  const choose = useChoice(onPress);
+  return (
+    <PickerRow
+      accessibilityRole="radio"
+      accessibilityState={{ checked }}
+      aria-checked={checked}
+      onPress={onPress}
+      style={style}
+    >
+      <RadioButton checked={checked} onPress={choose} />
+      <TextBody style={{ flex: 1, marginLeft: 7 }}>{label}</TextBody>
+    </PickerRow>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { KitModal } from '@/ui/modal/KitModal';
+import { TextBody } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+
+interface WheelSheetProps {
+  isVisible: boolean;
+  onBackdropPress: () => void;
+  children: ReactNode;
+}
+
+/** The sheet under a wheel: whatever is turned counts at once, "Done" only hides. */
+export function WheelSheet({ isVisible, onBackdropPress, children }: WheelSheetProps) {
+  return (
+    <KitModal onBackdropPress={onBackdropPress} placement="bottom" visible={isVisible}>
+      <View style={styles.card}>
+        <View style={styles.bar}>
+          <Pressable accessibilityRole="button" onPress={onBackdropPress} style={styles.done} testID="test-done-button">
+            <TextBody color="primary8">Done</TextBody>
+          </Pressable>
+        </View>
+        {children}
+      </View>
+    </KitModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '100%', paddingBottom: 24, borderRadius: 4, backgroundColor: ColorSet.white },
+  bar: { alignItems: 'flex-end', width: '100%', height: 40, borderRadius: 4, backgroundColor: ColorSet.gray9 },
+  done: { justifyContent: 'center', height: '100%', paddingHorizontal: SectionMargin },
+});

@@ -1,0 +1,20 @@
+/** What the system reports with a chosen date. */
+export interface DateChangeEvent {
+  nativeEvent: { timestamp: number };
+}
+
+export interface DatePickerModalProps {
+  isVisible: boolean;
+  /** Called to hide the picker: the owner clears `isVisible`, else it won't open again. */
+  onBackdropPress: () => void;
+  value: Date;
+  /** Called with every turn of a wheel; on Android once, when all dialogs are answered. */
+  onChange: (event: DateChangeEvent, date: Date) => void;
+  mode: 'date' | 'time' | 'datetime';
+  /** For Android's clock; the other pickers follow the device. */
+  is24Hour?: boolean;
+  minimumDate?: Date;
+  maximumDate?: Date;
+  /** The owner's name for the date. An "end" that does not lie after `minimumDate` is not taken on Android. */
+  datePickerType?: string;
+}

@@ -1,0 +1,27 @@
+import { useRef } from 'react';
+import type { GestureResponderEvent, ViewProps } from 'react-native';
+
+interface Drag {
+  /** The place of the thing as the finger takes it. */
+  start: () => number;
+  move: (place: number) => void;
+  end: (place: number) => void;
+}
+
+/** View properties that let a finger or a mouse drag something up and down. */
+export function useDrag({ start, move, end }: Drag): ViewProps {
+  const taken = useRef({ place: 0, finger: 0 });
+  const placeOf = ({ nativeEvent }: GestureResponderEvent) =>
+    taken.current.place + nativeEvent.pageY - taken.current.finger;
+  const release = (event: GestureResponderEvent) => end(placeOf(event));
+  return {
+    onStartShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: ({ nativeEvent }) => {
+      taken.current = { place: start(), finger: nativeEvent.pageY };
+    },
+    onResponderMove: (event) => move(placeOf(event)),
+    onResponderRelease: release,
+    onResponderTerminate: release,
+  };
+}

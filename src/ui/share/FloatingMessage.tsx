@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/ui/icons/Icon';
+import { ColorSet } from '@/ui/tokens/colors';
+
+export interface FloatingMessageProps {
+  text?: string;
+  /** Where the arrow sits. */
+  placement?: 'bottom-left' | 'top-right';
+  /** Runs once the tip has gone. */
+  onClose?: () => void;
+}
+
+const PRICE_TIP =
+  "Please note that you can't change price and quantity after this listing is published. But, you still can add new package at any time.";
+
+/** A tip beside a control. Closed, it stays away as long as it is mounted. */
+export function FloatingMessage({ text = PRICE_TIP, placement = 'bottom-left', onClose }: FloatingMessageProps) {
+  const [isShown, setShown] = useState(true);
+  if (!isShown) return null;
+  return (
+    <View style={styles.box}>
+      <Text style={styles.text}>{text}</Text>
+      <Pressable
+        accessibilityLabel="Close"
+        accessibilityRole="button"
+        hitSlop={12}
+        onPress={() => {
+          setShown(false);
+          onClose?.();
+        }}
+        style={styles.close}
+      >
+        <Icon name="close_white" size={12} />
+      </Pressable>
+      <View style={[styles.arrow, placement === 'top-right' ? styles.topRight : styles.bottomLeft]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    maxWidth: '100%',
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: ColorSet.gray2,
+    shadowColor: ColorSet.gray5,
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 1.32,
+    shadowRadius: 8,
+    elevation: 6,
+  },
+  text: { flex: 1, minHeight: 45, fontSize: 12, color: ColorSet.gray9 },
+  close: { justifyContent: 'center', alignItems: 'flex-end', alignSelf: 'stretch', width: 24 },
+  arrow: {
+    position: 'absolute',
+    width: 10,
+    height: 10,
+    backgroundColor: ColorSet.gray2,
+    transform: [{ rotate: '45deg' }],
+  },
+  topRight: { right: 15, top: -3 },
+  bottomLeft: { left: 20, bottom: -3 },
+});

@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { openAddress } from '@/platform/open-address';
+import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
+import { useScreenLoading } from '@/ui/loading/use-screen-loading';
+import { pageAddress } from './page-address';
+import type { WebBrowserParams } from './routes';
+import { WebView } from './WebView';
+
+interface WebBrowserScreenProps {
+  navigation: { setParams: (params: HeaderSaveParams) => void };
+  route: { params?: WebBrowserParams };
+}
+
+/** A web page inside the app; the header's button opens it in the system's browser. */
+export default function WebBrowserScreen({ navigation, route }: WebBrowserScreenProps) {
+  const address = pageAddress(route.params?.uri);
+  const { setLoading, render } = useScreenLoading(true);
+
+  useEffect(() => {
+    navigation.setParams({ disabled: false, save: () => openAddress(address) });
+  }, [navigation, address]);
+
+  return (
+    <View style={{ flex: 1 }}>
+      <WebView onLoadEnd={() => setLoading(false)} uri={address} />
+      {render()}
+    </View>
+  );
+}
