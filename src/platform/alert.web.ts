@@ -2,7 +2,113 @@ import type { AlertButton, AlertOptions } from './alert';
 
 export type { AlertButton, AlertOptions } from './alert';
 
-export function showAlert(title: string, message?: string, buttons?: AlertButton[], _options?: AlertOptions): void {
-  globalThis.alert?.([title, message].filter(Boolean).join('\n'));
-  buttons?.at(-1)?.onPress?.();
+interface Question {
+  title: string;
+  message?: string;
+  buttons: AlertButton[];
+  options: AlertOptions;
+}
+
+const STYLE = `
+.system-alert { position: fixed; inset: 0; margin: auto; max-width: 100%; max-height: 100%; box-sizing: border-box;
+  padding: 24px; border: 0; border-radius: inherit; background: #0006; display: grid; place-items: center;
+  font-family: -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #000;
+  animation: system-alert 0.15s ease-out; }
+.system-alert::backdrop { background: none; }
+.system-alert > div { width: 270px; max-width: 100%; max-height: 100%; display: flex; flex-direction: column;
+  border-radius: 14px; overflow: hidden; background: #f9f9f9; text-align: center; }
+.system-alert section { padding: 20px 16px; overflow-y: auto; overflow-wrap: anywhere; }
+.system-alert h2 { margin: 0; font-size: 17px; line-height: 22px; font-weight: 600; }
+.system-alert p { margin: 4px 0 0; font-size: 13px; line-height: 18px; white-space: pre-line; user-select: text; }
+.system-alert footer { display: flex; flex-wrap: wrap; gap: 1px; padding-top: 1px; background: #d1d1d6; }
+.system-alert button { flex: 1 1 40%; min-height: 44px; padding: 8px; border: 0; background: #f9f9f9; color: #007aff;
+  font: inherit; font-size: 17px; cursor: pointer; overflow-wrap: anywhere; }
+.system-alert footer:has(:nth-child(3)) button { flex-basis: 100%; }
+.system-alert button[data-style="cancel"] { font-weight: 600; }
+.system-alert button[data-style="destructive"] { color: #ff3b30; }
+.system-alert button:hover, .system-alert button:active { background: #e9e9eb; }
+.system-alert button:focus-visible { outline: 2px solid #007aff; outline-offset: -4px; border-radius: 8px; }
+@keyframes system-alert { from { opacity: 0; } }
+`;
+
+const waiting: Question[] = [];
+let open = false;
+
+function element<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  content: (Node | string)[],
+  attributes: Record<string, string> = {},
+): HTMLElementTagNameMap[Tag] {
+  const made = document.createElement(tag);
+  for (const [name, value] of Object.entries(attributes)) made.setAttribute(name, value);
+  made.append(...content);
+  return made;
+}
+
+function showNext(): void {
+  const question = waiting.shift();
+  open = question !== undefined;
+  if (question) show(question);
+}
+
+function show({ title, message, buttons, options }: Question): void {
+  const answer = (act?: () => void) => {
+    // Taken out before it closes by itself, so that every way out answers once.
+    dialog.removeEventListener('close', dismiss);
+    dialog.close();
+    dialog.remove();
+    try {
+      act?.();
+    } finally {
+      showNext();
+    }
+  };
+  const dismiss = () => answer(options.onDismiss);
+
+  const choices = buttons.map((button) => {
+    const choice = element('button', [button.text ?? 'OK'], {
+      type: 'button',
+      'data-style': button.style ?? 'default',
+    });
+    choice.addEventListener('click', () => answer(button.onPress));
+    return choice;
+  });
+  const texts = [element('h2', [title], { id: 'system-alert-title' })];
+  if (message) texts.push(element('p', [message], { id: 'system-alert-message' }));
+  const dialog = element(
+    'dialog',
+    [element('style', [STYLE]), element('div', [element('section', texts), element('footer', choices)])],
+    {
+      class: 'system-alert',
+      role: 'alertdialog',
+      'aria-labelledby': 'system-alert-title',
+      ...(message && { 'aria-describedby': 'system-alert-message' }),
+    },
+  );
+
+  // A modal dialog lies above everything in the window. The body is the phone's frame: cover that, not the window.
+  dialog.style.width = `${document.body.clientWidth}px`;
+  dialog.style.height = `${document.body.clientHeight}px`;
+  dialog.addEventListener('close', dismiss);
+  dialog.addEventListener('keydown', (event) => {
+    // What lies below listens to the keys as well.
+    event.stopPropagation();
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    if (options.cancelable) dismiss();
+  });
+  dialog.addEventListener('click', ({ target }) => {
+    if (target === dialog && options.cancelable) dismiss();
+  });
+  document.body.append(dialog);
+  dialog.showModal();
+  // The key "Enter" must not destroy anything by accident.
+  choices.findLast((choice) => choice.dataset.style !== 'destructive')?.focus();
+}
+
+/** The phone's alert, drawn for the browser. A second one waits until the first is answered. */
+export function showAlert(title: string, message?: string, buttons?: AlertButton[], options: AlertOptions = {}): void {
+  if (typeof document === 'undefined') return;
+  waiting.push({ title, message, buttons: buttons?.length ? buttons : [{}], options });
+  if (!open) showNext();
 }

@@ -1,15 +1,15 @@
+import { addRecord } from './last-records';
+
+/** The browser version sends nothing: what it was given last can be looked at here. */
 export const recordedEvents: { name: string; params: Record<string, unknown> }[] = [];
 
-function record(name: string, params: Record<string, unknown>): Promise<void> {
-  recordedEvents.push({ name, params });
-  if (recordedEvents.length > 100) recordedEvents.shift();
-  return Promise.resolve();
-}
+const record = async (name: string, params: Record<string, unknown>) => addRecord(recordedEvents, { name, params });
 
 export const analytics = {
-  setCollection: (_on: boolean): Promise<void> => Promise.resolve(),
+  setCollection: (on: boolean): Promise<void> => record('set_collection', { on }),
   logEvent: record,
   logScreenView: (name: string): Promise<void> => record('screen_view', { screen_name: name, screen_class: name }),
-  setUserId: (_id: string): Promise<void> => Promise.resolve(),
-  setUserProperties: (_properties: Record<string, string | null>): Promise<void> => Promise.resolve(),
+  setUserId: (id: string): Promise<void> => record('set_user_id', { id }),
+  setUserProperties: (properties: Record<string, string | null>): Promise<void> =>
+    record('set_user_properties', properties),
 };

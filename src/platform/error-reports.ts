@@ -1,11 +1,31 @@
 import * as Sentry from '@sentry/react-native';
+import { failedRequest } from './failed-request';
+
+/** Lets only the error itself out: what else the client gathers may hold tokens and personal data. */
+function bareEvent(event: Sentry.ErrorEvent): Sentry.ErrorEvent {
+  const { type, event_id, timestamp, platform, level, environment, release, dist, sdk, debug_meta } = event;
+  const about = { type, event_id, timestamp, platform, level, environment, release, dist, sdk, debug_meta };
+  const { exception, message, contexts } = event;
+  return { ...about, exception, message, contexts: { failed_request: contexts?.failed_request } };
+}
 
 export const errorReports = {
+  /** Without an address for reports in the build's settings nothing is sent. */
   start(environment: string): void {
-    Sentry.init({ dsn: process.env.EXPO_PUBLIC_SENTRY_DSN, environment });
+    const dsn = process.env.EXPO_PUBLIC_SENTRY_DSN;
+    if (!dsn) return;
+    Sentry.init({
+      dsn,
+      environment,
+      enableAutoSessionTracking: false,
+      maxBreadcrumbs: 0,
+      beforeBreadcrumb: () => null,
+      beforeSend: bareEvent,
+    });
   },
+  /** Sends name, message and stack; of a failed request also its status, method and path. */
   captureException(error: unknown): void {
-    Sentry.captureException(error);
+    Sentry.captureException(error, { contexts: { failed_request: failedRequest(error) } });
   },
   captureMessage(text: string): void {
     Sentry.captureMessage(text);

@@ -1,12 +1,23 @@
-export const recordedReports: unknown[] = [];
+import { type FailedRequest, failedRequest } from './failed-request';
+import { addRecord } from './last-records';
 
-function record(report: unknown): void {
-  recordedReports.push(report);
-  if (recordedReports.length > 100) recordedReports.shift();
+interface ErrorReport {
+  name?: string;
+  message: string;
+  stack?: string;
+  request?: FailedRequest;
 }
+
+/** The browser version sends nothing: what it was given last can be looked at here. */
+export const recordedReports: ErrorReport[] = [];
 
 export const errorReports = {
   start(_environment: string): void {},
-  captureException: record,
-  captureMessage: record,
+  captureException(error: unknown): void {
+    const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
+    addRecord(recordedReports, { name, message, stack, request: failedRequest(error) });
+  },
+  captureMessage(message: string): void {
+    addRecord(recordedReports, { message });
+  },
 };

@@ -1,1 +1,2 @@
-export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s]+$/i.test(address);
+/** Whether a text is the address of a web page, and of nothing that would start another app or run a script. */
+export const isWebAddress = (address: string): boolean => /^https?:\/\/\S+$/i.test(address);
