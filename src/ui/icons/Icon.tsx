@@ -1,0 +1,37 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Path } from 'react-native-svg';
+import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type IconShape, iconShapes } from './icon-shapes';
+
+export type IconName = keyof typeof iconShapes;
+
+export interface IconProps {
+  name: IconName;
+  /** Side of a square icon in px. */
+  size?: number;
+  width?: number;
+  height?: number;
+  /** Each icon has a colour of its own; this one replaces it. */
+  color?: ColorKey;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const LINE_WEIGHT = 1.75;
+
+/** The app's icons, all drawn in one line weight. An icon is decoration: the control around it carries the name. */
+export function Icon({ name, size = 24, width = size, height = size, color, style, testID }: IconProps) {
+  const { shape: Shape, color: ownColor, filled, cutout, viewBox }: IconShape = iconShapes[name];
+  const ink = ColorSet[color ?? ownColor];
+  return (
+    <Shape
+      {...(viewBox ? { viewBox } : {})}
+      {...{ width, height, style, testID }}
+      color={ink}
+      fill={filled ? ink : 'none'}
+      strokeWidth={LINE_WEIGHT}
+    >
+      {cutout ? <Path d={cutout} stroke={ColorSet.white} /> : null}
+    </Shape>
+  );
+}
