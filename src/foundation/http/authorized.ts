@@ -1,0 +1,74 @@
+import { logger } from '@/foundation/reporting/logger';
+import {
+  checkIfTokenExpired,
+  clearAuthTokens,
+  getCachedAuthTokenAsync,
+  getCachedRefreshTokenAsync,
+  getCachedTokenTypeAsync,
+} from '@/foundation/storage/tokens';
+import { RequestFailure, statusOf } from './failure';
+import type { Reply } from './reply';
+import { type Request, send } from './send';
+import { refreshTokenAsyncMutex } from './token-refresh';
+
+const RERUN_TIMEOUT_MS = 7000;
+const OPEN_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+
+interface Options {
+  timeout: number;
+  /** The back end also wants the bare token, in a header named like the token's type. */
+  repeatsToken: boolean;
+  /** The stored token without which a 401 is final. */
+  tokenForRerun: () => Promise<string | null>;
+}
+
+type Send = <Body>(request: Request) => Promise<Reply<Body>>;
+
+/**
+ * Sends requests in the name of the signed-in user. A token that has expired is refreshed first; a request that the server
+ * refuses all the same is run once more with new tokens.
+ */
+export const authorized =
+  ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>
+  async <Body>(request: Request) => {
+    const headers = { ...(await tokenHeaders(repeatsToken)), ...OPEN_ORIGIN };
+    try {
+      return await send<Body>({ ...request, headers, timeout });
+    } catch (failure) {
+      if (statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
+      if (request.url.includes('/connect/token')) {
+        clearAuthTokens().catch(logger);
+        throw failure;
+      }
+      const { data } = await refreshTokenAsyncMutex();
+      return send<Body>({
+        ...request,
+        headers: { ...headersOf(data.token_type, data.access_token, false), ...OPEN_ORIGIN },
+        timeout: RERUN_TIMEOUT_MS,
+      });
+    }
+  };
+
+/** None for a signed-out user, nor when the refresh fails: then the server decides what it answers. */
+async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, string>> {
+  const token = await getCachedAuthTokenAsync();
+  const type = await getCachedTokenTypeAsync();
+  if (!token || !type) return {};
+  if (!(await checkIfTokenExpired())) return headersOf(type, token, repeatsToken);
+  if (!(await getCachedRefreshTokenAsync())) {
+    await clearAuthTokens();
+    throw new RequestFailure('Can not find a refresh token');
+  }
+  try {
+    const { data } = await refreshTokenAsyncMutex();
+    return headersOf(data.token_type, data.access_token, repeatsToken);
+  } catch (error) {
+    logger(error);
+    return {};
+  }
+}
+
+const headersOf = (type = 'Bearer', token: string, repeatsToken: boolean): Record<string, string> => ({
+  Authorization: `${type} ${token}`,
+  ...(repeatsToken && { [type]: token }),
+});

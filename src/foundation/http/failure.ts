@@ -1,0 +1,39 @@
+/** Says that a reply without a body came where one was expected. */
+export const ERROR_NULL_RESPONSE = 'null response';
+
+export interface FailedReply {
+  status: number;
+  headers: Record<string, unknown>;
+  /** The body, parsed when it is JSON. */
+  data: unknown;
+}
+
+/** A request as it was sent, without its headers: those hold the user's token. */
+export interface SentRequest {
+  url: string;
+  method: string;
+  params?: unknown;
+  data?: unknown;
+}
+
+/** Every call that fails rejects with this error. */
+export class RequestFailure extends Error {
+  override name = 'RequestFailure';
+  /** There only when the server replied. */
+  readonly response?: FailedReply;
+  /** There only when no complete reply came in time. */
+  readonly code?: 'ECONNABORTED';
+  /** There only when the request was sent. */
+  readonly config?: SentRequest;
+
+  constructor(message: string, details: Pick<RequestFailure, 'response' | 'code' | 'config'> = {}) {
+    super(message);
+    Object.assign(this, details);
+  }
+}
+
+export const isTimeout = (error: unknown): boolean => error instanceof RequestFailure && error.code === 'ECONNABORTED';
+
+/** The status of the reply that made a call fail; undefined when none came. */
+export const statusOf = (error: unknown): number | undefined =>
+  error instanceof RequestFailure ? error.response?.status : undefined;

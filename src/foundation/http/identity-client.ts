@@ -1,0 +1,20 @@
+import { IDENTITYSERVER_URL } from '@/foundation/settings';
+import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { authorized } from './authorized';
+
+const send = authorized({ timeout: 7000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
+
+/** Calls of the identity server. */
+export const IdentityApiClient = {
+  getIDSData: <Body>(path: string, params?: object) =>
+    send<Body>({ method: 'get', url: IDENTITYSERVER_URL + path, params }),
+
+  postIDSData: <Body>(path: string, body?: object) =>
+    send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data: body }),
+
+  putIDSData: <Body>(path: string, body?: object) =>
+    send<Body>({ method: 'put', url: IDENTITYSERVER_URL + path, data: body }),
+
+  deleteIDSData: <Body>(path: string, options?: { params?: object; data?: object }) =>
+    send<Body>({ method: 'delete', url: IDENTITYSERVER_URL + path, ...options }),
+};

@@ -1,0 +1,53 @@
+import axios, { AxiosError, type AxiosResponse } from 'axios';
+import { RequestFailure } from './failure';
+import { encodeFields } from './query';
+import type { Reply } from './reply';
+
+export interface Request {
+  method: 'get' | 'post' | 'put' | 'delete';
+  url: string;
+  /** The query. */
+  params?: object | null;
+  /** The body: a record, a form with files, or a text. */
+  data?: unknown;
+  headers?: Record<string, string>;
+  /** Milliseconds; without it the system decides. */
+  timeout?: number;
+  /** The query or the body holds a secret: the failure tells neither. */
+  secret?: boolean;
+}
+
+const client = axios.create({
+  paramsSerializer: { serialize: encodeFields },
+  // Tells a time-out (ETIMEDOUT) from an aborted request.
+  transitional: { clarifyTimeoutError: true },
+});
+
+/** Sends one request as it is and rejects with a `RequestFailure`. */
+export async function send<Body>({ data, secret, headers, ...request }: Request): Promise<Reply<Body>> {
+  // Phones send a form only under this type; the boundary is added on the way.
+  const contentType = data instanceof FormData ? 'multipart/form-data' : 'application/json';
+  try {
+    return replyOf(
+      await client.request<Body>({
+        ...request,
+        data: data ?? undefined,
+        headers: { ...(data != null && { 'Content-Type': contentType }), ...headers },
+      }),
+    );
+  } catch (error) {
+    const { url, method, params } = request;
+    const { message, response, code } = error instanceof AxiosError ? error : new AxiosError(String(error));
+    throw new RequestFailure(message, {
+      config: secret ? { url, method } : { url, method, params, data },
+      ...(response && { response: replyOf(response) }),
+      ...(code === AxiosError.ETIMEDOUT && { code: AxiosError.ECONNABORTED }),
+    });
+  }
+}
+
+const replyOf = <Body>({ status, headers, data }: AxiosResponse<Body>): Reply<Body> => ({
+  status,
+  headers: { ...headers },
+  data,
+});

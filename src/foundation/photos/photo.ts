@@ -1,0 +1,24 @@
+import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
+import { IMAGE_URL } from '@/foundation/settings';
+
+/** A picture in the image store. */
+export interface PhotoInfo {
+  id: number;
+  /** The file's name without its extension; for container "None" its whole path in the store. */
+  name: string;
+  extension?: string | null;
+  container: EPhotoContainer;
+  size: EPhotoSize;
+}
+
+/** The address of a stored picture, in its own size or in the one asked for; empty when there is no picture. */
+export function getPhoto(photo: PhotoInfo | null | undefined, size = EPhotoSize.None): string {
+  // Records of the back end are not checked on their way in, and a broken one must not break the screen that shows it.
+  if (!photo || typeof photo.name !== 'string' || typeof photo.container !== 'string') return '';
+  const { name, extension, container } = photo;
+  if (container === EPhotoContainer.None) return `${IMAGE_URL}/${name.replace(/^\//, '')}`;
+  const shown = size === EPhotoSize.None ? photo.size : size;
+  if (typeof shown !== 'string') return '';
+  const folder = shown === EPhotoSize.None ? container : `${container}-${shown}`;
+  return `${IMAGE_URL}/${folder.toLowerCase()}/${name}${extension ? `.${extension}` : ''}`;
+}

@@ -1,0 +1,66 @@
+import { handleAlert } from '@/foundation/reporting/alert';
+import { logger } from '@/foundation/reporting/logger';
+import { formFile } from '@/platform/form-file';
+import { createGroupsImage, createMembersImage, createPostImage, ImageService } from './image-service';
+import type { PhotoInfo } from './photo';
+
+/** A picture as the photo library hands it over. */
+export interface PickedImage {
+  /** The local address of the file. */
+  path?: string;
+  mime?: string;
+  /** The type of the content, where it differs from `mime`. */
+  type?: string;
+  /** The content in Base64, for a picture without a file. */
+  data?: string;
+  didCancel?: boolean;
+  error?: unknown;
+}
+
+/**
+ * Each function uploads what the user picked. It answers null when there was nothing to upload or nothing was stored; when the
+ * upload fails it tells the user and rejects. So null never means that the user removed a photo.
+ */
+type Picked = PickedImage | PickedImage[];
+
+/** What is stored is an address where the screen keeps it as one. */
+export const handleImagePick = <Stored = PhotoInfo>(_options: object, image: Picked) =>
+  uploadFirst<Stored>(ImageService.uploadImage, image);
+export const handlePickBoardPostImage = (image: Picked) =>
+  uploadFirst<string>(ImageService.uploadBoardPostImage, image);
+export const handleDiscussionImagePick = (image: Picked) => uploadFirst(ImageService.uploadDiscussionImage, image);
+export const handlePickPostImage = (image: Picked) => uploadFirst(createPostImage, image);
+export const handlePickGroupsImage = (image: Picked) => uploadFirst(createGroupsImage, image);
+export const handlePickMemberImage = (image: Picked) => uploadFirst(createMembersImage, image);
+
+export const handleEventImage = (image: Picked) => uploadOne(ImageService.uploadEventImage, 'files', image);
+export const handleGroupImage = (image: Picked) => uploadOne(ImageService.uploadGroupImage, 'files', image);
+export const handleCoachImage = (images: PickedImage[]) => uploadAll(ImageService.uploadCoachImage, 'files', images);
+
+type Upload<Stored> = (form: FormData) => Promise<Stored[]>;
+
+async function uploadFirst<Stored = PhotoInfo>(upload: Upload<Stored>, image: Picked): Promise<Stored | null> {
+  return (await uploadOne(upload, 'image', image))?.[0] ?? null;
+}
+
+async function uploadOne<Stored>(upload: Upload<Stored>, field: string, image: Picked): Promise<Stored[] | null> {
+  if (Array.isArray(image) || image.didCancel || image.error) return null;
+  return uploadAll(upload, field, [image]);
+}
+
+async function uploadAll<Stored>(upload: Upload<Stored>, field: string, images: PickedImage[]): Promise<Stored[]> {
+  try {
+    const form = new FormData();
+    for (const image of images) form.append(field, await fileOf(image));
+    return await upload(form);
+  } catch (error) {
+    logger(error);
+    handleAlert('Error in uploading photo');
+    throw error;
+  }
+}
+
+function fileOf({ path, mime, type = mime, data }: PickedImage) {
+  if (!mime || !type) throw new Error('The picked picture has no type.');
+  return formFile({ path: path ?? `data:${type};base64,${data}`, type, name: `image.${mime.replace('image/', '')}` });
+}

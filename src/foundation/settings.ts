@@ -1,0 +1,63 @@
+import { system } from '@/platform/system';
+
+/**
+ * The settings of a build, read once when the app loads. Each is written out as `process.env.EXPO_PUBLIC_…`, since the bundler
+ * replaces nothing else. An address that the build leaves out leads to the local server: the one that the browser has the app
+ * from, or for a phone the one on the developer's machine.
+ */
+
+const pageOrigin = system === 'other' ? globalThis.location?.origin : undefined;
+
+export const STAGE = process.env.EXPO_PUBLIC_STAGE || 'production';
+
+export const API_URL = process.env.EXPO_PUBLIC_API_URL || pageOrigin || 'http://localhost:3000';
+export const CHAT_API_URL = process.env.EXPO_PUBLIC_CHAT_API_URL || API_URL;
+/** Answers as long as the phone has a way to the back end. */
+export const REACHABILITY_URL = process.env.EXPO_PUBLIC_REACHABILITY_URL || API_URL;
+
+export const IDENTITYSERVER_URL = process.env.EXPO_PUBLIC_IDENTITYSERVER_URL || `${API_URL}/identity-server`;
+export const IDENTITYSERVER_CLIENT_ID = process.env.EXPO_PUBLIC_IDENTITYSERVER_CLIENT_ID ?? '';
+export const IDENTITYSERVER_CLIENT_SECRET = process.env.EXPO_PUBLIC_IDENTITYSERVER_CLIENT_SECRET ?? '';
+export const IDENTITYSERVER_CLIENT_SCOPE = process.env.EXPO_PUBLIC_IDENTITYSERVER_CLIENT_SCOPE ?? '';
+export const GOOGLE_IOS_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '';
+export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '';
+
+export const IMAGE_URL = process.env.EXPO_PUBLIC_IMAGE_URL || `${API_URL}/pictures`;
+/** The product's fixed pictures, under paths that begin with "/imageasset/". */
+export const IMAGE_ASSET_URL = process.env.EXPO_PUBLIC_IMAGE_ASSET_URL || IMAGE_URL;
+export const IMAGE_UPLOAD_URL_DEV = process.env.EXPO_PUBLIC_IMAGE_UPLOAD_URL_DEV ?? '';
+export const IMAGE_URL_DEV = process.env.EXPO_PUBLIC_IMAGE_URL_DEV ?? '';
+
+export const PLACE_SERVICE_URL = process.env.EXPO_PUBLIC_PLACE_SERVICE_URL || `${API_URL}/place-service`;
+export const GOOGLE_MAP_API_KEY =
+  (system === 'ios'
+    ? process.env.EXPO_PUBLIC_GOOGLE_MAP_API_KEY_IOS
+    : process.env.EXPO_PUBLIC_GOOGLE_MAP_API_KEY_AOS) ?? '';
+
+export const STREAM_KEY = process.env.EXPO_PUBLIC_STREAM_KEY ?? '';
+
+export const PAYMENT_API_URL = process.env.EXPO_PUBLIC_PAYMENT_API_URL ?? '';
+export const STRIPE_URL = process.env.EXPO_PUBLIC_STRIPE_URL || `${API_URL}/card-processor`;
+export const STRIPE_REDIRECT_URL =
+  process.env.EXPO_PUBLIC_STRIPE_REDIRECT_URL || `${API_URL}/payment/add-payout/return`;
+export const STRIPE_CLIENT_ID = process.env.EXPO_PUBLIC_STRIPE_CLIENT_ID ?? '';
+export const STRIPE_PUBLISHABLE_KEY = process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE_KEY ?? '';
+
+export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || `${API_URL}/terms`;
+export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/privacy`;
+
+/** The app's numeric identifier in the App Store. */
+export const APPLE_STORE_ID = process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '';
+
+/** The public web site of each stage. */
+export const WEB_URLS = {
+  develop: process.env.EXPO_PUBLIC_WEB_URL_DEVELOP || API_URL,
+  internal: process.env.EXPO_PUBLIC_WEB_URL_INTERNAL || API_URL,
+  staging: process.env.EXPO_PUBLIC_WEB_URL_STAGING || API_URL,
+  production: process.env.EXPO_PUBLIC_WEB_URL_PRODUCTION || API_URL,
+};
+
+const webUrls: Partial<Record<string, string>> = WEB_URLS;
+
+/** The public web site of the running stage: the base of every link that the app shares. */
+export const getWebURL = () => webUrls[STAGE] ?? WEB_URLS.production;

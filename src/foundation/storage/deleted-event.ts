@@ -1,0 +1,19 @@
+import { logger } from '@/foundation/reporting/logger';
+import { keyValueStore } from '@/platform/key-value-store';
+import { DELETED_EVENT_ID } from './keys';
+import { quietly } from './quietly';
+
+/** The event that the user has just deleted. */
+export const setDeletedEventId = async (id: number) => {
+  try {
+    await keyValueStore.set(DELETED_EVENT_ID, String(id));
+  } catch (error) {
+    logger(error);
+    throw error;
+  }
+};
+export const getDeletedEventId = async () => {
+  const id = await quietly(keyValueStore.get(DELETED_EVENT_ID), null);
+  return id === null ? null : Number(id);
+};
+export const removeDeletedEventId = () => quietly(keyValueStore.remove(DELETED_EVENT_ID));

@@ -1,0 +1,13 @@
+import { keyValueStore } from '@/platform/key-value-store';
+
+/** Stores a value as JSON. Nothing to store removes the key: the text "undefined" could never be read again. */
+export const setJson = (key: string, value: unknown): Promise<void> => {
+  const text: string | undefined = JSON.stringify(value);
+  return text === undefined ? keyValueStore.remove(key) : keyValueStore.set(key, text);
+};
+
+/** The stored value, or null. Rejects when the stored text is damaged. */
+export const getJson = async <Value>(key: string): Promise<Value | null> => {
+  const text = await keyValueStore.get(key);
+  return text === null ? null : JSON.parse(text);
+};

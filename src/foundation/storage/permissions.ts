@@ -1,0 +1,22 @@
+import { keyValueStore } from '@/platform/key-value-store';
+import { API_PUSH_NOTIFICATION, CHAT_PERMISSION, LOCATION_PERMISSION, NET_INFO } from './keys';
+
+/** Whether this phone is registered with the chat service for push messages: "on", "off", or null. */
+export const chatPermissionOnAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'on');
+export const chatPermissionOffAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'off');
+export const checkChatPermissionAsyncStorage = () => keyValueStore.get(CHAT_PERMISSION);
+export const clearChatPermissionAsyncStorage = () => keyValueStore.remove(CHAT_PERMISSION);
+
+/** Whether the back end's push messages are switched on for this phone: "on", "off", or null. */
+export const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');
+export const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
+export const checkAPIPushNotificationAsyncStorage = () => keyValueStore.get(API_PUSH_NOTIFICATION);
+export const clearApiPushNotificationAsyncStorage = () => keyValueStore.remove(API_PUSH_NOTIFICATION);
+
+export const setLocationPermissionOn = () => keyValueStore.set(LOCATION_PERMISSION, 'granted');
+export const setLocationPermissionOff = () => keyValueStore.set(LOCATION_PERMISSION, 'not_granted');
+export const checkIfLocationPermissionOff = async () =>
+  (await keyValueStore.get(LOCATION_PERMISSION)) === 'not_granted';
+
+export const setNetInfoAsyncStorage = (reachable: boolean) => keyValueStore.set(NET_INFO, reachable ? 'on' : 'off');
+export const checkNetInfoAsyncStorage = async () => (await keyValueStore.get(NET_INFO)) !== 'off';
