@@ -1,4 +1,4 @@
-import type { LucideIcon } from 'lucide-react-native';
+import Apple from 'lucide-react-native/icons/apple';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import Bell from 'lucide-react-native/icons/bell';
@@ -41,6 +41,7 @@ import MapIcon from 'lucide-react-native/icons/map';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Navigation from 'lucide-react-native/icons/navigation';
+import Network from 'lucide-react-native/icons/network';
 import Newspaper from 'lucide-react-native/icons/newspaper';
 import Paperclip from 'lucide-react-native/icons/paperclip';
 import Pencil from 'lucide-react-native/icons/pencil';
@@ -61,13 +62,18 @@ import User from 'lucide-react-native/icons/user-round';
 import UserPlus from 'lucide-react-native/icons/user-round-plus';
 import Users from 'lucide-react-native/icons/users-round';
 import Volleyball from 'lucide-react-native/icons/volleyball';
-import Network from 'lucide-react-native/icons/network';
 import Whistle from 'lucide-react-native/icons/whistle';
 import X from 'lucide-react-native/icons/x';
+import type { ComponentType } from 'react';
 import type { ColorKey } from '@/ui/tokens/colors';
+import { FacebookMark, GoogleMark } from './brand-marks';
+import { AmexLogo, DinersLogo, DiscoverLogo, JcbLogo, MasterCardLogo, UnionPayLogo, VisaLogo } from './card-logos';
+import type { ShapeProps } from './shape';
+
+type Shape = ComponentType<ShapeProps>;
 
 export interface IconShape {
-  shape: LucideIcon;
+  shape: Shape;
   /** The colour when the caller names none. */
   color: ColorKey;
   filled?: boolean;
@@ -77,9 +83,9 @@ export interface IconShape {
   viewBox?: string;
 }
 
-const line = (shape: LucideIcon, color: ColorKey = 'gray2', viewBox?: string): IconShape => ({ shape, color, viewBox });
+const line = (shape: Shape, color: ColorKey = 'gray2', viewBox?: string): IconShape => ({ shape, color, viewBox });
 
-const solid = (shape: LucideIcon, color: ColorKey = 'gray2', cutout?: string): IconShape => ({
+const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string): IconShape => ({
   shape,
   color,
   filled: true,
@@ -105,6 +111,20 @@ export const iconShapes = {
   iconOutlineGray9NavigationShare: line(Share, 'gray9'),
   iconOutlineNavigationNormalSettings: line(Settings),
   iconFilledGray2NavigationMorethreedot: line(Ellipsis, 'gray2', DOTS),
+
+  // Signing in and paying
+  facebookLogo: line(FacebookMark, 'gray9'),
+  logoFilledGray9Google: line(GoogleMark, 'gray9'),
+  apple: solid(Apple, 'gray9'),
+  iconFilledGray9Mail: line(Mail, 'gray9', '1 3 22 18'),
+  iconVisaCard: line(VisaLogo),
+  iconMasterCard: line(MasterCardLogo),
+  iconAmexCard: line(AmexLogo),
+  iconDinersCard: line(DinersLogo),
+  iconUnionCard: line(UnionPayLogo),
+  iconDiscoverCard: line(DiscoverLogo),
+  iconJcbCard: line(JcbLogo),
+  iconCreditCard: line(CreditCard),
 
   // Tabs
   iconOutlineNavigationNormalMe: line(House, 'gray4'),
@@ -171,7 +191,6 @@ export const iconShapes = {
 
   // Things and actions
   iconOutlineSearch: line(Search, 'gray5'),
-  iconFilledGray9Mail: line(Mail, 'gray9', '1 3 22 18'),
   iconOutlinePicture: line(Image),
   profilePhoto: line(Camera, 'white', '-7 -7 38 38'),
   size: line(ArrowUpDown),

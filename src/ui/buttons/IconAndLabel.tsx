@@ -1,0 +1,20 @@
+import { View } from 'react-native';
+import { IconImage, type IconSource } from '@/ui/icons/IconImage';
+import type { ColorKey } from '@/ui/tokens/colors';
+import { ButtonLabel } from './ButtonFrame';
+
+export interface ButtonIcon {
+  url: IconSource;
+  width: number;
+  height: number;
+}
+
+export function IconAndLabel({ icon, text, color }: { icon?: ButtonIcon; text?: string; color: ColorKey }) {
+  if (!icon) return <ButtonLabel color={color} text={text} />;
+  return (
+    <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 5 }}>
+      <IconImage height={icon.height} source={icon.url} width={icon.width} />
+      <ButtonLabel color={color} text={text} />
+    </View>
+  );
+}
