@@ -1,5 +1,23 @@
-import { TextHead } from '@/ui/text/texts';
+import { StatusBar } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { STAGE } from '@/foundation/settings';
+import { errorReports } from '@/platform/error-reports';
+import { keepLaunchScreen } from '@/platform/splash';
+import { rootStore } from './root-store';
+import { AppStart } from './start/AppStart';
 
+errorReports.start(STAGE);
+keepLaunchScreen();
+
+/** The root component. */
 export function App() {
-  return <TextHead>Quorvel</TextHead>;
+  return (
+    <SafeAreaProvider>
+      <Provider store={rootStore}>
+        <StatusBar barStyle="dark-content" />
+        <AppStart />
+      </Provider>
+    </SafeAreaProvider>
+  );
 }

@@ -1,0 +1,32 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { closeGlobalConfirmModal } from '@/foundation/common/actions';
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { RootState } from '@/foundation/store/state';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+
+const OPENS_AFTER_MS = 500;
+
+/** Shows the dialog that any screen or flow asks for through the store. */
+export function GlobalConfirmModal() {
+  const store = useStore<RootState>();
+  const asked = useAppSelector((state) => state.common.globalModal);
+  const [isShown, setShown] = useState(false);
+  // The store forgets the record when the dialog closes; what it showed must stay while it fades away.
+  const drawn = useRef(asked);
+  if (isShown && asked.visible) drawn.current = asked;
+
+  useEffect(() => {
+    if (!asked.visible || isShown) return;
+    const timer = setTimeout(() => setShown(true), OPENS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [asked.visible, isShown]);
+
+  const close = () => {
+    setShown(false);
+    // The pressed button may have asked for the next dialog already: that one stays in the store and opens in turn.
+    if (store.getState().common.globalModal === drawn.current) store.dispatch(closeGlobalConfirmModal());
+  };
+
+  return <ConfirmModal {...drawn.current} setVisible={close} visible={isShown} />;
+}

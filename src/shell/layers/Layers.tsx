@@ -1,0 +1,18 @@
+import { PendingLayer } from '@/ui/loading/PendingLayer';
+import { ForceUpdateLayer } from './ForceUpdateLayer';
+import { GlobalConfirmModal } from './GlobalConfirmModal';
+import { GlobalShareModal } from './GlobalShareModal';
+import { NetworkCurtain } from './NetworkCurtain';
+
+/** What may stand above every screen, from the bottom to the top. Each layer follows its own field of the store. */
+export function Layers() {
+  return (
+    <>
+      <PendingLayer />
+      <NetworkCurtain />
+      <GlobalConfirmModal />
+      <GlobalShareModal />
+      <ForceUpdateLayer />
+    </>
+  );
+}

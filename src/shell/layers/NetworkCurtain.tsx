@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { NoNetworkPicture } from '@/ui/pictures/NoNetworkPicture';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+
+/** Covers the app while the network is away, and goes by itself when the network watcher reports it back. */
+export function NetworkCurtain() {
+  const reachable = useAppSelector((state) => state.common.isInternetReachable);
+  if (reachable) return null;
+  return (
+    <View style={styles.curtain} testID="network-curtain">
+      <View style={styles.picture}>
+        <NoNetworkPicture height={125} width={156} />
+      </View>
+      <TextHead size={2} textAlign="center">
+        No Internet Connection
+      </TextHead>
+      <TextBody style={styles.text} textAlign="center">
+        {'Slow or no internet connection. '}
+      </TextBody>
+      <TextBody size={1} style={styles.advice} textAlign="center">
+        Please check your network settings.
+      </TextBody>
+      <PrimaryButton checkNetwork={false} size="large" text="Retry" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  curtain: { ...StyleSheet.absoluteFill, justifyContent: 'center', padding: 24, backgroundColor: ColorSet.white },
+  picture: { alignItems: 'center', marginBottom: 56 },
+  text: { marginTop: 8 },
+  advice: { marginBottom: 32 },
+});

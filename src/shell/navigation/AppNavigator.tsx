@@ -1,0 +1,43 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { navigationRef, reachingRouter, setTabRoutes } from '@/foundation/navigation/router';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { MainTabs } from './MainTabs';
+import { registrations, Stack, StackScreens, screensOf, stackDefaults } from './stack';
+import { tabs } from './tabs';
+import { useScreenViews } from './use-screen-views';
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
+
+setTabRoutes(
+  Object.fromEntries(
+    tabs.map(({ route, stack, first }) => [
+      route,
+      [first, ...screensOf(stack).flatMap(({ name }) => (name === first ? [] : [name]))],
+    ]),
+  ),
+);
+
+/** The navigation container with the root stack: the signed-out screens, or the tabs with the screens that open above them. */
+export function AppNavigator() {
+  const isSignedIn = useAppSelector((state) => Boolean(state.user.profile) && state.ui.common.userReady);
+  const screenViews = useScreenViews();
+  return (
+    <NavigationContainer {...screenViews} ref={navigationRef} theme={theme}>
+      <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={reachingRouter as never}>
+        {isSignedIn ? (
+          // Each side has a key of its own, so that no screen survives from one to the other.
+          <Stack.Group navigationKey="signed-in">
+            <Stack.Screen component={MainTabs} name="Main" options={{ headerShown: false }} />
+            {registrations('shared')}
+          </Stack.Group>
+        ) : (
+          <Stack.Group navigationKey="signed-out">
+            <Stack.Screen name="Auth" options={{ headerShown: false }}>
+              {() => <StackScreens first="IntroPage" stack="auth" />}
+            </Stack.Screen>
+          </Stack.Group>
+        )}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

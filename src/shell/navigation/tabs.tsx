@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import type { RouteName } from '@/foundation/navigation/routes';
+import type { StackName } from '@/foundation/navigation/screens';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { ChatTabIcon, NotificationTabIcon } from './badge-icons';
+
+interface Tab {
+  route: RouteName;
+  label: string;
+  stack: StackName;
+  /** The screen that the tab's stack starts on. */
+  first: RouteName;
+  icon: (focused: boolean) => ReactNode;
+}
+
+const picture = (filled: IconName, outlined: IconName) => (focused: boolean) => (
+  <Icon name={focused ? filled : outlined} size={24} />
+);
+
+/** The tabs of a signed-in user, from left to right. */
+export const tabs: Tab[] = [
+  {
+    route: 'Home',
+    label: 'Home',
+    stack: 'home',
+    first: 'HomeScreen',
+    icon: picture('iconFilledNavigationPressedMe', 'iconOutlineNavigationNormalMe'),
+  },
+  {
+    route: 'Explore',
+    label: 'Explore',
+    stack: 'explore',
+    first: 'Explore',
+    icon: picture('searchFilled', 'search'),
+  },
+  {
+    route: 'MyGroups',
+    label: 'Groups',
+    stack: 'myGroups',
+    first: 'SelectGroupList',
+    icon: picture('igroupfilled', 'igroup'),
+  },
+  {
+    route: 'Notification',
+    label: 'Notifications',
+    stack: 'notification',
+    first: 'Notifications',
+    icon: (focused) => <NotificationTabIcon focused={focused} />,
+  },
+  {
+    route: 'Chat',
+    label: 'Chat',
+    stack: 'chat',
+    first: 'InBox',
+    icon: (focused) => <ChatTabIcon focused={focused} />,
+  },
+];

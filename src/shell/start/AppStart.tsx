@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { appStartAction } from '@/foundation/common/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { analytics } from '@/platform/analytics';
+import { hideLaunchScreen } from '@/platform/splash';
+import { Layers } from '../layers/Layers';
+import { AppNavigator } from '../navigation/AppNavigator';
+import { Splash } from './Splash';
+import { useRefreshOnReturn } from './use-refresh-on-return';
+
+/** Shows the splash until start-up has found out who the user is, then the navigator under the app-wide layers. */
+export function AppStart() {
+  const dispatch = useAppDispatch();
+  const isReady = useAppSelector((state) => state.ui.common.appReady);
+
+  useEffect(() => {
+    analytics.setCollection(true).catch(() => {});
+    dispatch(appStartAction());
+  }, [dispatch]);
+  useEffect(() => {
+    if (isReady) hideLaunchScreen();
+  }, [isReady]);
+  useRefreshOnReturn();
+
+  if (!isReady) return <Splash />;
+  return (
+    <>
+      <AppNavigator />
+      <Layers />
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { useEffect, useRef } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { APP_FORCE_REFRESH_REQUEST, HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
+import { getNextState, setNextState } from '@/foundation/storage/app-state';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+
+const LONG_ABSENCE_MS = 600_000;
+
+/** Whether the app comes back from the background after so long that its data is old. */
+async function comesBackLate(state: AppStateStatus, now: number) {
+  // Asked for before the new state is written, so that it gives the state before this one.
+  const last = getNextState();
+  setNextState(state, now).catch(() => {});
+  const before = await last.catch(() => null);
+  return state === 'active' && before?.state === 'background' && now - Number(before.createdAt) > LONG_ABSENCE_MS;
+}
+
+/** Loads everything anew when the user comes back after a long absence, or the network after a break. */
+export function useRefreshOnReturn() {
+  const dispatch = useAppDispatch();
+  const reachable = useAppSelector((state) => state.common.isInternetReachable);
+  const wasReachable = useRef(reachable);
+
+  useEffect(() => {
+    const watch = AppState.addEventListener('change', async (state) => {
+      if (await comesBackLate(state, Date.now())) dispatch(action(HYDRATE_SCREEN_REQUEST));
+    });
+    return () => watch.remove();
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (wasReachable.current === false && reachable) dispatch(action(APP_FORCE_REFRESH_REQUEST));
+    wasReachable.current = reachable;
+  }, [reachable, dispatch]);
+}
