@@ -2,13 +2,13 @@ import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { TextInput as Input, type TextInputProps } from 'react-native';
 
 /** A browser's text area keeps its height while one types; on phones it follows the text, so it does here. */
-function followText(input: Input | null) {
+function followText(input: unknown) {
   if (!(input instanceof HTMLTextAreaElement)) return;
   input.style.height = 'auto';
   input.style.height = `${input.scrollHeight}px`;
 }
 
-export function TextInput({ ref, style, onChange, ...rest }: TextInputProps & { ref?: Ref<Input> }) {
+export function TextInput({ ref, style, onChange, numberOfLines = 1, ...rest }: TextInputProps & { ref?: Ref<Input> }) {
   const input = useRef<Input>(null);
   useImperativeHandle(ref, () => input.current as Input, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text may need another height
@@ -16,6 +16,7 @@ export function TextInput({ ref, style, onChange, ...rest }: TextInputProps & { 
   return (
     <Input
       {...rest}
+      numberOfLines={numberOfLines}
       onChange={(event) => {
         followText(input.current);
         onChange?.(event);

@@ -1,0 +1,100 @@
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, type TextInput as TextInputHandle, View } from 'react-native';
+import { Icon } from '@/ui/icons/Icon';
+import { TextCaption } from '@/ui/text/texts';
+import { ColorSet } from '@/ui/tokens/colors';
+import { TextInput } from './TextInput';
+
+export interface FeeInputProps {
+  /** "0.00" counts as no amount. */
+  value: string;
+  onChangeText?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  title?: string;
+  /** A blank shows none. */
+  unit?: string;
+  placeholder?: string;
+  /** "static" shows the value with an arrow: a press opens something of the screen's. */
+  type?: 'input' | 'static';
+  /** Takes the press in place of the input. */
+  onPress?: () => void;
+  disabled?: boolean;
+  caption?: string;
+  marginTop?: number;
+  marginBottom?: number;
+  testID?: string;
+}
+
+const NO_AMOUNT = '0.00';
+const MAX_LENGTH = 6;
+const DIGIT_WIDTH = 10;
+
+/** The one-line field of an amount, a number or a length. */
+export function FeeInput(props: FeeInputProps) {
+  const { value, onChangeText, onFocus, onBlur, title = 'Amount*', unit = '$', placeholder, caption, testID } = props;
+  const { type = 'input', onPress, disabled = false, marginTop = 0, marginBottom = 0 } = props;
+  const input = useRef<TextInputHandle>(null);
+  const isButton = type === 'static' || onPress !== undefined;
+  const color = ColorSet[value === NO_AMOUNT || disabled ? 'gray6' : 'gray2'];
+  const digits = (value || placeholder || ' ').length;
+
+  return (
+    <Pressable
+      accessibilityLabel={isButton ? `${title}, ${value}` : undefined}
+      accessibilityRole={isButton ? 'button' : undefined}
+      accessible={isButton}
+      disabled={disabled}
+      onPress={onPress ?? (() => input.current?.focus())}
+      style={{ width: '100%', marginTop, marginBottom }}
+      tabIndex={isButton ? 0 : -1}
+    >
+      <View style={styles.row}>
+        <Text style={[styles.text, styles.title, { color: ColorSet[disabled ? 'gray6' : 'gray4'] }]}>{title}</Text>
+        {type === 'static' ? (
+          <View style={styles.end}>
+            <Text numberOfLines={1} style={[styles.text, styles.value, { color }]} testID={testID}>
+              {value}
+            </Text>
+            <View style={{ marginLeft: 8 }}>
+              {disabled ? (
+                <Icon height={12} name="downInactive" width={20} />
+              ) : (
+                <Icon height={6} name="path3Copy3" width={10} />
+              )}
+            </View>
+          </View>
+        ) : (
+          <View style={styles.end}>
+            <Text style={[styles.text, { color }]}>{unit}</Text>
+            <TextInput
+              accessibilityLabel={title}
+              editable={!disabled && !isButton}
+              keyboardType="decimal-pad"
+              maxLength={MAX_LENGTH}
+              placeholderTextColor={ColorSet.gray6}
+              ref={input}
+              style={[styles.text, styles.number, { color, width: digits * DIGIT_WIDTH }]}
+              {...{ value, onChangeText, onFocus, onBlur, placeholder, testID }}
+            />
+          </View>
+        )}
+      </View>
+      <View style={{ height: 1, marginTop: 7, backgroundColor: ColorSet[disabled ? 'gray6' : 'gray3'] }} />
+      {caption ? (
+        <TextCaption size={1} style={{ letterSpacing: -0.2 }}>
+          {caption}
+        </TextCaption>
+      ) : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', width: '100%' },
+  title: { flex: 2 },
+  end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
+  text: { fontSize: 16, lineHeight: 22, letterSpacing: -0.3 },
+  value: { flexShrink: 1 },
+  number: { height: 22, padding: 0, textAlign: 'right', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,82 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  ActivityIndicator,
+  Pressable,
+  StyleSheet,
+  type TextInput as TextInputHandle,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { ScreenWidth } from '@/foundation/grid';
+import { Icon } from '@/ui/icons/Icon';
+import { ColorSet } from '@/ui/tokens/colors';
+import { ClearButton } from './ClearButton';
+import { type FieldKind, keyboardOf } from './field-kinds';
+import { TextInput, type TextInputProps } from './TextInput';
+
+type PassedOn =
+  'keyboardType' | 'multiline' | 'editable' | 'autoCapitalize' | 'autoFocus' | 'onSubmitEditing' | 'testID';
+
+export interface HeaderInputProps extends Pick<TextInputProps, PassedOn> {
+  value?: string;
+  onChangeText?: (text: string) => void;
+  placeholder?: string;
+  /** The back arrow. */
+  close: () => void;
+  /** A search is under way. */
+  loading?: boolean;
+  type?: FieldKind;
+  inputRef?: Ref<TextInputHandle>;
+}
+
+const INPUT_WIDTH = ScreenWidth - 108;
+
+/** The search field that fills a screen's header. */
+export function HeaderInput(props: HeaderInputProps) {
+  const { value = '', onChangeText, placeholder, close, loading = false, type = 'text', inputRef, ...rest } = props;
+  const input = useRef<TextInputHandle>(null);
+  useImperativeHandle(inputRef, () => input.current as TextInputHandle, []);
+
+  return (
+    <View style={styles.row}>
+      <Pressable accessibilityLabel="Back" accessibilityRole="button" hitSlop={8} onPress={close} style={styles.back}>
+        <Icon height={16} name="iconOutlineGray2NavigationBack" width={9} />
+      </Pressable>
+      <TextInput
+        accessibilityLabel={placeholder}
+        keyboardType={keyboardOf(type)}
+        {...rest}
+        {...{ value, onChangeText, placeholder }}
+        placeholderTextColor={ColorSet.gray5}
+        ref={input}
+        secureTextEntry={type === 'password'}
+        style={styles.input}
+      />
+      {loading ? <ActivityIndicator color={ColorSet.gray5} size="small" style={styles.busy} /> : null}
+      {value && !loading ? (
+        <ClearButton
+          onPress={() => {
+            onChangeText?.('');
+            input.current?.focus();
+          }}
+          style={styles.clear}
+          testID="test-header-input-reset"
+        />
+      ) : null}
+    </View>
+  );
+}
+
+/** The input's look for a header of one's own. */
+export function CustomInputTextInputWrapper({ style, ...rest }: TextInputProps) {
+  const look: TextStyle = { width: INPUT_WIDTH, fontSize: 14, color: ColorSet.gray4 };
+  return <TextInput {...rest} style={[look, style]} />;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 44 },
+  back: { paddingLeft: 24, paddingRight: 14, paddingVertical: 14 },
+  input: { flexShrink: 1, width: INPUT_WIDTH, height: 44, padding: 0, fontSize: 14, color: ColorSet.gray2 },
+  busy: { marginLeft: 14 },
+  clear: { padding: 14, paddingRight: 24 },
+});

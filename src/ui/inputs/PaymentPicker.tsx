@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/ui/icons/Icon';
+import { TextBody } from '@/ui/text/texts';
+import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
+
+export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessageColor'> {
+  title?: string;
+  /** Titles the sheet; an inline field shows it at the left. */
+  header?: string;
+  iconType?: 'right';
+  disableIcon?: boolean;
+}
+
+/** A row of the payment settings: what it is at the left, its value at the right end. */
+export function PaymentPicker(props: PaymentPickerProps) {
+  const { title, header, type, iconType, disableIcon = false } = props;
+  return (
+    <PickerField
+      {...props}
+      drawLine={() => (
+        <View style={styles.line}>
+          {isInline(type) ? (
+            <TextBody color="gray4" style={styles.header}>
+              {header}
+            </TextBody>
+          ) : null}
+          <View style={styles.end}>
+            <TextBody numberOfLines={1} style={styles.value}>
+              {shownText(props)}
+            </TextBody>
+            {disableIcon ? null : (
+              <Icon
+                height={iconType === 'right' ? 10 : 6}
+                name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
+                width={iconType === 'right' ? 6 : 10}
+              />
+            )}
+          </View>
+        </View>
+      )}
+      label={title || undefined}
+      name={title || header || 'select'}
+      sheetTitle={header || 'select'}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', paddingBottom: 7 },
+  header: { width: '40%' },
+  end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
+  value: { flexShrink: 1 },
+});

@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { Field, type FieldErrorProps } from './Field';
+
+/** The static kinds hand a press to the screen, the others open a sheet. The inline kinds name themselves beside the value. */
+export type PickerFieldKind = 'inline' | 'static' | 'inline-static';
+
+export const isInline = (type?: PickerFieldKind) => type === 'inline' || type === 'inline-static';
+
+const HEIGHTS = { 'no-gap': 32, small: 48 };
+
+export interface PickerFieldProps extends FieldErrorProps {
+  value?: string;
+  placeholder?: string;
+  type?: PickerFieldKind;
+  /** Called by a press on a field of the static kinds. */
+  onPress?: () => void;
+  /** The rows of the picker sheet. */
+  children?: ReactNode;
+  /** Whether the sheet has a "Cancel" row. */
+  cancel?: boolean;
+  heightSize?: keyof typeof HEIGHTS;
+  testID?: string;
+}
+
+interface FrameProps extends PickerFieldProps {
+  label?: string;
+  sheetTitle: string;
+  /** What a screen reader calls the field. */
+  name: string;
+  style?: StyleProp<ViewStyle>;
+  drawLine: (openSheet: () => void) => ReactNode;
+}
+
+export const shownText = ({ value, placeholder }: Pick<PickerFieldProps, 'value' | 'placeholder'>) =>
+  value || placeholder || '-';
+
+/** The frame of the fields whose value is picked, not typed. */
+export function PickerField(props: FrameProps) {
+  const { value, type, onPress, children, cancel = true, heightSize, testID, label, sheetTitle, name, style } = props;
+  const { errorMessage, errorMessageColor, drawLine } = props;
+  const [open, setOpen] = useState(false);
+  const hasSheet = type === undefined || type === 'inline';
+
+  const press = () => {
+    if (hasSheet) setOpen(true);
+    else onPress?.();
+    dismissKeyboard();
+  };
+
+  return (
+    <>
+      <Pressable
+        accessibilityLabel={`${name}, ${shownText(props)}`}
+        accessibilityRole="button"
+        onPress={press}
+        style={[{ width: '100%', height: heightSize && HEIGHTS[heightSize] }, style]}
+        testID={testID}
+      >
+        <Field {...{ label, errorMessage, errorMessageColor }} inUse={Boolean(value)}>
+          {drawLine(() => setOpen(hasSheet))}
+        </Field>
+      </Pressable>
+      {hasSheet ? (
+        <PickerModal cancel={cancel} setModalVisible={setOpen} title={sheetTitle} visible={open}>
+          {children}
+        </PickerModal>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import type { ReactElement } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { usePull } from '@/ui/scroll/use-pull';
+import { ColorSet } from '@/ui/tokens/colors';
+import type { ListOnShow } from './use-paged-list';
+
+export interface ListViews {
+  /** What an empty list says. */
+  empty: string | ReactElement;
+  /** While the first page loads; without it the page's loader shows. */
+  loading?: ReactElement;
+  /** Stands above the rows, also while there are none. */
+  header?: ReactElement;
+}
+
+function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more' | 'loadMore'>) {
+  if (more === 'failed') return <FailedNotice isRow retry={loadMore} text="More could not be loaded." />;
+  return (
+    <View style={{ justifyContent: 'center', height: 40 }}>
+      {more === 'loading' ? <ActivityIndicator accessibilityLabel="Loading more" color={ColorSet.gray5} /> : null}
+    </View>
+  );
+}
+
+/** What the kit's lists have in common: paging, refreshing, and what shows where rows are missing. */
+export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, header }: ListViews) {
+  const { phase, more, refresh, loadMore, items } = list;
+  const pull = usePull(refresh);
+  const refreshFailed = phase === 'failed' && items.length > 0;
+
+  const missing = {
+    loading: loading ?? <PageLoader />,
+    failed: <FailedNotice retry={refresh} />,
+    ready: typeof empty === 'string' ? <Notice text={empty} /> : empty,
+  };
+  return {
+    refreshControl: <RefreshControl {...pull} />,
+    // A failed page is asked for again by its own button only; the list would ask at every change of its height.
+    onEndReached: () => {
+      if (more !== 'failed') loadMore();
+    },
+    ListEmptyComponent: missing[phase],
+    ListHeaderComponent: (
+      <>
+        {header}
+        {refreshFailed ? <FailedNotice isRow retry={refresh} text="The list could not be refreshed." /> : null}
+      </>
+    ),
+    ListFooterComponent: items.length > 0 ? <NextPageRow loadMore={loadMore} more={more} /> : null,
+  };
+}

@@ -1,0 +1,92 @@
+import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
+import { usePageData } from '@/ui/page/use-page-data';
+
+type Key = string | number;
+
+/** What a list on the screen has to know. A screen whose rows lie in the store makes this record itself. */
+export interface ListOnShow<Item> {
+  items: Item[];
+  /** Of the first page. With items, it is a refresh that is under way or has failed. */
+  phase: 'loading' | 'ready' | 'failed';
+  /** Of the next page. */
+  more: 'idle' | 'loading' | 'failed';
+  keyOf: (item: Item) => Key;
+  refresh: () => Promise<unknown>;
+  /** Does nothing at the end of the list, and while a page is loading. */
+  loadMore: () => void;
+}
+
+export interface PagedItems<Item> extends ListOnShow<Item> {
+  metaData?: PageInfo;
+  /** Changes the rows on show, for instance after one was deleted. */
+  change: (edit: (items: Item[]) => Item[]) => void;
+}
+
+/** What the call for a further page adds to the one for the first. */
+export interface NextPage {
+  page: number;
+  /** The list's length, as the page before told it. */
+  recordCount: number;
+}
+
+interface Loaded<Item> extends PagedList<Item> {
+  /** The reply that began the list: further pages count only as long as no other has replaced it. */
+  first: PagedList<Item>;
+  more: ListOnShow<Item>['more'];
+  /** Rows were taken out, so the next ones have moved up into the last page. */
+  movedUp?: boolean;
+}
+
+const NONE: never[] = [];
+
+export const byId = ({ id }: { id: Key }) => id;
+
+/**
+ * A list that the back end answers page by page. `load` is called with the query alone for the first page, and with `next`
+ * for a further one. Another query (compared by its content) starts the list anew; replies for an older one are dropped.
+ * No row shows twice, even if rows move from one page to the next meanwhile.
+ */
+export function usePagedList<Item, Query>(
+  query: Query | undefined,
+  load: (query: Query, next?: NextPage) => Promise<PagedList<Item>>,
+  keyOf: (item: Item) => Key,
+): PagedItems<Item> {
+  const unique = (items: Item[]) => [...new Map(items.map((item) => [keyOf(item), item])).values()];
+
+  const { phase, value, reload, change, now } = usePageData(query, async (query: Query): Promise<Loaded<Item>> => {
+    const first = await load(query);
+    return { ...first, items: unique(first.items), first, more: 'idle' };
+  });
+
+  const loadMore = async () => {
+    const list = now();
+    if (query === undefined || phase === 'loading' || !list?.metaData.hasNextPage || list.more === 'loading') return;
+    const { first, metaData, movedUp } = list;
+    const answer = (edit: (list: Loaded<Item>) => Loaded<Item>) =>
+      change((list) => (list.first === first ? edit(list) : list));
+
+    change((list) => ({ ...list, more: 'loading' }));
+    try {
+      const page = movedUp ? metaData.pageNumber : metaData.pageNumber + 1;
+      const next = await load(query, { page, recordCount: metaData.totalItemCount });
+      answer((list) => ({ ...next, items: unique([...list.items, ...next.items]), first, more: 'idle' }));
+    } catch {
+      answer((list) => ({ ...list, more: 'failed' }));
+    }
+  };
+
+  return {
+    items: value?.items ?? NONE,
+    metaData: value?.metaData,
+    phase,
+    more: value?.more ?? 'idle',
+    keyOf,
+    refresh: reload,
+    loadMore,
+    change: (edit) =>
+      change((list) => {
+        const items = edit(list.items);
+        return { ...list, items, movedUp: list.movedUp || items.length < list.items.length };
+      }),
+  };
+}

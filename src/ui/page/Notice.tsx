@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { TextBody } from '@/ui/text/texts';
+
+const FAILED = 'The request cannot be completed at this time. Please try again later';
+
+interface NoticeProps {
+  text: string;
+  /** A picture above the text. */
+  children?: ReactNode;
+}
+
+/** What stands where a screen or a list has nothing to show. */
+export function Notice({ text, children }: NoticeProps) {
+  return (
+    <View style={styles.notice}>
+      {children}
+      <TextBody color="gray4" textAlign="center">
+        {text}
+      </TextBody>
+    </View>
+  );
+}
+
+interface FailedNoticeProps {
+  retry: () => void;
+  text?: string;
+  /** One line beside content that is still there. */
+  isRow?: boolean;
+}
+
+export function FailedNotice({ retry, text = FAILED, isRow }: FailedNoticeProps) {
+  return (
+    <View accessibilityRole="alert" style={isRow ? styles.row : styles.notice}>
+      <TextBody
+        color="gray4"
+        size={isRow ? 1 : 0}
+        style={isRow && styles.rowText}
+        textAlign={isRow ? 'left' : 'center'}
+      >
+        {text}
+      </TextBody>
+      <Pressable accessibilityRole="button" hitSlop={8} onPress={retry} style={styles.retry}>
+        <TextBody color="primary8" size={isRow ? 1 : 0} weight={1}>
+          Try again
+        </TextBody>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingVertical: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingVertical: 4 },
+  rowText: { flex: 1 },
+  retry: { justifyContent: 'center', minHeight: 32 },
+});

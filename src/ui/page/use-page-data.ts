@@ -1,0 +1,72 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useNewest } from './use-newest';
+
+interface Shown<Value> {
+  phase: 'loading' | 'ready' | 'failed';
+  /** What the last successful load gave; it stays while a newer one runs, and when that fails. */
+  value?: Value;
+}
+
+export interface PageData<Value> extends Shown<Value> {
+  /** Loads once more. The promise never rejects: `phase` tells how it went. */
+  reload: () => Promise<void>;
+  /** Changes the value on show, for instance after an act of the user. Without a value it does nothing. */
+  change: (edit: (value: Value) => Value) => void;
+  /** The value on show, with changes that are not drawn yet. */
+  now: () => Value | undefined;
+}
+
+/**
+ * What a screen loads when it opens and whenever `query` changes (compared by its content). While `query` is undefined it
+ * waits. The newest load wins, and nothing is set after the screen has gone.
+ */
+export function usePageData<Query, Value>(
+  query: Query | undefined,
+  load: (query: Query) => Promise<Value>,
+): PageData<Value> {
+  const name = JSON.stringify(query);
+  const begin = useNewest();
+  const [shown, setShown] = useState<Shown<Value> & { name?: string }>({ name, phase: 'loading' });
+  const current = useRef(shown);
+  const asked = useRef({ name, query, load });
+  useEffect(() => {
+    asked.current = { name, query, load };
+  });
+
+  const show = useCallback((next: typeof shown) => {
+    current.current = next;
+    setShown(next);
+  }, []);
+
+  const reload = useCallback(async () => {
+    const { name, query, load } = asked.current;
+    const isNewest = begin();
+    const valueNow = () => (current.current.name === name ? current.current.value : undefined);
+    show({ name, phase: 'loading', value: valueNow() });
+    if (query === undefined) return;
+    try {
+      const value = await load(query);
+      if (isNewest()) show({ name, phase: 'ready', value });
+    } catch {
+      if (isNewest()) show({ name, phase: 'failed', value: valueNow() });
+    }
+  }, [begin, show]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another query is another load
+  useEffect(() => {
+    void reload();
+  }, [name, reload]);
+
+  const change = useCallback(
+    (edit: (value: Value) => Value) => {
+      const { value } = current.current;
+      if (value !== undefined) show({ ...current.current, value: edit(value) });
+    },
+    [show],
+  );
+
+  const now = useCallback(() => current.current.value, []);
+
+  const { phase, value } = shown.name === name ? shown : { phase: 'loading' as const, value: undefined };
+  return { phase, value, reload, change, now };
+}

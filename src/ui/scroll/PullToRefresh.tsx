@@ -1,0 +1,111 @@
+import RotateCw from 'lucide-react-native/icons/rotate-cw';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, type RefreshControlProps, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/ui/tokens/colors';
+import { watchDrags } from './drags';
+
+/** Pulled so far, in px, letting go refreshes. */
+const ENOUGH = 64;
+const SIZE = 32;
+/** The mouse at the view's upper edge brings the button out. */
+const EDGE = 48;
+
+interface PullToRefreshProps extends Omit<RefreshControlProps, 'children'> {
+  scroller: RefObject<unknown>;
+}
+
+/**
+ * The browser's refresh control, the first thing in a scroll view's content. It comes out when a finger or the mouse pulls
+ * the content down from its top, when the mouse rests at the upper edge, and when it has the keyboard's focus.
+ */
+export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true }: PullToRefreshProps) {
+  const [pulled, setPulled] = useState(0);
+  const [offered, setOffered] = useState(false);
+  const refresh = useRef(onRefresh);
+  useEffect(() => {
+    refresh.current = onRefresh;
+  });
+
+  useEffect(() => {
+    const element = scroller.current;
+    if (!enabled || !(element instanceof HTMLElement)) return;
+    // Otherwise the browser's own pull reloads the page.
+    element.style.overscrollBehaviorY = 'contain';
+    const atTop = () => element.scrollTop <= 0;
+
+    const stopDrags = watchDrags(element, () => {
+      if (!atTop()) return;
+      let distance = 0;
+      return {
+        move(right, down) {
+          distance = atTop() && down > Math.abs(right) ? down : 0;
+          setPulled(Math.min(distance, ENOUGH));
+        },
+        end() {
+          setPulled(0);
+          if (distance >= ENOUGH) refresh.current?.();
+        },
+      };
+    });
+    const listeners = new AbortController();
+    element.addEventListener(
+      'mousemove',
+      ({ clientY }) => setOffered(atTop() && clientY - element.getBoundingClientRect().top < EDGE),
+      { signal: listeners.signal },
+    );
+    element.addEventListener('mouseleave', () => setOffered(false), { signal: listeners.signal });
+    return () => {
+      stopDrags();
+      listeners.abort();
+    };
+  }, [scroller, enabled]);
+
+  const out = refreshing || offered;
+  const way = out ? 1 : pulled / ENOUGH;
+  return (
+    <View style={styles.place}>
+      <Pressable
+        accessibilityLabel="Refresh"
+        accessibilityRole="button"
+        accessibilityState={{ busy: refreshing }}
+        disabled={!enabled || refreshing}
+        onBlur={() => setOffered(false)}
+        onFocus={() => setOffered(true)}
+        onPress={() => onRefresh?.()}
+        style={[
+          styles.button,
+          { opacity: way, pointerEvents: out ? 'auto' : 'none' },
+          { transform: [{ translateY: (way - 1) * SIZE }, { rotate: `${way * 360}deg` }] },
+        ]}
+        testID="test-refresh"
+      >
+        {refreshing ? (
+          <ActivityIndicator color={ColorSet.gray4} size={18} />
+        ) : (
+          <RotateCw color={ColorSet.gray4} size={16} />
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: 8,
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  button: {
+    justifyContent: 'center',
+    alignItems: 'center',
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    backgroundColor: ColorSet.white,
+    boxShadow: '0 1px 6px rgba(34, 34, 34, 0.3)',
+  },
+});

@@ -1,0 +1,73 @@
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type RefreshControlProps, type ScrollViewProps, ScrollView as Toolkit } from 'react-native';
+import { watchDrags } from './drags';
+import { PullToRefresh } from './PullToRefresh';
+import { type ScrollPhases, watchScrollPhases } from './scroll-phases';
+
+/** How lists hand the same on: as properties of their own. */
+type ListRefresh = { onRefresh?: (() => void) | null; refreshing?: boolean | null };
+
+interface WebScrollViewProps extends ScrollViewProps, ListRefresh {
+  ref?: Ref<Toolkit>;
+}
+
+const refreshOf = ({ refreshControl, onRefresh, refreshing }: WebScrollViewProps): RefreshControlProps | undefined =>
+  refreshControl?.props ?? (onRefresh ? { onRefresh, refreshing: refreshing ?? false } : undefined);
+
+/** The toolkit's scroll view, with what it leaves out in a browser: refreshing, and the phases of dragging and momentum. */
+export function ScrollView(props: WebScrollViewProps) {
+  const { ref, refreshControl: _, onRefresh: _o, refreshing: _r, stickyHeaderIndices, children, ...rest } = props;
+  const { horizontal, scrollEventThrottle = 16 } = rest;
+  const scroller = useRef<Toolkit>(null);
+  useImperativeHandle(ref, () => scroller.current as Toolkit, []);
+
+  const phases = useRef<ScrollPhases>(rest);
+  useEffect(() => {
+    phases.current = rest;
+  });
+  useEffect(() => {
+    const element: unknown = scroller.current;
+    if (!(element instanceof HTMLElement)) return;
+    const stopPhases = watchScrollPhases(element, () => phases.current);
+    const stopDrags = watchDrags(element, (by) => {
+      // A mouse has no other way to scroll sideways.
+      if (!horizontal || by !== 'mouse') return;
+      const start = element.scrollLeft;
+      return {
+        move(right) {
+          element.style.scrollSnapType = 'none';
+          element.scrollLeft = start - right;
+        },
+        end() {
+          element.style.scrollSnapType = '';
+        },
+      };
+    });
+    return () => {
+      stopPhases();
+      stopDrags();
+    };
+  }, [horizontal]);
+
+  const refresh = refreshOf(props);
+  if (!refresh) {
+    return (
+      <Toolkit {...rest} ref={scroller} scrollEventThrottle={scrollEventThrottle} {...{ stickyHeaderIndices }}>
+        {children}
+      </Toolkit>
+    );
+  }
+  return (
+    <Toolkit
+      {...rest}
+      ref={scroller}
+      scrollEventThrottle={scrollEventThrottle}
+      stickyHeaderIndices={stickyHeaderIndices?.map((index) => index + 1)}
+    >
+      <PullToRefresh {...refresh} scroller={scroller} />
+      {children}
+    </Toolkit>
+  );
+}
+
+export type { ScrollViewProps } from 'react-native';

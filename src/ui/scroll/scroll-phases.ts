@@ -1,0 +1,73 @@
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
+
+type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
+export type ScrollPhases = Pick<ScrollViewProps, Phase>;
+
+/** After so long without a step the content has come to rest. */
+const RESTS_MS = 150;
+
+const eventOf = (element: HTMLElement) => {
+  const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight, clientWidth, clientHeight } = element;
+  const nativeEvent = {
+    contentOffset: { x, y },
+    contentSize: { width: scrollWidth, height: scrollHeight },
+    layoutMeasurement: { width: clientWidth, height: clientHeight },
+  };
+  return { nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>;
+};
+
+/**
+ * Reports the phases of scrolling as phones do. A browser tells only that something scrolled: while a finger is down the
+ * user drags, and what moves after that, or without a finger, moves by momentum.
+ */
+export function watchScrollPhases(element: HTMLElement, phases: () => ScrollPhases): () => void {
+  const listeners = new AbortController();
+  let fingerDown = false;
+  let dragging = false;
+  let rolling = false;
+  let rest: ReturnType<typeof setTimeout> | undefined;
+
+  const report = (phase: Phase) => phases()[phase]?.(eventOf(element));
+  const restSoon = () => {
+    clearTimeout(rest);
+    rest = setTimeout(() => {
+      if (fingerDown || !rolling) return;
+      rolling = false;
+      report('onMomentumScrollEnd');
+    }, RESTS_MS);
+  };
+  const roll = () => {
+    if (!rolling) report('onMomentumScrollBegin');
+    rolling = true;
+    restSoon();
+  };
+  const lift = () => {
+    fingerDown = false;
+    if (!dragging) return;
+    dragging = false;
+    report('onScrollEndDrag');
+    roll();
+  };
+
+  const on = (name: string, listener: () => void) =>
+    element.addEventListener(name, listener, { passive: true, signal: listeners.signal });
+  on('touchstart', () => {
+    fingerDown = true;
+  });
+  on('touchend', lift);
+  on('touchcancel', lift);
+  element.addEventListener(
+    'scroll',
+    (event) => {
+      if (event.target !== element) return;
+      if (!fingerDown) return roll();
+      if (!dragging) report('onScrollBeginDrag');
+      dragging = true;
+    },
+    { passive: true, signal: listeners.signal },
+  );
+  return () => {
+    clearTimeout(rest);
+    listeners.abort();
+  };
+}
