@@ -1,7 +1,7 @@
 import { logger } from '@/foundation/reporting/logger';
 import { keyValueStore } from '@/platform/key-value-store';
 import { DELETED_EVENT_ID } from './keys';
-import { quietly } from './quietly';
+import { orElse, quietly } from './quietly';
 
 /** The event that the user has just deleted. */
 export const setDeletedEventId = async (id: number) => {
@@ -13,7 +13,7 @@ export const setDeletedEventId = async (id: number) => {
   }
 };
 export const getDeletedEventId = async () => {
-  const id = await quietly(keyValueStore.get(DELETED_EVENT_ID), null);
+  const id = await orElse(keyValueStore.get(DELETED_EVENT_ID), null);
   return id === null ? null : Number(id);
 };
 export const removeDeletedEventId = () => quietly(keyValueStore.remove(DELETED_EVENT_ID));

@@ -2,10 +2,10 @@ import type { EMyGroupsSort } from '@/foundation/enums';
 import { keyValueStore } from '@/platform/key-value-store';
 import { getJson, setJson } from './json';
 import { HAS_USER_SEEN_GROUP_SELECT, LAST_VISITED_GROUP_ID, MY_GROUPS_SORT_TYPE } from './keys';
-import { quietly } from './quietly';
+import { orElse, quietly } from './quietly';
 
 export const setMyGroupsSortType = (order: EMyGroupsSort) => quietly(keyValueStore.set(MY_GROUPS_SORT_TYPE, order));
-export const getMyGroupsSortType = () => quietly(keyValueStore.get(MY_GROUPS_SORT_TYPE), null);
+export const getMyGroupsSortType = () => orElse(keyValueStore.get(MY_GROUPS_SORT_TYPE), null);
 
 const groupSelectSeen = (userId: number) => `${HAS_USER_SEEN_GROUP_SELECT}-${userId}`;
 export const setHasUserSeenGroupSelect = (userId: number) =>

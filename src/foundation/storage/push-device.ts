@@ -1,6 +1,6 @@
 import { keyValueStore } from '@/platform/key-value-store';
 import { DEVICE_KEY, DEVICE_TOKEN_EXPIRED_AT } from './keys';
-import { quietly } from './quietly';
+import { orElse, quietly } from './quietly';
 
 const REGISTERED_FOR_MS = 30 * 24 * 60 * 60 * 1000;
 
@@ -11,7 +11,7 @@ export const saveDeviceTokenExpiredDate = (userId: number) =>
   quietly(keyValueStore.set(registeredAt(userId), String(Date.now())));
 
 /** Whether it is time to register the push device for the user again. */
-export const checkIfDeviceTokenExpired = (userId: number) => quietly(isOverdue(userId), false);
+export const checkIfDeviceTokenExpired = (userId: number) => orElse(isOverdue(userId), false);
 
 async function isOverdue(userId: number) {
   const time = await keyValueStore.get(registeredAt(userId));

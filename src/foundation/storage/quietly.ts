@@ -1,14 +1,13 @@
 import { logger } from '@/foundation/reporting/logger';
 
 /** For stored values that the app can do without: a failure gives the fallback in their place. */
-export const quietly = async <Value, Fallback = undefined>(
-  work: Promise<Value>,
-  fallback?: Fallback,
-): Promise<Value | Fallback> => {
+export const orElse = async <Value, Fallback>(work: Promise<Value>, fallback: Fallback): Promise<Value | Fallback> => {
   try {
     return await work;
   } catch (error) {
     logger(error);
-    return fallback as Fallback;
+    return fallback;
   }
 };
+
+export const quietly = <Value>(work: Promise<Value>): Promise<Value | undefined> => orElse(work, undefined);

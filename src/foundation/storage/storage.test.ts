@@ -1,0 +1,97 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { keyValueStore } from '@/platform/key-value-store';
+import { getNextState, setNextState } from './app-state';
+import { getCoachData, setCoachData } from './coach-draft';
+import { getDeletedEventId } from './deleted-event';
+import { getCreateTip, getLocationSelected, setCreateTip, setLocationSelected } from './hints';
+import { CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
+import { getLastVisitedGroupId, setLastVisitedGroupId } from './my-groups';
+import { checkIfLocationPermissionOff, checkNetInfoAsyncStorage } from './permissions';
+import { checkIfDeviceTokenExpired, getDeviceToken, saveDeviceTokenExpiredDate } from './push-device';
+import { parseRedirectRoute, redirectRouteText } from './redirect-route';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from './signup-stage';
+
+afterEach(async () => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  for (const key of await keyValueStore.keys()) await keyValueStore.remove(key);
+});
+
+test.each([
+  ['EventPage-{"eventInfo":{"id":12}}', { name: 'EventPage', params: { eventInfo: { id: 12 } } }],
+  ['GroupHome-{"slug":"fc-west-side"}', { name: 'GroupHome', params: { slug: 'fc-west-side' } }],
+  ['EventPage-{"eventInfo":', null],
+  ['EventPage-null', null],
+  ['EventPage-', null],
+  ['EventPage', null],
+  ['', null],
+])('the stored route %s opens %o', (text, route) => {
+  expect(parseRedirectRoute(text)).toEqual(route);
+});
+
+test('a route is read as it was written', () => {
+  const route = { name: 'EventPage', params: { eventInfo: { id: 7, day: '2026-05-01' } } } as const;
+  const write = redirectRouteText as (name: string, params?: object) => string;
+  expect(parseRedirectRoute(write(route.name, route.params))).toEqual(route);
+  expect(parseRedirectRoute(write('Main'))).toEqual({ name: 'Main', params: {} });
+});
+
+test('the push device is due again after 30 days, for each user', async () => {
+  const now = Date.UTC(2026, 4, 1);
+  const days30 = 2_592_000_000;
+  vi.useFakeTimers({ toFake: ['Date'], now });
+  expect(await checkIfDeviceTokenExpired(7)).toBe(true);
+  await saveDeviceTokenExpiredDate(7);
+  vi.setSystemTime(now + days30);
+  expect(await Promise.all([7, 8].map(checkIfDeviceTokenExpired))).toEqual([false, true]);
+  vi.setSystemTime(now + days30 + 1);
+  expect(await checkIfDeviceTokenExpired(7)).toBe(true);
+});
+
+test('nothing stored reads as nothing chosen', async () => {
+  expect(await getCreateTip()).toBe(null);
+  expect(await getDeletedEventId()).toBe(null);
+  expect(await getLastVisitedGroupId(1)).toBe(null);
+  expect(await getNextState()).toBe(null);
+  expect(await getDeviceToken()).toBe('');
+  expect(await getLocationSelected()).toBe(false);
+  expect(await checkNetInfoAsyncStorage()).toBe(true);
+  expect(await checkIfLocationPermissionOff()).toBe(false);
+});
+
+test('what is stored comes back', async () => {
+  await setCreateTip(0);
+  await setLocationSelected(true);
+  await setLastVisitedGroupId(1, 42);
+  await setNextState('background', 1700);
+  await setCoachData({ groupId: 3, currentStep: 2 });
+  expect(await getCreateTip()).toBe(0);
+  expect(await getLocationSelected()).toBe(true);
+  expect([await getLastVisitedGroupId(1), await getLastVisitedGroupId(2)]).toEqual([42, null]);
+  expect(await getNextState()).toEqual({ state: 'background', createdAt: '1700' });
+  expect(await getCoachData()).toEqual({ groupId: 3, currentStep: 2 });
+});
+
+test('a sign-up stage is forgotten with null', async () => {
+  await setCurrentSignupStage(SignupStage.GroupSearch);
+  expect(await keyValueStore.get(SIGNUP_STAGE)).toBe('groupSearch');
+  await setCurrentSignupStage(null);
+  expect(await getCurrentSignupStage()).toBe(null);
+});
+
+test('damaged values cost the app nothing it can do without', async () => {
+  for (const key of [`${LAST_VISITED_GROUP_ID}-1`, LOCATION_SELECTED, CREATE_COACH]) await keyValueStore.set(key, '{');
+  expect(await getLastVisitedGroupId(1)).toBe(null);
+  expect(await getLocationSelected()).toBe(false);
+  await expect(getCoachData()).rejects.toThrow(SyntaxError);
+});
+
+test('a broken storage stops only what needs it', async () => {
+  vi.spyOn(keyValueStore, 'get').mockRejectedValue(new Error('broken'));
+  vi.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('broken'));
+  await setCurrentSignupStage(SignupStage.Sports);
+  expect(await checkIfDeviceTokenExpired(1)).toBe(false);
+  expect(await getDeviceToken()).toBe('');
+  await expect(getCurrentSignupStage()).rejects.toThrow('broken');
+  await expect(setCreateTip(1)).rejects.toThrow('broken');
+});

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { keyValueStore } from '@/platform/key-value-store';
+import { EXPIRED_AT } from './keys';
+import { setRedirectRoute } from './redirect-route';
+import {
+  cacheAuthAsync,
+  checkIfTokenExpired,
+  clearAuthTokens,
+  getAccessToken,
+  getCachedAuthTokenAsync,
+  getCachedRefreshTokenAsync,
+  getCachedTokenTypeAsync,
+  saveAccessToken,
+} from './tokens';
+
+const NOW = Date.UTC(2026, 4, 1);
+const tokens = async () => [
+  await getCachedAuthTokenAsync(),
+  await getCachedRefreshTokenAsync(),
+  await getCachedTokenTypeAsync(),
+];
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: NOW });
+  await clearAuthTokens();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each([3600, '3600'])('a token that lives for %o seconds expires after them', async (expires_in) => {
+  expect(await checkIfTokenExpired()).toBe(true);
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r', token_type: 'Bearer', expires_in });
+  expect(await keyValueStore.get(EXPIRED_AT)).toBe(String(NOW + 3_600_000));
+
+  vi.setSystemTime(NOW + 3_600_000);
+  expect(await checkIfTokenExpired()).toBe(false);
+  vi.setSystemTime(NOW + 3_600_001);
+  expect(await checkIfTokenExpired()).toBe(true);
+});
+
+test('a storage that cannot be read counts as an expired token', async () => {
+  await cacheAuthAsync({ access_token: 'a', expires_in: 3600 });
+  vi.spyOn(keyValueStore, 'get').mockRejectedValue(new Error('broken'));
+  expect(await checkIfTokenExpired()).toBe(true);
+});
+
+test('a short reply keeps the refresh token, an empty one is refused', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r', token_type: 'Mac' });
+  expect(await checkIfTokenExpired()).toBe(false);
+  await cacheAuthAsync({ access_token: 'b' });
+  await expect(cacheAuthAsync(JSON.parse('{}'))).rejects.toThrow('access token');
+  expect(await tokens()).toEqual(['b', 'r', 'Bearer']);
+});
+
+test('clearing the tokens leaves everything else', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  await saveAccessToken('facebook');
+  await setRedirectRoute('Main-{}');
+  const others = (await keyValueStore.keys()).filter((key) => !/^(AUTH|REFRESH|TOKEN|EXPIRED)/.test(key));
+  await clearAuthTokens();
+
+  expect(await tokens()).toEqual([null, null, null]);
+  expect(await getAccessToken()).toBe('facebook');
+  expect(await keyValueStore.keys()).toEqual(others);
+});
