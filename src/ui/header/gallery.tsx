@@ -1,3 +1,91 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
+import { Icon } from '@/ui/icons/Icon';
+import { ColorSet } from '@/ui/tokens/colors';
+import { HeaderBackButton } from './HeaderBackButton';
+import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';
+import { HeaderPopupCloseButton } from './HeaderPopupCloseButton';
+import { HeaderSaveButton } from './HeaderSaveButton';
+import { HeaderSettingsButton } from './HeaderSettingsButton';
+import { HeaderTitle } from './HeaderTitle';
+import { SwitchNav, type SwitchNavProps } from './SwitchNav';
 
-export const samples: Sample[] = [];
+const Bar = ({ dark = false, children }: { dark?: boolean; children: ReactNode }) => (
+  <View
+    style={{
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      alignItems: 'center',
+      height: 56,
+      paddingHorizontal: 24,
+      backgroundColor: dark ? ColorSet.gray2 : ColorSet.white,
+    }}
+  >
+    {children}
+  </View>
+);
+
+const enabled = { params: { disabled: false } };
+
+function Tabs({ labels, ...props }: { labels: string[] } & Partial<SwitchNavProps<string>>) {
+  const [active, setActive] = useState(labels[0] ?? '');
+  const items = labels.map((label) => ({ label, value: label }));
+  return (
+    <View style={{ paddingBottom: 24 }}>
+      <SwitchNav {...props} active={active} items={items} onChange={setActive} />
+    </View>
+  );
+}
+
+export const samples: Sample[] = [
+  {
+    title: 'Back, title, save (disabled, enabled, icon)',
+    draw: () => (
+      <>
+        <Bar>
+          <HeaderBackButton />
+          <HeaderTitle title="Edit profile" />
+          <HeaderSaveButton route={{}} />
+        </Bar>
+        <Bar>
+          <HeaderBackButton type="cross" />
+          <HeaderTitle subtitle="Event Comments" title="Sunday pickup" />
+          <HeaderSaveButton route={enabled} text="Post" />
+        </Bar>
+        <Bar>
+          <HeaderBackButton text="12" />
+          <HeaderSaveButton
+            icon={<Icon name="iconFilledGray2NavigationMorethreedot" size={19} />}
+            route={enabled}
+            text="Info"
+          />
+        </Bar>
+        <Bar dark>
+          <HeaderBackButton theme="white" />
+          <HeaderBackButton theme="white" type="cross" />
+        </Bar>
+      </>
+    ),
+  },
+  {
+    title: 'Mark as read, settings, close',
+    draw: () => (
+      <Bar>
+        <HeaderMarkAsReadButton />
+        <HeaderSettingsButton />
+        <HeaderPopupCloseButton />
+      </Bar>
+    ),
+  },
+  {
+    title: 'SwitchNav',
+    draw: () => (
+      <>
+        <Tabs labels={['Upcoming', 'Past']} />
+        <Tabs color="secondary9" fullWidth labels={['Events', 'Groups', 'Training']} withBorder withShadow={false} />
+        <Tabs flexEqually={false} labels={['Soccer', 'Grass', 'Hardground', 'Sand', 'Wood']} />
+      </>
+    ),
+  },
+];

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import {
@@ -13,6 +12,7 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { type PickedPhoto, pickPhoto } from '@/platform/photo-library';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import { EImageHandler } from './image-handler';
 
 export interface ImagePickerModalProps {
@@ -28,9 +28,6 @@ export interface ImagePickerModalProps {
 
 const CROP = { width: 1125, height: 672 };
 
-/** The library may not open while the sheet is still on the screen. */
-const SETTLE_MS = 100;
-
 const UPLOADS = {
   [EImageHandler.Normal]: (image: PickedPhoto) => handleImagePick({}, image),
   [EImageHandler.Post]: handlePickPostImage,
@@ -42,7 +39,6 @@ const UPLOADS = {
 export function ImagePickerModal(props: ImagePickerModalProps) {
   const { visible, setVisible, photo, setPhoto, imgHandlerType, isRemovable = false } = props;
   const dispatch = useAppDispatch();
-  const opensLibrary = useRef(false);
 
   const upload = async (image: PickedPhoto) => {
     dispatch(dispatchPendingStart());
@@ -58,20 +54,11 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
     }
   };
 
-  const afterHide = () => {
-    if (!opensLibrary.current) return;
-    opensLibrary.current = false;
-    setTimeout(() => pickPhoto({ crop: CROP }).then(upload, logger), SETTLE_MS);
-  };
+  const library = useAfterHide(100, () => pickPhoto({ crop: CROP }).then(upload, logger));
 
   return (
-    <PickerModal onModalHide={afterHide} setModalVisible={setVisible} visible={visible}>
-      <PickerModalItem
-        label="Choose from Library"
-        onPress={() => {
-          opensLibrary.current = true;
-        }}
-      />
+    <PickerModal onModalHide={library.onModalHide} setModalVisible={setVisible} visible={visible}>
+      <PickerModalItem label="Choose from Library" onPress={library.ask} />
       {photo && isRemovable ? <PickerModalItem label="Remove Event Photo" onPress={() => setPhoto(null)} /> : null}
     </PickerModal>
   );

@@ -1,0 +1,71 @@
+// @vitest-environment happy-dom
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { afterEach, expect, test, vi } from 'vitest';
+import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
+import { handlePickMemberImage } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { PhotoPickCancelled, pickPhoto } from '@/platform/photo-library';
+import { ImagePickerModal } from './ImagePickerModal';
+import { EImageHandler } from './image-handler';
+
+vi.mock('@/foundation/photos/uploads');
+vi.mock('@/foundation/reporting/alert');
+vi.mock('@/platform/photo-library');
+afterEach(cleanup);
+
+const PHOTO = { id: 7, name: 'a', container: EPhotoContainer.Member, size: EPhotoSize.Normal };
+
+/** What happens, in order, after a press on the entry. */
+function choose(entry: string) {
+  const happened: unknown[] = [];
+  const store = createStore((_state: object = {}, { type }) => {
+    if (!type.startsWith('@@')) happened.push(type);
+    return {};
+  });
+  vi.mocked(handleAlert).mockImplementation((title) => void happened.push(title));
+  function Screen() {
+    const [visible, setVisible] = useState(true);
+    return (
+      <ImagePickerModal
+        imgHandlerType={EImageHandler.Member}
+        isRemovable
+        photo={PHOTO}
+        setPhoto={(photo) => happened.push(photo)}
+        setVisible={setVisible}
+        visible={visible}
+      />
+    );
+  }
+  render(
+    <Provider store={store}>
+      <Screen />
+    </Provider>,
+  );
+  fireEvent.click(screen.getByText(entry));
+  return happened;
+}
+
+test.each([
+  ['a stored photo replaces the old one', () => Promise.resolve(PHOTO), [PHOTO]],
+  ['nothing stored is a failure and keeps the old one', () => Promise.resolve(null), ['Error in uploading photo']],
+  ['a failed upload keeps the old one', () => Promise.reject(new Error('500')), []],
+])('%s', async (_name, upload, expected) => {
+  vi.mocked(pickPhoto).mockResolvedValue({ path: 'blob:1', mime: 'image/png' });
+  vi.mocked(handlePickMemberImage).mockImplementation(upload);
+  const happened = choose('Choose from Library');
+  await waitFor(() => expect(happened).toEqual(['PENDING_START', ...expected, 'PENDING_END']));
+});
+
+test('a cancelled library changes nothing', async () => {
+  vi.mocked(pickPhoto).mockReset().mockRejectedValue(new PhotoPickCancelled());
+  const happened = choose('Choose from Library');
+  await waitFor(() => expect(pickPhoto).toHaveBeenCalled());
+  expect(happened).toEqual([]);
+});
+
+test('only "Remove Event Photo" hands over null', () => {
+  expect(choose('Remove Event Photo')).toEqual([null]);
+});

@@ -1,0 +1,47 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { copyText } from '@/platform/clipboard';
+import { shareText } from '@/platform/share';
+import { ShareModal } from './ShareModal';
+
+vi.mock('@/platform/share');
+vi.mock('@/platform/clipboard');
+vi.useFakeTimers();
+afterEach(cleanup);
+beforeEach(() => void vi.clearAllMocks());
+
+const store = createStore((state: object = {}) => state);
+const dispatch = vi.spyOn(store, 'dispatch');
+
+function Screen() {
+  const [visible, setVisible] = useState(true);
+  return (
+    <Provider store={store}>
+      <ShareModal link="https://a.test/1" message="Hey" setShowShareModal={setVisible} showShareModal={visible} />
+    </Provider>
+  );
+}
+
+test('"More" opens the share sheet a moment after the chooser has gone', async () => {
+  render(<Screen />);
+  fireEvent.click(screen.getByText('More'));
+  await act(() => vi.advanceTimersByTimeAsync(250));
+  expect(screen.queryByText('More')).toBeNull();
+  expect(shareText).not.toHaveBeenCalled();
+  await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(shareText).toHaveBeenCalledExactlyOnceWith('Hey');
+});
+
+test('"Copy Link" copies the link, says so without an unread notification, and opens no share sheet', async () => {
+  render(<Screen />);
+  fireEvent.click(screen.getByText('Copy Link'));
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(copyText).toHaveBeenCalledWith('https://a.test/1');
+  const data = expect.objectContaining({ message: 'URL copied to clipboard.', notificationCode: '0' });
+  expect(dispatch).toHaveBeenCalledExactlyOnceWith({ type: 'TRIGGER_NOTIFICATION', data });
+  expect(shareText).not.toHaveBeenCalled();
+});
