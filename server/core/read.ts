@@ -1,0 +1,33 @@
+import { parse } from 'qs';
+import type { ZodType } from 'zod';
+import { badInput } from './refusal';
+
+/** Lists come as `name[0]=…`; a field without a value counts as absent. */
+export const readQuery = (address: string) =>
+  parse(new URL(address).search, {
+    ignoreQueryPrefix: true,
+    arrayLimit: 1000,
+    decoder: (text, decode) => decode(text) || undefined,
+  });
+
+/** The body as its content type says: JSON or a form. */
+export async function readBody(request: Request, revive: (text: string) => string): Promise<unknown> {
+  const text = await request.text();
+  if (request.headers.get('Content-Type')?.startsWith('application/x-www-form-urlencoded'))
+    return Object.fromEntries(new URLSearchParams(text));
+  if (!text) return undefined;
+  try {
+    return JSON.parse(text, (_key, value) => (typeof value === 'string' ? revive(value) : value));
+  } catch {
+    throw badInput('The body is no JSON.');
+  }
+}
+
+export function check(schema: ZodType | undefined, value: unknown): unknown {
+  const result = schema?.safeParse(value);
+  if (result?.error) {
+    const [issue] = result.error.issues;
+    throw badInput([issue?.path.join('.'), issue?.message].filter(Boolean).join(': '));
+  }
+  return result?.data;
+}

@@ -1,0 +1,51 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { Account, Session } from '@server/world/accounts';
+import type { World } from '@server/world/world';
+import type { TokenInfo } from '@/foundation/storage/tokens';
+
+const ACCESS_TOKEN_SECONDS = 3600;
+
+const hashOf = (token: string) => createHash('sha256').update(token).digest('base64');
+const newToken = () => randomBytes(32).toString('base64url');
+
+export function openSession(world: World, account: Account): Required<TokenInfo> {
+  const session: Session = { sub: account.sub, refreshTokens: [], accessTokens: [] };
+  world.sessions.push(session);
+  return renew(session);
+}
+
+/** Tokens for the session that holds this refresh token. */
+export function refreshSession(world: World, refreshToken: string): Required<TokenInfo> | undefined {
+  const session = sessionOf(world, refreshToken);
+  return session && renew(session);
+}
+
+export function closeSession(world: World, refreshToken: string): void {
+  const session = sessionOf(world, refreshToken);
+  world.sessions = world.sessions.filter((other) => other !== session);
+}
+
+export function accountOfToken(world: World, accessToken: string): Account | undefined {
+  const hash = hashOf(accessToken);
+  const now = Date.now();
+  const session = world.sessions.find(({ accessTokens }) =>
+    accessTokens.some((token) => token.hash === hash && token.expiresAt > now),
+  );
+  return world.accounts.find(({ sub }) => sub === session?.sub);
+}
+
+const sessionOf = (world: World, refreshToken: string) => {
+  const hash = hashOf(refreshToken);
+  return world.sessions.find(({ refreshTokens }) => refreshTokens.includes(hash));
+};
+
+function renew(session: Session): Required<TokenInfo> {
+  const now = Date.now();
+  const access = newToken();
+  const refresh = newToken();
+  session.accessTokens = session.accessTokens.filter(({ expiresAt }) => expiresAt > now);
+  session.accessTokens.push({ hash: hashOf(access), expiresAt: now + ACCESS_TOKEN_SECONDS * 1000 });
+  // The one before stays good, for a client that never got the answer and for a second browser tab.
+  session.refreshTokens = [...session.refreshTokens.slice(-1), hashOf(refresh)];
+  return { access_token: access, refresh_token: refresh, token_type: 'Bearer', expires_in: ACCESS_TOKEN_SECONDS };
+}
