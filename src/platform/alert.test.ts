@@ -7,7 +7,7 @@ const shown = () =>
 const press = (text: string) =>
   [...document.querySelectorAll('button')].find((button) => button.textContent === text)?.click();
 const pressEscape = () =>
-  document.querySelector('dialog')?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  document.querySelector('dialog')?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
 
 afterEach(() => expect(shown()).toEqual([]));
 

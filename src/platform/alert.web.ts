@@ -27,7 +27,7 @@ const STYLE = `
 .system-alert button[data-style="cancel"] { font-weight: 600; }
 .system-alert button[data-style="destructive"] { color: #ff3b30; }
 .system-alert button:hover, .system-alert button:active { background: #e9e9eb; }
-.system-alert button:focus-visible { outline: 2px solid #007aff; outline-offset: -4px; border-radius: 8px; }
+.system-alert button:focus-visible { outline: 2px solid #007aff; outline-offset: -3px; }
 @keyframes system-alert { from { opacity: 0; } }
 `;
 
@@ -90,12 +90,14 @@ function show({ title, message, buttons, options }: Question): void {
   dialog.style.width = `${document.body.clientWidth}px`;
   dialog.style.height = `${document.body.clientHeight}px`;
   dialog.addEventListener('close', dismiss);
+  // What lies below listens to the keys as well, to the key "Escape" when it comes up.
   dialog.addEventListener('keydown', (event) => {
-    // What lies below listens to the keys as well.
     event.stopPropagation();
-    if (event.key !== 'Escape') return;
-    event.preventDefault();
-    if (options.cancelable) dismiss();
+    if (event.key === 'Escape') event.preventDefault();
+  });
+  dialog.addEventListener('keyup', (event) => {
+    event.stopPropagation();
+    if (event.key === 'Escape' && options.cancelable) dismiss();
   });
   dialog.addEventListener('click', ({ target }) => {
     if (target === dialog && options.cancelable) dismiss();

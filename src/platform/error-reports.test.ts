@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { errorReports, recordedReports } from './error-reports';
+import { errorReports, recordedReports } from './error-reports.web';
 
 it('reports a failed request without its secrets', () => {
   const failure = Object.assign(new Error('Request failed'), {
