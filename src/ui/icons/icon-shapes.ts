@@ -85,11 +85,12 @@ export interface IconShape {
 
 const line = (shape: Shape, color: ColorKey = 'gray2', viewBox?: string): IconShape => ({ shape, color, viewBox });
 
-const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string): IconShape => ({
+const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string, viewBox?: string): IconShape => ({
   shape,
   color,
   filled: true,
   cutout,
+  viewBox,
 });
 
 const PLUS = 'M8 12h8M12 8v8';
@@ -99,6 +100,9 @@ const CROSS = 'm9 9 6 6m0-6-6 6';
 const SIDE_ARROW = '7.5 4.5 9 15';
 const DOWN_ARROW = '4.5 7.5 15 9';
 const DOTS = '2.5 9.5 19 5';
+/** Without the room around them, so that a mark is as large switched on as the empty box it replaces. */
+const ROUND = '1.1 1.1 21.8 21.8';
+const SQUARE = '2.1 2.1 19.8 19.8';
 
 /** Every icon by its name. "Filled" and "On" names are solid, the others drawn in lines of one weight. */
 export const iconShapes = {
@@ -151,7 +155,6 @@ export const iconShapes = {
   plus_gray2: line(Plus),
   close: solid(Circle, 'gray5', CROSS),
   close_white: line(X, 'white'),
-  combinedShape: line(X, 'gray5'),
   'close-round': line(CircleX),
   remove: line(CircleMinus, 'gray4'),
 
@@ -159,13 +162,14 @@ export const iconShapes = {
   check: line(Check, 'secondary9'),
   check_white: line(Check, 'white'),
   checkdisabled: line(Check, 'gray6'),
-  roundOn: solid(Circle, 'primary8', CHECK),
-  squareOn: solid(Square, 'primary8', CHECK),
-  iconOnCheckbutton: solid(Circle, 'primary8', CHECK),
+  roundOn: solid(Circle, 'primary8', CHECK, ROUND),
+  squareOn: solid(Square, 'primary8', CHECK, SQUARE),
+  iconOnCheckbutton: solid(Circle, 'primary8', CHECK, ROUND),
   markHaveSignedIn: solid(Circle, 'secondary9', CHECK),
   applied: line(CircleCheck, 'secondary9'),
   failed: line(CircleAlert, 'primary8'),
   chatnoread2: line(CheckCheck, 'gray5'),
+  marked: line(CheckCheck),
   newSmallIcon: solid(Circle, 'secondary8'),
 
   // People and places
@@ -192,6 +196,7 @@ export const iconShapes = {
   // Things and actions
   iconOutlineSearch: line(Search, 'gray5'),
   iconOutlinePicture: line(Image),
+  combinedShape: line(Image, 'gray5'),
   profilePhoto: line(Camera, 'white', '-7 -7 38 38'),
   size: line(ArrowUpDown),
   sort: line(ArrowUpDown),

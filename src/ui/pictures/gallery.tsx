@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import type { Sample } from '@/ui/gallery/sample';
+import { EventKindPicture } from './EventKindPicture';
+import {
+  EarthPicture,
+  EmptyListPicture,
+  NoEventsPicture,
+  NoListingsPicture,
+  NoPostsPicture,
+  NoResultsPicture,
+} from './empty-states';
+import { Logo } from './Logo';
+import { NoNetworkPicture } from './NoNetworkPicture';
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 24 } as const;
+
+export const samples: Sample[] = [
+  {
+    title: 'Logo',
+    draw: () => (
+      <View style={row}>
+        <Logo />
+        <Logo width={96} />
+        <View style={{ padding: 16, backgroundColor: '#fb0a12' }}>
+          <Logo color="white" width={120} />
+        </View>
+      </View>
+    ),
+  },
+  {
+    title: 'Empty states',
+    draw: () => (
+      <View style={row}>
+        <NoEventsPicture />
+        <NoPostsPicture />
+        <NoListingsPicture />
+        <NoResultsPicture />
+        <EmptyListPicture />
+        <EarthPicture />
+        <NoNetworkPicture />
+      </View>
+    ),
+  },
+  {
+    title: 'Events without a photo',
+    draw: () => (
+      <View style={row}>
+        <EventKindPicture kind="game" />
+        <EventKindPicture kind="private" />
+        <EventKindPicture kind="group" />
+      </View>
+    ),
+  },
+];
