@@ -1,4 +1,15 @@
-import { listen } from './server';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 
-/** Runs before every test file: the app's settings, which are read when they are first imported, then lead to its own server. */
-process.env.EXPO_PUBLIC_API_URL = await listen();
+/**
+ * Runs before every test file and puts a server of its own under it. Most tests never call it: so here is only a port, and the
+ * rest is loaded with the first call. The app reads its settings when it is first imported, which is after this.
+ */
+const port = createServer(async (request, response) => {
+  const { answer } = await import('./server');
+  await answer(request, response);
+});
+await new Promise<void>((resolve) => port.listen(0, '127.0.0.1', resolve));
+// It ends with the test file.
+port.unref();
+process.env.EXPO_PUBLIC_API_URL = `http://127.0.0.1:${(port.address() as AddressInfo).port}`;
