@@ -1,5 +1,6 @@
+import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { loadEnv } from 'vite';
+import { parseEnv } from 'node:util';
 import { defineConfig } from 'vitest/config';
 
 const mainFields = ['browser', 'module', 'main'];
@@ -22,7 +23,8 @@ export default defineConfig({
   ssr: { resolve: { mainFields } },
   test: {
     environment: 'node',
-    env: loadEnv('test', import.meta.dirname, 'EXPO_PUBLIC_'),
+    // Not .env.local: a developer's own settings may lead to real services.
+    env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
     setupFiles: ['server/testing/setup.ts'],
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
     server: {
