@@ -1,0 +1,33 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/ui/tokens/colors';
+
+/** A white spinner on a dark panel, so that it shows on any ground. It fills its parent and lets every touch through. */
+export function LoadingSpinner() {
+  return (
+    <View style={styles.layer}>
+      <View style={styles.panel}>
+        <ActivityIndicator accessibilityLabel="Loading" color={ColorSet.white} size="small" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    justifyContent: 'center',
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  panel: {
+    width: 72,
+    height: 72,
+    justifyContent: 'center',
+    alignItems: 'center',
+    borderRadius: 8,
+    backgroundColor: ColorSet.gray2,
+    opacity: 0.82,
+  },
+});
