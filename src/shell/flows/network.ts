@@ -1,7 +1,7 @@
 import { buffers, eventChannel } from 'redux-saga';
 import { put, take } from 'typed-redux-saga';
 import { UPDATE_NET_INFO } from '@/foundation/common/actions';
-import { API_URL } from '@/foundation/settings';
+import { REACHABILITY_URL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { watchReachability } from '@/platform/network';
 
@@ -12,7 +12,7 @@ interface Reachability {
 /** Only the newest state counts. It travels in a record because a channel refuses null. */
 const watchNetwork = () =>
   eventChannel<Reachability>(
-    (report) => watchReachability(API_URL, (isInternetReachable) => report({ isInternetReachable })),
+    (report) => watchReachability(REACHABILITY_URL, (isInternetReachable) => report({ isInternetReachable })),
     buffers.sliding(1),
   );
 

@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { hasHomeIndicator } from '@/platform/device-shape';
+import { Button } from '@/ui/buttons/Button';
+import { ColorSet } from '@/ui/tokens/colors';
+import type { SportInfo } from '../../records';
+import type { ChooseSportParams } from '../../routes';
+import { SportList } from '../../shared/SportList';
+import { useSportSearch } from '../../shared/use-sport-search';
+
+interface ChooseSportScreenProps {
+  navigation: {
+    goBack: () => void;
+    setParams: (params: { save: () => void; disabled: boolean }) => void;
+  };
+  route: { params: ChooseSportParams };
+}
+
+const toggled = (sports: SportInfo[], sport: SportInfo) => {
+  const others = sports.filter(({ id }) => id !== sport.id);
+  return others.length < sports.length ? others : [...sports, sport];
+};
+
+export default function ChooseSportScreen({ navigation, route: { params } }: ChooseSportScreenProps) {
+  const { selectedTypes = [], multiple = false, showApplyButton = false } = params;
+  const search = useSportSearch();
+  const [chosen, setChosen] = useState(() => selectedTypes.filter((sport) => sport !== undefined));
+
+  const save = () => {
+    if (params.multiple || params.showApplyButton) params.onSave(chosen);
+    else params.onSave(chosen[0]);
+    navigation.goBack();
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: setting the parameters changes them
+  useEffect(() => {
+    navigation.setParams({ disabled: false, save: showApplyButton ? () => setChosen([]) : save });
+  }, [chosen]);
+
+  return (
+    <View style={styles.screen}>
+      <SportList
+        chosen={chosen}
+        multiple={multiple}
+        onPress={(sport) => setChosen(multiple ? toggled(chosen, sport) : [sport])}
+        search={search}
+      />
+      {showApplyButton ? (
+        <View style={styles.bar}>
+          <Button backgroundColor="primary8" onPress={save} size="large" text="Apply" textColor="white" />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorSet.white },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    justifyContent: 'center',
+    width: '100%',
+    height: hasHomeIndicator ? 100 : 72,
+    paddingBottom: 16,
+    paddingHorizontal: SectionMargin,
+    backgroundColor: ColorSet.white,
+    boxShadow: `0 -2px 13px ${ColorSet.gray7}`,
+  },
+});

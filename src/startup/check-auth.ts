@@ -1,0 +1,27 @@
+import { call, put } from 'typed-redux-saga';
+import { TOKEN_FOUND_SUCCESS } from '@/auth/actions';
+import { refreshTokenAsyncMutex } from '@/foundation/http/token-refresh';
+import { checkIfTokenExpired, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+
+/** Restores the signed-in state from the stored tokens and tells whether there is one. It never fails. */
+export function* checkAuth() {
+  try {
+    if (!(yield* call(getCachedAuthTokenAsync))) return false;
+    if ((yield* call(checkIfTokenExpired)) && !(yield* call(renewTokens))) return false;
+  } catch {
+    return false;
+  }
+  yield* put(action(TOKEN_FOUND_SUCCESS));
+  return true;
+}
+
+/** False when the identity server has refused the user. One who is only out of reach of it stays signed in. */
+async function renewTokens() {
+  try {
+    await refreshTokenAsyncMutex();
+    return true;
+  } catch {
+    return Boolean(await getCachedAuthTokenAsync());
+  }
+}

@@ -1,0 +1,204 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { navigate, reset } from '@/foundation/navigation/service';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+// biome-ignore lint/style/noRestrictedImports: start-up is tested in the whole app
+import { createAppStore } from '@/shell/store';
+import { UserService } from '@/user/service';
+
+const navigator = vi.hoisted(() => ({ mount: () => {}, mounted: Promise.resolve() }));
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  reset: vi.fn(),
+  whenNavigable: () => navigator.mounted,
+}));
+
+const MEMBER = 'organiser@quorvel.test';
+const WITHOUT_PROFILE = 'new@quorvel.test';
+const PROFILE = '/users/current';
+const REFRESH = '/connect/token';
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+
+const turn = () => new Promise((next) => setImmediate(next));
+
+/** Timers stand still; what travels between the app and the server goes on. */
+async function until(come: () => boolean) {
+  const end = Date.now() + 4000;
+  while (!come()) {
+    if (Date.now() > end) throw new Error(`It did not come: ${come}`);
+    await turn();
+  }
+  await turn();
+}
+const signIn = async (email: string, expires_in = 3600) =>
+  cacheAuthAsync({ ...(await testServer.signIn(email)), expires_in });
+const launch = () => {
+  app = createAppStore();
+};
+const seen = (path: string) => testServer.traffic.calls(path).length;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  navigator.mounted = new Promise((mount) => {
+    navigator.mount = mount;
+  });
+  await testServer.reset();
+  await clearAuthTokens();
+  await setCurrentSignupStage(null);
+});
+afterEach(() => {
+  app.stop();
+  vi.useRealTimers();
+  vi.clearAllMocks();
+  vi.restoreAllMocks();
+});
+
+test('a signed-out user gets to the app without a call', async () => {
+  launch();
+  await until(() => state().chat.chatInitialized);
+  expect(state()).toMatchObject({ auth: { isAuthenticated: false }, ui: { common: { appReady: true } } });
+  expect(testServer.traffic.calls()).toEqual([]);
+});
+
+test('an expired token is refreshed once, before the profile is read', async () => {
+  await signIn(MEMBER, -1);
+  launch();
+  await until(() => state().user.profile !== null);
+  expect(
+    testServer.traffic
+      .calls()
+      .map(({ method, path }) => `${method} ${path}`)
+      .slice(0, 2),
+  ).toEqual(['POST /identity-server/connect/token', 'GET /api/v5.4/users/current']);
+  expect(seen(REFRESH)).toBe(1);
+  expect(state()).toMatchObject({
+    auth: { isAuthenticated: true },
+    user: { profile: { email: MEMBER } },
+    ui: { common: { userReady: true, appReady: true } },
+  });
+});
+
+test('a refused refresh signs the user out', async () => {
+  await signIn(MEMBER, -1);
+  await testServer.refuseRefreshTokens();
+  launch();
+  await until(() => state().chat.chatInitialized);
+  expect(state().auth.isAuthenticated).toBe(false);
+  expect(await getCachedAuthTokenAsync()).toBeNull();
+  expect(seen(PROFILE)).toBe(0);
+});
+
+test('a refresh that fails on the way leaves the user signed in', async () => {
+  await signIn(MEMBER, -1);
+  testServer.traffic.fail(REFRESH, 503);
+  launch();
+  await until(() => state().user.profile !== null);
+  expect(seen(REFRESH)).toBe(2);
+});
+
+test('the profile is asked for again when the first try fails', async () => {
+  await signIn(MEMBER);
+  testServer.traffic.fail(PROFILE, 500);
+  launch();
+  await until(() => state().user.profile !== null);
+  expect(seen(PROFILE)).toBe(2);
+  expect(state().common.showTimeoutCurtain).toBe(false);
+});
+
+test('a signed-in user sees the number of unread notifications', async () => {
+  await signIn(MEMBER);
+  testServer.traffic.fail('/api/v5.1/notifications', 200, { unreadCount: 4 });
+  launch();
+  await until(() => state().common.userNotificationCount === 4);
+});
+
+test('five failed tries let the app show all the same', async () => {
+  await signIn(MEMBER);
+  testServer.traffic.fail(PROFILE, 500, undefined, 5);
+  launch();
+  await until(() => state().common.showTimeoutCurtain);
+  expect(seen(PROFILE)).toBe(5);
+  expect(state()).toMatchObject({ user: { profile: null }, ui: { common: { appReady: true } } });
+});
+
+test('an account without a profile is asked for its information 3 seconds later', async () => {
+  await signIn(WITHOUT_PROFILE);
+  const identity = vi.spyOn(UserService, 'getIdentity');
+  launch();
+  await until(() => identity.mock.settledResults[0]?.type === 'fulfilled');
+  expect(seen(PROFILE)).toBe(5);
+
+  await vi.advanceTimersByTimeAsync(2999);
+  expect(state().common.globalModal.visible).toBe(false);
+  await vi.advanceTimersByTimeAsync(1);
+  const { globalModal, showTimeoutCurtain } = state().common;
+  expect(globalModal).toMatchObject({ visible: true, headerText: 'Info', buttonText: 'Go' });
+  expect(showTimeoutCurtain).toBe(false);
+
+  globalModal.onPress?.();
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', {
+    firstName: '',
+    lastName: '',
+    email: WITHOUT_PROFILE,
+    emailDisabled: false,
+  });
+});
+
+test('a user without a home completes the profile as soon as the navigator shows', async () => {
+  const { users } = await testServer.world();
+  for (const user of users) user.locations = [];
+  await signIn(MEMBER);
+  launch();
+  await until(() => state().ui.common.appReady);
+  expect(navigate).not.toHaveBeenCalled();
+
+  navigator.mount();
+  await until(() => vi.mocked(navigate).mock.calls.length > 0);
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', {
+    firstName: 'Maya',
+    lastName: 'Torres',
+    email: MEMBER,
+    emailDisabled: false,
+  });
+  expect(state().user.profile).toBeNull();
+});
+
+test('an unfinished sign-up goes on where it stopped', async () => {
+  await signIn(MEMBER);
+  await setCurrentSignupStage(SignupStage.Topics);
+  launch();
+  await until(() => !state().ui.common.userReady);
+  expect(state().user.profile?.email).toBe(MEMBER);
+
+  await vi.advanceTimersByTimeAsync(1499);
+  expect(reset).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(reset).toHaveBeenCalledWith(0, ['UserTopics']);
+  expect(navigate).toHaveBeenCalledWith('UserTopics', { fromSignup: true });
+});
+
+test('a stage that no screen serves does not lock the user out', async () => {
+  await signIn(MEMBER);
+  await setCurrentSignupStage(SignupStage.Signup);
+  launch();
+  await until(() => state().ui.common.appReady);
+  expect(state().ui.common.userReady).toBe(true);
+  expect(await getCurrentSignupStage()).toBeNull();
+
+  await vi.advanceTimersByTimeAsync(1500);
+  expect(reset).toHaveBeenCalledWith(0, ['Main']);
+});
+
+test('a profile that arrives after the sign-out is dropped', async () => {
+  await signIn(MEMBER);
+  testServer.traffic.delay(PROFILE, 100);
+  launch();
+  await until(() => seen(PROFILE) > 0);
+  await clearAuthTokens();
+  await vi.advanceTimersByTimeAsync(100);
+  await until(() => state().ui.common.appReady);
+  expect(state().user.profile).toBeNull();
+});
