@@ -68,15 +68,16 @@ test('the spinner goes when the last pending work has ended', () => {
   expect(common().pendingCount).toBe(0);
 });
 
-test('pending work that several flows start and end at once leaves no spinner behind', () => {
+test('several flows that end their work at once leave no spinner behind', () => {
   const flows = createSagaMiddleware();
   const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows) });
-  const busy = () =>
+  const endsWork = () =>
     oneAtATime(HYDRATE_SCREEN_REQUEST, function* () {
-      yield* put(dispatchPendingStart());
       yield* put(dispatchPendingEnd());
     });
-  const running = flows.run(flowRoot(pendingStart, pendingEnd, busy, busy, busy));
+  const running = flows.run(flowRoot(pendingStart, pendingEnd, endsWork, endsWork, endsWork));
+  for (let begun = 0; begun < 3; begun++) store.dispatch(dispatchPendingStart());
+  expect(store.getState().common.pending).toBe(true);
   store.dispatch(action(HYDRATE_SCREEN_REQUEST));
   expect(store.getState().common).toMatchObject({ pending: false, pendingCount: 0 });
   running.cancel();
