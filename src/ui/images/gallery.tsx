@@ -1,3 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
+import { TextBody } from '@/ui/text/texts';
+import { ImageViewer } from './ImageViewer';
+import { ImageViewerModal } from './ImageViewerModal';
+import { ImageWrapper } from './ImageWrapper';
+import { Thumbnail } from './Thumbnail';
 
-export const samples: Sample[] = [];
+const PHOTO = 'https://images.quorvel.test/imagecontainer/event-normal/field.svg';
+const MISSING = 'https://images.quorvel.test/imagecontainer/event-normal/missing.jpg';
+
+function Viewer() {
+  const [open, setOpen] = useState(false);
+  return (
+    <View style={{ paddingHorizontal: 24 }}>
+      <TextBody color="link" onPress={() => setOpen(true)}>
+        Open the viewer
+      </TextBody>
+      <ImageViewerModal closeModal={() => setOpen(false)} photo={PHOTO} visible={open} />
+    </View>
+  );
+}
+
+export const samples: Sample[] = [
+  {
+    title: 'Boxes: photo, none, cannot be loaded, avatar with and without photo',
+    draw: () => (
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 24 }}>
+        <ImageWrapper borderRadius={4} height={64} photoUrl={PHOTO} width={64} />
+        <ImageWrapper borderRadius={4} height={64} width={64} />
+        <ImageWrapper height={64} photoUrl={MISSING} width={64} />
+        <ImageWrapper borderRadius={32} height={64} photoUrl={PHOTO} type="avatar" width={64} />
+        <ImageWrapper borderRadius={32} height={64} type="avatar" width={64} />
+        <ImageWrapper borderRadius={16} height={32} type="avatar" width={32} />
+      </View>
+    ),
+  },
+  {
+    title: 'Thumbnails: with a small variant, without any',
+    draw: () => (
+      <View style={{ flexDirection: 'row', gap: 8, paddingHorizontal: 24 }}>
+        <Thumbnail style={{ width: 48, height: 48 }} uri={PHOTO} />
+        <Thumbnail style={{ width: 48, height: 48 }} uri={MISSING} />
+      </View>
+    ),
+  },
+  { title: 'Banner', draw: () => <ImageViewer photoCard={PHOTO} photoOrigin={PHOTO} /> },
+  {
+    title: 'Banner of a cancelled event',
+    draw: () => <ImageViewer isCanceled photoCard={PHOTO} photoOrigin={PHOTO} />,
+  },
+  { title: 'Banner without a photo', draw: () => <ImageViewer gradient={false} /> },
+  { title: 'Viewer', draw: Viewer },
+];

@@ -37,7 +37,8 @@ export function FeeInput(props: FeeInputProps) {
   const input = useRef<TextInputHandle>(null);
   const isButton = type === 'static' || onPress !== undefined;
   const color = ColorSet[value === NO_AMOUNT || disabled ? 'gray6' : 'gray2'];
-  const digits = (value || placeholder || ' ').length;
+  const shown = value || placeholder || ' ';
+  const width = (shown.includes('.') ? shown.length - 0.5 : shown.length) * DIGIT_WIDTH;
 
   return (
     <Pressable
@@ -74,7 +75,7 @@ export function FeeInput(props: FeeInputProps) {
               maxLength={MAX_LENGTH}
               placeholderTextColor={ColorSet.gray6}
               ref={input}
-              style={[styles.text, styles.number, { color, width: digits * DIGIT_WIDTH }]}
+              style={[styles.text, styles.number, { color, width }]}
               {...{ value, onChangeText, onFocus, onBlur, placeholder, testID }}
             />
           </View>
@@ -82,7 +83,7 @@ export function FeeInput(props: FeeInputProps) {
       </View>
       <View style={{ height: 1, marginTop: 7, backgroundColor: ColorSet[disabled ? 'gray6' : 'gray3'] }} />
       {caption ? (
-        <TextCaption size={1} style={{ letterSpacing: -0.2 }}>
+        <TextCaption size={1} style={{ marginTop: 4, letterSpacing: -0.2 }}>
           {caption}
         </TextCaption>
       ) : null}

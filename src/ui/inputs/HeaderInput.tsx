@@ -40,7 +40,7 @@ export function HeaderInput(props: HeaderInputProps) {
   return (
     <View style={styles.row}>
       <Pressable accessibilityLabel="Back" accessibilityRole="button" hitSlop={8} onPress={close} style={styles.back}>
-        <Icon height={16} name="iconOutlineGray2NavigationBack" width={9} />
+        <Icon name="iconOutlineGray2NavigationBack" size={20} />
       </Pressable>
       <TextInput
         accessibilityLabel={placeholder}
@@ -75,7 +75,7 @@ export function CustomInputTextInputWrapper({ style, ...rest }: TextInputProps) 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 44 },
-  back: { paddingLeft: 24, paddingRight: 14, paddingVertical: 14 },
+  back: { paddingLeft: 18, paddingRight: 9, paddingVertical: 12 },
   input: { flexShrink: 1, width: INPUT_WIDTH, height: 44, padding: 0, fontSize: 14, color: ColorSet.gray2 },
   busy: { marginLeft: 14 },
   clear: { padding: 14, paddingRight: 24 },

@@ -1,3 +1,71 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { PagedList as Page } from '@/foundation/http/paged-list';
 import type { Sample } from '@/ui/gallery/sample';
+import { TextBody } from '@/ui/text/texts';
+import { PagedList } from './PagedList';
+import { PagedSectionList } from './PagedSectionList';
+import { byId, usePagedList } from './use-paged-list';
 
-export const samples: Sample[] = [];
+interface Row {
+  id: number;
+}
+
+const SIZE = 10;
+const pause = () => new Promise((resolve) => setTimeout(resolve, 700));
+
+async function load(total: number, page = 1): Promise<Page<Row>> {
+  await pause();
+  const first = (page - 1) * SIZE;
+  const items = Array.from({ length: Math.min(SIZE, total - first) }, (_, index) => ({ id: first + index + 1 }));
+  const pageCount = Math.ceil(total / SIZE);
+  const hasNextPage = page < pageCount;
+  return {
+    items,
+    metaData: { pageNumber: page, pageCount, totalItemCount: total, hasNextPage, isLastPage: !hasNextPage },
+  };
+}
+
+async function fail(): Promise<Page<Row>> {
+  await pause();
+  throw new Error('offline');
+}
+
+const Frame = ({ children }: { children: ReactNode }) => <View style={{ height: 260 }}>{children}</View>;
+
+const drawRow = ({ id }: Row) => <TextBody style={{ paddingHorizontal: 24, paddingVertical: 10 }}>Row {id}</TextBody>;
+
+const listOf = (asked: typeof load) => () => (
+  <Frame>
+    <PagedList
+      empty="No upcoming events"
+      list={usePagedList(35, (total, next) => asked(total, next?.page), byId)}
+      renderItem={drawRow}
+    />
+  </Frame>
+);
+
+export const samples: Sample[] = [
+  { title: 'Page by page: pull, or go to the upper edge with the mouse', draw: listOf(load) },
+  { title: 'The next page fails', draw: listOf((total, page) => (page ? fail() : load(total))) },
+  { title: 'Empty', draw: listOf(() => load(0)) },
+  { title: 'Failed', draw: listOf(fail) },
+  {
+    title: 'Under titles',
+    draw: () => (
+      <Frame>
+        <PagedSectionList
+          empty="No upcoming events"
+          list={usePagedList(25, (total, next) => load(total, next?.page), byId)}
+          renderItem={drawRow}
+          renderTitle={(title) => (
+            <TextBody color="gray4" style={{ paddingHorizontal: 24, backgroundColor: 'white' }} weight={1}>
+              {title}
+            </TextBody>
+          )}
+          titleOf={({ id }) => `From ${Math.floor(id / 5) * 5}`}
+        />
+      </Frame>
+    ),
+  },
+];

@@ -1,3 +1,24 @@
 import type { Sample } from '@/ui/gallery/sample';
+import { TextBody } from '@/ui/text/texts';
+import { FailedNotice, Notice } from './Notice';
+import { Page } from './Page';
 
-export const samples: Sample[] = [];
+const reload = async () => {};
+const text = (value: string) => <TextBody style={{ paddingHorizontal: 24 }}>{value}</TextBody>;
+
+export const samples: Sample[] = [
+  { title: 'Loading', draw: () => <Page data={{ phase: 'loading', reload }}>{text}</Page> },
+  { title: 'Failed', draw: () => <Page data={{ phase: 'failed', reload }}>{text}</Page> },
+  { title: 'Ready', draw: () => <Page data={{ phase: 'ready', value: 'The page', reload }}>{text}</Page> },
+  {
+    title: 'Ready, but a refresh has failed',
+    draw: () => <Page data={{ phase: 'failed', value: 'The page as it was', reload }}>{text}</Page>,
+  },
+  { title: 'Nothing to show', draw: () => <Notice text="You have no notifications." /> },
+  {
+    title: 'One row, long text',
+    draw: () => (
+      <FailedNotice isRow retry={reload} text="The list of upcoming events of this group could not be refreshed." />
+    ),
+  },
+];

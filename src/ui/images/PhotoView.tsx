@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View } from 'react-native';
+import { RemotePicture } from './RemotePicture';
+import { useWheelZoom } from './use-wheel-zoom';
+import { moveBy, type Point, WHOLE, type Zoom, zoomAt } from './zoom';
+
+interface PhotoViewProps {
+  /** The picture's address. */
+  photo: string;
+  /** Also when the picture cannot be loaded. */
+  onLoadEnd: () => void;
+}
+
+interface Fingers extends Point {
+  count: number;
+  spread: number;
+}
+
+/** The middle between the fingers and their distance. */
+function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers | undefined {
+  const [first, second] = touches;
+  if (!first) return;
+  if (!second) return { count: 1, x: first.pageX, y: first.pageY, spread: 1 };
+  return {
+    count: 2,
+    x: (first.pageX + second.pageX) / 2,
+    y: (first.pageY + second.pageY) / 2,
+    spread: Math.max(1, Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY)),
+  };
+}
+
+/** A picture that two fingers, or the wheel, enlarge and that can then be moved. */
+export function PhotoView({ photo, onLoadEnd }: PhotoViewProps) {
+  const view = useRef<View>(null);
+  const frame = useRef({ x: 0, y: 0, width: 0, height: 0 });
+  const zoom = useRef(WHOLE);
+  const last = useRef<Fingers>(undefined);
+  const [look] = useState(() => ({ scale: new Animated.Value(1), at: new Animated.ValueXY() }));
+
+  const show = (next: Zoom) => {
+    zoom.current = next;
+    look.scale.setValue(next.scale);
+    look.at.setValue(next);
+  };
+  const fromMiddle = ({ x, y }: Point) => ({
+    x: x - frame.current.x - frame.current.width / 2,
+    y: y - frame.current.y - frame.current.height / 2,
+  });
+  useWheelZoom(view, (factor, x, y) => show(zoomAt(zoom.current, factor, fromMiddle({ x, y }), frame.current)));
+
+  const [gestures] = useState(() =>
+    PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderGrant: (event) => {
+        last.current = fingersOf(event);
+      },
+      onPanResponderMove: (event) => {
+        const now = fingersOf(event);
+        const before = last.current;
+        last.current = now;
+        // A finger more or less moves the middle between them, not the picture.
+        if (!now || now.count !== before?.count) return;
+        const moved = moveBy(zoom.current, { x: now.x - before.x, y: now.y - before.y }, frame.current);
+        show(zoomAt(moved, now.spread / before.spread, fromMiddle(now), frame.current));
+      },
+    }),
+  );
+
+  return (
+    <View
+      {...gestures.panHandlers}
+      onLayout={() =>
+        view.current?.measureInWindow((x, y, width, height) => {
+          frame.current = { x, y, width, height };
+        })
+      }
+      ref={view}
+      style={styles.view}
+    >
+      <Animated.View
+        style={[styles.picture, { transform: [...look.at.getTranslateTransform(), { scale: look.scale }] }]}
+      >
+        <RemotePicture
+          accessibilityLabel="Photo"
+          address={photo}
+          fit="contain"
+          onError={onLoadEnd}
+          onLoad={onLoadEnd}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1, overflow: 'hidden' },
+  picture: { flex: 1 },
+});
