@@ -34,6 +34,7 @@ export function ButtonFrame(props: ButtonFrameProps) {
     borderRadius: 4,
     justifyContent: 'center',
     alignItems: 'center',
+    paddingHorizontal: 4,
     boxShadow: shadow ? `0px 4px 8px ${ShadowColorSet[shadow]}` : undefined,
   };
   return (

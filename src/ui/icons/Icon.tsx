@@ -17,7 +17,10 @@ export interface IconProps {
   testID?: string;
 }
 
+/** In units of the 24 x 24 drawing. */
 const LINE_WEIGHT = 1.75;
+/** From this size in px on, the lines stop growing with the icon. */
+const LARGE = 32;
 
 /** The app's icons, all drawn in one line weight. An icon is decoration: the control around it carries the name. */
 export function Icon({ name, size = 24, width = size, height = size, color, style, testID }: IconProps) {
@@ -26,10 +29,11 @@ export function Icon({ name, size = 24, width = size, height = size, color, styl
   return (
     <Shape
       {...(viewBox ? { viewBox } : {})}
-      {...{ width, height, style, testID }}
+      {...{ width, height, testID }}
       color={ink}
       fill={filled ? ink : 'none'}
-      strokeWidth={LINE_WEIGHT}
+      strokeWidth={LINE_WEIGHT * Math.min(1, LARGE / Math.max(width, height))}
+      style={[{ flexShrink: 0 }, style]}
     >
       {cutout ? <Path d={cutout} stroke={ColorSet.white} /> : null}
     </Shape>

@@ -3,10 +3,21 @@ import type { Sample } from '@/ui/gallery/sample';
 import { TextCaption } from '@/ui/text/texts';
 import { Icon, type IconName } from './Icon';
 import { iconShapes } from './icon-shapes';
+import * as named from './named-icons';
 
 const names = Object.keys(iconShapes) as IconName[];
 
 export const samples: Sample[] = [
+  {
+    title: 'The group menu and its neighbours, 48 px',
+    draw: () => (
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 24 }}>
+        {Object.entries(named).map(([name, Named]) => (
+          <Named height={48} key={name} marginBottom={12} marginRight={12} width={48} />
+        ))}
+      </View>
+    ),
+  },
   {
     title: 'Every icon, 24 px',
     draw: () => (

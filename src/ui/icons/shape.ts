@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+export type Margins = Pick<ViewStyle, 'marginTop' | 'marginRight' | 'marginBottom' | 'marginLeft'>;
+
 /** What an icon's drawing is given. Drawings of our own take what they need of it. */
 export interface ShapeProps {
   width: number;

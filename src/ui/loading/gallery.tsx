@@ -38,5 +38,5 @@ export const samples: Sample[] = [
     ),
   },
   { title: 'useScreenLoading', draw: ScreenLoading },
-  ...Object.entries(skeletons).map(([title, draw]) => ({ title, draw: () => draw({}) })),
+  ...Object.entries(skeletons).map(([title, Skeleton]) => ({ title, draw: () => <Skeleton /> })),
 ];

@@ -22,7 +22,7 @@ export default function CheckBox({ value, round, disabled, margin = true }: Chec
     justifyContent: 'center',
     alignItems: 'center',
     marginRight,
-    borderRadius: round ? 24 : 0,
+    borderRadius: round ? 24 : 2,
     borderWidth: 2,
     borderColor: disabled ? ColorSet.gray6 : '#e7e7e7',
     backgroundColor: disabled ? ColorSet.gray8 : undefined,

@@ -9,9 +9,9 @@ interface EventKindPictureProps extends PictureProps {
 const grounds = { game: ColorSet.secondary10, private: ColorSet.gray8, group: ColorSet.errorSecond };
 
 /** Stands for an event that has no photo of its own. */
-export function EventKindPicture({ kind, width = 84, height = 56 }: EventKindPictureProps) {
+export function EventKindPicture({ kind, ...props }: EventKindPictureProps) {
   return (
-    <Scene height={height} viewBox="0 0 84 56" width={width}>
+    <Scene height={56} width={84} {...props} viewBox="0 0 84 56">
       <Rect fill={grounds[kind]} height={56} stroke="none" width={84} />
       {kind === 'game' ? (
         <>

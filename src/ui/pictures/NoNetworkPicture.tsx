@@ -2,9 +2,9 @@ import { Circle, G, Path } from 'react-native-svg';
 import { ColorSet } from '@/ui/tokens/colors';
 import { type PictureProps, Scene } from './Scene';
 
-export function NoNetworkPicture({ width = 156, height = 125 }: PictureProps) {
+export function NoNetworkPicture(props: PictureProps) {
   return (
-    <Scene height={height} viewBox="0 0 156 125" width={width}>
+    <Scene height={125} width={156} {...props} viewBox="0 0 156 125">
       <Path d="M6 112h144" stroke={ColorSet.gray7} />
       <Path
         d="M42 100a26 26 0 0 1-3-51.800 40 40 0 0 1 77-7.200 30 30 0 0 1-2 59Z"

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Circle, G, Svg } from 'react-native-svg';
+import type { Margins } from '@/ui/icons/shape';
 import { ColorSet } from '@/ui/tokens/colors';
 
-export interface PictureProps {
+export interface PictureProps extends Margins {
   width?: number;
   height?: number;
 }
@@ -13,9 +14,9 @@ interface SceneProps extends PictureProps {
 }
 
 /** The one manner of the app's drawn pictures: white shapes in quiet grey lines, and a spot of the brand's red. */
-export function Scene({ viewBox, width, height, children }: SceneProps) {
+export function Scene({ viewBox, width, height, children, ...margins }: SceneProps) {
   return (
-    <Svg height={height} viewBox={viewBox} width={width}>
+    <Svg height={height} style={margins} viewBox={viewBox} width={width}>
       <G fill={ColorSet.white} stroke={ColorSet.gray5} strokeLinecap="round" strokeLinejoin="round" strokeWidth={2}>
         {children}
       </G>

@@ -4,9 +4,9 @@ import { Disc, type PictureProps, Scene } from './Scene';
 
 const SQUARE = { width: 100, height: 100 };
 
-export function NoEventsPicture(size: PictureProps) {
+export function NoEvent(props: PictureProps) {
   return (
-    <Scene {...SQUARE} {...size} viewBox="0 0 100 100">
+    <Scene {...SQUARE} {...props} viewBox="0 0 100 100">
       <Disc />
       <Rect height={46} rx={6} width={50} x={25} y={28} />
       <Path d="M25 41h50M37 23v10M63 23v10" />
@@ -22,9 +22,9 @@ export function NoEventsPicture(size: PictureProps) {
   );
 }
 
-export function NoPostsPicture(size: PictureProps) {
+export function NoPost(props: PictureProps) {
   return (
-    <Scene {...SQUARE} {...size} viewBox="0 0 100 100">
+    <Scene {...SQUARE} {...props} viewBox="0 0 100 100">
       <Disc />
       <Path d="M30 27h40a6 6 0 0 1 6 6v28a6 6 0 0 1-6 6H50L38 78V67h-8a6 6 0 0 1-6-6V33a6 6 0 0 1 6-6Z" />
       <Path d="M34 41h32M34 51h18" stroke={ColorSet.gray7} strokeWidth={4} />
@@ -33,9 +33,9 @@ export function NoPostsPicture(size: PictureProps) {
   );
 }
 
-export function NoListingsPicture(size: PictureProps) {
+export function NoTraining(props: PictureProps) {
   return (
-    <Scene {...SQUARE} {...size} viewBox="0 0 100 100">
+    <Scene {...SQUARE} {...props} viewBox="0 0 100 100">
       <Disc />
       <Rect height={52} rx={6} width={42} x={29} y={26} />
       <Rect height={9} rx={3} width={18} x={41} y={21} />
@@ -48,9 +48,9 @@ export function NoListingsPicture(size: PictureProps) {
   );
 }
 
-export function NoResultsPicture(size: PictureProps) {
+export function NoResultsPicture(props: PictureProps) {
   return (
-    <Scene {...SQUARE} {...size} viewBox="0 0 100 100">
+    <Scene {...SQUARE} {...props} viewBox="0 0 100 100">
       <Disc />
       <Path d="m60 60 15 15" strokeWidth={7} />
       <Circle cx={46} cy={46} r={20} />
@@ -69,9 +69,9 @@ function Person({ x, scale = 1 }: { x: number; scale?: number }) {
 }
 
 /** For lists without groups or reviews. */
-export function EmptyListPicture({ width = 212, height = 107 }: PictureProps) {
+export function EmptyListPicture(props: PictureProps) {
   return (
-    <Scene height={height} viewBox="0 0 212 107" width={width}>
+    <Scene height={107} width={212} {...props} viewBox="0 0 212 107">
       <Path d="M14 92a92 84 0 0 1 184 0Z" fill={ColorSet.gray8} stroke="none" />
       <Person scale={0.8} x={62} />
       <Person scale={0.8} x={150} />
@@ -84,9 +84,9 @@ export function EmptyListPicture({ width = 212, height = 107 }: PictureProps) {
 }
 
 /** For an area where nobody has set up anything yet. */
-export function EarthPicture({ width = 180, height = 160 }: PictureProps) {
+export function EarthPicture(props: PictureProps) {
   return (
-    <Scene height={height} viewBox="0 0 180 160" width={width}>
+    <Scene height={160} width={180} {...props} viewBox="0 0 180 160">
       <Circle cx={90} cy={86} fill={ColorSet.gray8} r={66} stroke={ColorSet.gray6} />
       <G fill="none" stroke={ColorSet.gray6}>
         <Path d="M24 86h132M90 20v132M33 52a110 110 0 0 0 114 0M33 120a110 110 0 0 1 114 0" />

@@ -1,14 +1,7 @@
 import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
 import { EventKindPicture } from './EventKindPicture';
-import {
-  EarthPicture,
-  EmptyListPicture,
-  NoEventsPicture,
-  NoListingsPicture,
-  NoPostsPicture,
-  NoResultsPicture,
-} from './empty-states';
+import { EarthPicture, EmptyListPicture, NoEvent, NoPost, NoResultsPicture, NoTraining } from './empty-states';
 import { Logo } from './Logo';
 import { NoNetworkPicture } from './NoNetworkPicture';
 
@@ -31,9 +24,9 @@ export const samples: Sample[] = [
     title: 'Empty states',
     draw: () => (
       <View style={row}>
-        <NoEventsPicture />
-        <NoPostsPicture />
-        <NoListingsPicture />
+        <NoEvent />
+        <NoPost />
+        <NoTraining />
         <NoResultsPicture />
         <EmptyListPicture />
         <EarthPicture />

@@ -1,3 +1,123 @@
+import { useState } from 'react';
+import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
+import { AccountSettingsSwitch } from './AccountSettingsSwitch';
+import { ProfilePicture } from './ProfilePicture';
+import { SettingsIconLinkItem } from './SettingsIconLinkItem';
+import { SettingsInputItem } from './SettingsInputItem';
+import { SettingsLinkItem } from './SettingsLinkItem';
+import { SettingsPaymentCardItem } from './SettingsPaymentCardItem';
+import { SettingsSeperator } from './SettingsSeperator';
+import { SwitchItem } from './SwitchItem';
+import { UserItem } from './UserItem';
 
-export const samples: Sample[] = [];
+const nothing = () => {};
+const LONG = 'A label that is a good deal longer than the room there is on the narrowest phone';
+
+function Switches() {
+  const [isOn, setOn] = useState(false);
+  return (
+    <>
+      <SettingsInputItem isOn={isOn} onPress={setOn} value="Push notifications" />
+      <SettingsInputItem
+        icon={{ url: 'lock', width: 18, height: 18 }}
+        isOn={!isOn}
+        onPress={(on) => setOn(!on)}
+        subtext="Only members see who takes part in the events of this group."
+        value={LONG}
+      />
+      <SettingsInputItem disabled isOn value="Can't be changed" />
+      <AccountSettingsSwitch icon={{ url: 'mail', width: 18, height: 18 }} isOn={isOn} onPress={setOn} value="Google" />
+      <View style={{ paddingHorizontal: 24 }}>
+        <SwitchItem on={isOn} onPress={setOn} text="All day" />
+      </View>
+    </>
+  );
+}
+
+function People() {
+  const [chosen, setChosen] = useState('Ada Moreno');
+  return (
+    <View style={{ paddingHorizontal: 24 }}>
+      {['Ada Moreno', 'Bartholomew Featherstonehaugh-Cholmondeley the Third'].map((fullName) => (
+        <UserItem
+          chosen={chosen === fullName}
+          key={fullName}
+          member={{ fullName, photo: 'string' }}
+          onPress={() => setChosen(fullName)}
+        />
+      ))}
+      <UserItem hidden member={{ fullName: 'Already in the channel' }} />
+    </View>
+  );
+}
+
+export const samples: Sample[] = [
+  {
+    title: 'SettingsLinkItem',
+    draw: () => (
+      <>
+        <SettingsLinkItem onPress={nothing} value="Account settings" />
+        <SettingsLinkItem onPress={nothing} value={LONG} />
+        <SettingsSeperator />
+        <SettingsLinkItem hideBottomBorder hideIcon onPress={nothing} textColor="primary8" value="Log out" />
+      </>
+    ),
+  },
+  {
+    title: 'SettingsIconLinkItem',
+    draw: () => (
+      <>
+        <SettingsIconLinkItem onPress={nothing} rightText="3" value="Join Requests" />
+        <SettingsIconLinkItem newIcon onPress={nothing} rightText="New" value={LONG} />
+        <SettingsIconLinkItem
+          leftIcon={{ url: 'mail', width: 21, height: 21 }}
+          onPress={nothing}
+          subtext="Everybody in the group gets it, also those who have switched their notifications off, and then some."
+          value="Send Email"
+        />
+        <SettingsIconLinkItem
+          hideArrow
+          leftIcon={{ url: 'mail', width: 18, height: 15 }}
+          rightIcon={{ url: 'mailVerified', width: 24, height: 24, onPress: nothing, label: 'Verify' }}
+          value="ada.moreno@quorvel.test"
+        />
+        <SettingsIconLinkItem
+          onPress={nothing}
+          rightIcon={{ url: 'edit', width: 20, height: 20, onPress: nothing, label: 'Edit' }}
+          value="With an icon"
+        />
+      </>
+    ),
+  },
+  { title: 'Switches', draw: Switches },
+  {
+    title: 'SettingsPaymentCardItem',
+    draw: () => (
+      <>
+        <SettingsPaymentCardItem
+          leftIcon={{ url: 'iconVisaCard', width: 38, height: 25 }}
+          rightText="Default"
+          showMenu
+          value="****4242"
+        />
+        <SettingsPaymentCardItem
+          leftIcon={{ url: 'iconMasterCard', width: 38, height: 25 }}
+          onPress={nothing}
+          value="****5100"
+        />
+      </>
+    ),
+  },
+  {
+    title: 'ProfilePicture: plain, to change, saving',
+    draw: () => (
+      <View style={{ flexDirection: 'row', justifyContent: 'space-evenly' }}>
+        <ProfilePicture />
+        <ProfilePicture edit onPress={nothing} />
+        <ProfilePicture edit isLoading onPress={nothing} />
+      </View>
+    ),
+  },
+  { title: 'UserItem', draw: People },
+];

@@ -1,0 +1,28 @@
+import { Icon, type IconName } from './Icon';
+import type { Margins } from './shape';
+
+export interface NamedIconProps extends Margins {
+  width?: number;
+  height?: number;
+}
+
+function Named({ name, width, height, ...margins }: NamedIconProps & { name: IconName }) {
+  return <Icon height={height} name={name} style={margins} width={width} />;
+}
+
+// The entries of a group's menu, drawn at 48 x 48.
+export const GrSchedule = (props: NamedIconProps) => <Named {...props} name="gr-Schedule" />;
+export const GrBoard = (props: NamedIconProps) => <Named {...props} name="gr-Board" />;
+export const GrMember = (props: NamedIconProps) => <Named {...props} name="gr-Member" />;
+export const GrTraining = (props: NamedIconProps) => <Named {...props} name="gr-Training" />;
+export const GrEmail = (props: NamedIconProps) => <Named {...props} name="gr-Email" />;
+export const GrSubgroup = (props: NamedIconProps) => <Named {...props} name="gr-Subgroup" />;
+export const GrReview = (props: NamedIconProps) => <Named {...props} name="gr-Review" />;
+export const GrPayment = (props: NamedIconProps) => <Named {...props} name="gr-Payment" />;
+export const GrRegistration = (props: NamedIconProps) => <Named {...props} name="gr-Registration" />;
+
+export const AddRed = (props: NamedIconProps) => <Named {...props} name="add_red" />;
+export const AddBlack = (props: NamedIconProps) => <Named {...props} name="plusFilled" />;
+export const RightArrow = (props: NamedIconProps) => <Named {...props} name="iconFilledRightArrow" />;
+export const DownArrow = (props: NamedIconProps) => <Named {...props} name="iconFilledDownArrow" />;
+export const MarkerOutline = (props: NamedIconProps) => <Named {...props} name="iconOutlinePlaceholder" />;

@@ -1,0 +1,18 @@
+import { View, type ViewProps, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/ui/tokens/colors';
+
+const look: ViewStyle = {
+  width: '82%',
+  height: '100%',
+  flexShrink: 1,
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  borderBottomWidth: 1,
+  borderBottomColor: ColorSet.gray8,
+};
+
+/** What stands beside the photo in a row about a person. */
+export function RequestInnerWrapper({ style, ...rest }: ViewProps) {
+  return <View {...rest} style={[look, style]} />;
+}

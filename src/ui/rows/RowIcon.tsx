@@ -1,0 +1,28 @@
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { IconImage, type IconSource } from '@/ui/icons/IconImage';
+
+/** The icon that a row is given. */
+export interface RowIconInfo {
+  url: IconSource;
+  width?: number;
+  height?: number;
+  onPress?: () => void;
+  /** What a press on it does. */
+  label?: string;
+}
+
+/** An icon that can be pressed apart from its row; without a press of its own it is part of the row. */
+export function RowIcon({ icon, style }: { icon: RowIconInfo; style?: StyleProp<ViewStyle> }) {
+  return (
+    <Pressable
+      accessibilityLabel={icon.label}
+      accessibilityRole={icon.onPress ? 'button' : undefined}
+      disabled={!icon.onPress}
+      hitSlop={12}
+      onPress={icon.onPress}
+      style={style}
+    >
+      <IconImage height={icon.height} source={icon.url} width={icon.width} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,6 @@
+import { Seperator } from '@/ui/layout/grid';
+
+/** The band between two groups of rows. */
+export function SettingsSeperator() {
+  return <Seperator />;
+}

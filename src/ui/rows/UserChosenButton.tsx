@@ -1,0 +1,23 @@
+import { Pressable } from 'react-native';
+import { Icon } from '@/ui/icons/Icon';
+import { ColorSet } from '@/ui/tokens/colors';
+
+/** A round mark that is filled when its person is chosen. */
+export function UserChosenButton({ marked, onPress }: { marked?: boolean; onPress?: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={!!marked}
+      onPress={onPress}
+      style={{
+        width: 24,
+        height: 24,
+        borderRadius: 24,
+        borderWidth: 2,
+        borderColor: marked ? ColorSet.primary8 : ColorSet.gray7,
+      }}
+    >
+      {marked ? <Icon name="iconOnCheckbutton" size={20} /> : null}
+    </Pressable>
+  );
+}

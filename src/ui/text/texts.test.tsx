@@ -1,0 +1,66 @@
+// @vitest-environment happy-dom
+import { cleanup, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { afterEach, expect, test } from 'vitest';
+import { TextBody, TextCaption, TextHead, TextSubTitle } from './texts';
+
+afterEach(cleanup);
+
+const own = { lineHeight: 40 };
+
+test.each<[string, ReactNode, object]>([
+  ['a heading', <TextHead key="">x</TextHead>, { fontSize: '28px', lineHeight: '28px', fontWeight: 'bold' }],
+  [
+    'weight 2',
+    <TextHead key="" weight={2}>
+      x
+    </TextHead>,
+    { fontWeight: '500' },
+  ],
+  [
+    'a small heading',
+    <TextHead key="" size={4}>
+      x
+    </TextHead>,
+    { fontSize: '16px', lineHeight: 'normal' },
+  ],
+  [
+    "a heading's own line height",
+    <TextHead key="" style={own}>
+      x
+    </TextHead>,
+    { lineHeight: '28px' },
+  ],
+  [
+    "a title's own line height",
+    <TextSubTitle key="" style={own}>
+      x
+    </TextSubTitle>,
+    { lineHeight: '22px' },
+  ],
+  [
+    "running text's own line height",
+    <TextBody key="" style={own}>
+      x
+    </TextBody>,
+    { lineHeight: '40px' },
+  ],
+  [
+    'small running text',
+    <TextBody key="" size={1}>
+      x
+    </TextBody>,
+    { fontSize: '14px', lineHeight: '20px' },
+  ],
+  [
+    'a caption',
+    <TextCaption key="" size={1}>
+      x
+    </TextCaption>,
+    { fontSize: '12px', lineHeight: '14px' },
+  ],
+])('%s', (_, text, look) => {
+  render(text);
+  const style = getComputedStyle(screen.getByText('x'));
+  expect(Object.fromEntries(Object.keys(look).map((name) => [name, style[name as 'fontSize']]))).toEqual(look);
+});
