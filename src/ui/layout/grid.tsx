@@ -72,7 +72,10 @@ export interface RowProps extends ViewProps, RowMargins {
 
 export function Row({ rowHeight, rowMarginTop, rowMarginBottom, isParentMax, maxOut, style, ...rest }: RowProps) {
   const look: ViewStyle = {
-    flex: 1,
+    // Not `flex: 1`: in a browser that makes neighbouring rows equally high, whatever they hold.
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 'auto',
     flexDirection: 'row',
     ...rows('height', rowHeight),
     ...margins({ rowMarginTop, rowMarginBottom }),
