@@ -82,7 +82,7 @@ export function usePagedList<Item, Query>(
     more: value?.more ?? 'idle',
     keyOf,
     refresh: reload,
-    loadMore,
+    loadMore: () => void loadMore(),
     change: (edit) =>
       change((list) => {
         const items = edit(list.items);

@@ -1,0 +1,59 @@
+// @vitest-environment happy-dom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { ColorSet } from '@/ui/tokens/colors';
+import { CommentInput } from './CommentInput';
+import { CustomInput } from './CustomInput';
+import { FeeInput } from './FeeInput';
+
+afterEach(cleanup);
+
+const parts = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16)).join(', ');
+
+test.each([
+  ['0.00', false, 'gray6'],
+  ['0', false, 'gray2'],
+  ['12.50', false, 'gray2'],
+  ['12.50', true, 'gray6'],
+] as const)('an amount of %s (disabled: %s) is drawn in %s', (value, disabled, color) => {
+  render(<FeeInput disabled={disabled} value={value} />);
+  const input = screen.getByLabelText<HTMLInputElement>('Amount*');
+  expect(getComputedStyle(input).color).toContain(parts(ColorSet[color]));
+  expect(input).toMatchObject({ maxLength: 6, readOnly: disabled });
+});
+
+test('a field that cannot be edited is one button, without a control that clears it', () => {
+  const onPress = vi.fn();
+  const onChangeText = vi.fn();
+  const field = (editable: boolean) => (
+    <CustomInput editable={editable} onChangeText={onChangeText} onPress={onPress} title="City" value="Oakland" />
+  );
+  const { rerender } = render(field(false));
+  fireEvent.click(screen.getByRole('button', { name: 'City, Oakland' }));
+  expect(onPress).toHaveBeenCalledOnce();
+  expect(screen.queryByLabelText('Clear text')).toBeNull();
+  rerender(field(true));
+  fireEvent.click(screen.getByLabelText('Clear text'));
+  expect(onChangeText).toHaveBeenCalledExactlyOnceWith('');
+});
+
+test('a password is hidden until the user shows it', () => {
+  render(<CustomInput title="Password" type="password" value="secret" />);
+  const kind = () => screen.getByLabelText<HTMLInputElement>('Password').type;
+  expect(kind()).toBe('password');
+  fireEvent.click(screen.getByText('Show'));
+  expect(kind()).toBe('text');
+  fireEvent.click(screen.getByText('Hide'));
+  expect(kind()).toBe('password');
+});
+
+test('a comment needs more than white space', () => {
+  const addComment = vi.fn();
+  const bar = (value: string) => <CommentInput addComment={addComment} value={value} />;
+  const { rerender } = render(bar(' \n '));
+  fireEvent.click(screen.getByTestId('test-reply-button'));
+  expect(addComment).not.toHaveBeenCalled();
+  rerender(bar(' a'));
+  fireEvent.click(screen.getByTestId('test-reply-button'));
+  expect(addComment).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,109 @@
+// @vitest-environment happy-dom
+import { act, renderHook } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { byId, type NextPage, usePagedList } from './use-paged-list';
+
+interface Call {
+  query: string;
+  next?: NextPage;
+  answer: (ids: number[], hasNextPage?: boolean) => Promise<void>;
+  fail: () => Promise<void>;
+}
+
+/** A list whose calls wait until the test answers them, in any order. */
+function open(query = 'a') {
+  const calls: Call[] = [];
+  const load = (asked: string, next?: NextPage) => {
+    const pageNumber = next?.page ?? 1;
+    let resolve: (page: PagedList<{ id: number }>) => void;
+    let reject: (error: Error) => void;
+    const reply = new Promise<PagedList<{ id: number }>>((...settle) => {
+      [resolve, reject] = settle;
+    });
+    calls.push({
+      query: asked,
+      next,
+      answer: (ids, hasNextPage = true) =>
+        act(async () =>
+          resolve({
+            items: ids.map((id) => ({ id })),
+            metaData: { pageNumber, pageCount: 9, totalItemCount: 40, hasNextPage, isLastPage: !hasNextPage },
+          }),
+        ),
+      fail: () => act(async () => reject(new Error('offline'))),
+    });
+    return reply;
+  };
+  const view = renderHook((name: string) => usePagedList(name, load, byId), { initialProps: query });
+  const call = (index: number) => {
+    const found = calls[index];
+    if (!found) throw new Error(`Call ${index} was not made.`);
+    return found;
+  };
+  const list = () => view.result.current;
+  return { call, calls, list, ids: () => list().items.map(byId), search: view.rerender };
+}
+
+test('the newest query wins, however late an older reply comes', async () => {
+  const { call, list, ids, search } = open('so');
+  search('soc');
+  expect(list()).toMatchObject({ phase: 'loading', items: [] });
+  await call(1).answer([2]);
+  await call(0).answer([1]);
+  expect(ids()).toEqual([2]);
+  expect(call(1).next).toBeUndefined();
+});
+
+test('one next page at a time, and no row twice', async () => {
+  const { call, calls, list, ids } = open();
+  await call(0).answer([1, 2, 2]);
+  act(() => {
+    list().loadMore();
+    list().loadMore();
+  });
+  expect(calls).toHaveLength(2);
+  expect(call(1).next).toEqual({ page: 2, recordCount: 40 });
+  await call(1).answer([2, 3], false);
+  expect(ids()).toEqual([1, 2, 3]);
+  act(() => list().loadMore());
+  expect(calls).toHaveLength(2);
+});
+
+test('a next page counts only for the list that asked for it', async () => {
+  const { call, list, ids, search } = open('a');
+  await call(0).answer([1]);
+  act(() => list().loadMore());
+  search('b');
+  await call(2).answer([10]);
+  await call(1).answer([2]);
+  expect(ids()).toEqual([10]);
+  expect(list().more).toBe('idle');
+});
+
+test('failures keep what is there and can be tried again', async () => {
+  const { call, list, ids } = open();
+  await call(0).fail();
+  expect(list()).toMatchObject({ phase: 'failed', items: [] });
+  act(() => void list().refresh());
+  await call(1).answer([1]);
+  act(() => list().loadMore());
+  await call(2).fail();
+  expect(list().more).toBe('failed');
+  act(() => list().loadMore());
+  await call(3).answer([2]);
+  act(() => void list().refresh());
+  await call(4).fail();
+  expect(list().phase).toBe('failed');
+  expect(ids()).toEqual([1, 2]);
+});
+
+test('after a row was taken out, the one that moved up is not skipped', async () => {
+  const { call, list, ids } = open();
+  await call(0).answer([1, 2]);
+  act(() => list().change((items) => items.filter(({ id }) => id !== 1)));
+  act(() => list().loadMore());
+  expect(call(1).next?.page).toBe(1);
+  await call(1).answer([2, 3]);
+  expect(ids()).toEqual([2, 3]);
+});
