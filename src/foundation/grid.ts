@@ -7,3 +7,5 @@ export const SectionMargin = 24;
 export const GutterWidth = 12;
 export const RowHeight = 8;
 export const marginMultiplier = 4;
+/** Kept free for a bottom bar where a screen sizes its content to the window. */
+export const bottomBarHeight = 150;

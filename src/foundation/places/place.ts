@@ -8,10 +8,10 @@ export interface PlaceInfo {
   longitude: number;
   zipcode: string | null;
   /** First-level region, full name ("California"). */
-  state: string;
+  state: string | null;
   /** Second-level region, full name. */
-  county: string;
-  city: string;
+  county: string | null;
+  city: string | null;
   /** The place service's identifier. */
   placeId: string;
 }
