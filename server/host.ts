@@ -1,29 +1,40 @@
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { serve } from './core/serve';
-import { features } from './features';
+import { PictureStore } from './pictures/store';
+import { routes } from './routes';
+import { serveSite } from './site/serve';
 import type { Traffic } from './testing/traffic';
 import { WorldFile } from './world/file';
+import { firstDay } from './world/first-day';
 import { completeWorld, type World } from './world/world';
 
 export interface HostOptions {
-  /** Where the world is kept; without it the world ends with the process. */
+  /** Where the world is kept, with the uploaded pictures beside it; without it both end with the process. */
   dataFile?: string;
   /** Begins with a new world, whatever the file holds. */
   fresh?: boolean;
+  /** The built app. */
+  appFolder?: string;
   /** Watches and disturbs the calls, for tests. */
   traffic?: Traffic;
 }
 
+const MAX_BODY_BYTES = 25 * 1024 * 1024;
+
 /** Everything that the app talks to, behind one function; `start.ts` and the tests put it on a port. */
 export class Host {
   world: World;
+  readonly pictures: PictureStore;
   private readonly file: WorldFile | undefined;
   private readonly app = new Hono();
 
-  constructor({ dataFile, fresh = false, traffic }: HostOptions = {}) {
+  constructor({ dataFile, fresh = false, appFolder, traffic }: HostOptions = {}) {
     this.file = dataFile === undefined ? undefined : new WorldFile(dataFile);
-    this.world = this.complete(fresh ? {} : (this.file?.read() ?? {}));
+    this.pictures = new PictureStore(dataFile && `${dataFile}.pictures`);
+    if (fresh) this.pictures.clear();
+    this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
     this.changed();
 
     this.app.use(
@@ -36,16 +47,16 @@ export class Host {
       }),
     );
     if (traffic) this.app.use((context, next) => traffic.pass(context, next));
+    this.app.use(bodyLimit({ maxSize: MAX_BODY_BYTES }));
     this.app.use(async ({ req }, next) => {
       await next();
       if (req.method !== 'GET' && req.method !== 'HEAD') this.changed();
     });
-    for (const route of features.flatMap(({ routes }) => routes))
-      this.app.on(
-        route.method,
-        route.path.replaceAll(/#(\w+)/g, ':$1{[0-9]+}'),
-        serve(route, () => this.world),
+    for (const route of routes)
+      this.app.on(route.method, route.path.replaceAll(/#(\w+)/g, ':$1{[0-9]+}'), (context) =>
+        serve(route, this, context),
       );
+    serveSite(this.app, appFolder, () => this.world);
     this.app.onError((error, context) => {
       console.error(`${context.req.method} ${context.req.path}`, error);
       return context.json({ message: 'The server failed.' }, 500);
@@ -61,18 +72,12 @@ export class Host {
 
   /** The world as it was on its first day. */
   reset(): void {
-    this.world = this.complete({});
+    this.world = completeWorld({}, firstDay);
+    this.pictures.clear();
     this.changed();
   }
 
   close(): void {
     this.file?.flush();
-  }
-
-  private complete(stored: Partial<World>): World {
-    return completeWorld(
-      stored,
-      features.flatMap(({ parts }) => parts ?? []),
-    );
   }
 }

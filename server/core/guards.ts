@@ -12,7 +12,7 @@ export const signedIn: Guard<{ account: Account }> = ({ account }) => {
 };
 
 /** Somebody with a profile. */
-export const member: Guard<{ account: Account; user: StoredUser }> = (caller) => {
+export const withProfile: Guard<{ account: Account; user: StoredUser }> = (caller) => {
   const { account } = signedIn(caller);
   const user = userOfAccount(caller.world, account.sub);
   if (!user) throw forbidden();
@@ -20,8 +20,8 @@ export const member: Guard<{ account: Account; user: StoredUser }> = (caller) =>
 };
 
 /** The user whose id the path names, and nobody else. */
-export const self: Guard<{ account: Account; user: StoredUser }, '#userId'> = (caller) => {
-  const who = member(caller);
+export const self: Guard<{ account: Account; user: StoredUser }, { userId: number }> = (caller) => {
+  const who = withProfile(caller);
   if (who.user.id !== caller.params.userId) throw forbidden();
   return who;
 };

@@ -1,3 +1,4 @@
+import type { PictureStore } from '@server/pictures/store';
 import type { Account } from '@server/world/accounts';
 import type { World } from '@server/world/world';
 import type { ZodType } from 'zod';
@@ -14,24 +15,26 @@ type Segment<Text> = Text extends `#${infer Name}`
 export type Params<Path> = Path extends `${infer First}/${infer Rest}` ? Segment<First> & Params<Rest> : Segment<Path>;
 
 /** What is known of a call before its right to be answered has been looked at. */
-export interface Caller<Path = string> {
+export interface Caller<PathParams = unknown> {
   world: World;
+  /** The pictures that people have uploaded. */
+  pictures: PictureStore;
   request: Request;
-  params: Params<Path>;
+  params: PathParams;
   /** Whose bearer token the call carries, when it is a valid one. */
   account?: Account;
 }
 
-/** Lets a call pass and says who makes it, or throws a `Refusal`. */
-export type Guard<Who, Path = string> = (caller: Caller<Path>) => Who;
+/** Lets a call pass and says who makes it, or throws a `Refusal`. It may need something that the path names. */
+export type Guard<Who, PathParams = unknown> = (caller: Caller<PathParams>) => Who;
 
 export interface Rules<Path, Who, Query, Body> {
-  who: Guard<Who, Path>;
+  who: Guard<Who, Params<NoInfer<Path>>>;
   query?: ZodType<Query>;
   body?: ZodType<Body>;
 }
 
-export type Call<Path, Who, Query, Body> = Caller<Path> & Who & { query: Query; body: Body };
+export type Call<Path, Who, Query, Body> = Caller<Params<Path>> & Who & { query: Query; body: Body };
 
 /** What a call answers: a record travels as JSON, nothing as status 204, a `Response` as it is. */
 export type Answer<Path, Who, Query, Body> = (call: Call<Path, Who, Query, Body>) => unknown;

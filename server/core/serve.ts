@@ -1,4 +1,5 @@
 import { accountOfToken } from '@server/identity/tokens';
+import type { PictureStore } from '@server/pictures/store';
 import type { World } from '@server/world/world';
 import type { Context } from 'hono';
 import { sentAddress, storedAddress } from './picture-addresses';
@@ -6,30 +7,33 @@ import { check, readBody, readQuery } from './read';
 import { Refusal } from './refusal';
 import type { Caller, Route } from './route';
 
+interface Memory {
+  readonly world: World;
+  readonly pictures: PictureStore;
+}
+
 /** Answers one call as its route says; the order of the checks is 401, 403, 400. */
-export const serve =
-  ({ path, rules, answer }: Route, world: () => World) =>
-  async (context: Context) => {
-    const request = context.req.raw;
-    const { origin } = new URL(request.url);
-    const caller: Caller = {
-      world: world(),
-      request,
-      params: readParams(path, context.req.param()),
-      account: accountOf(world(), request),
-    };
-    try {
-      const who = rules.who(caller);
-      const query = check(rules.query, readQuery(request.url));
-      const body = rules.body && check(rules.body, await readBody(request, storedAddress(origin)));
-      const result = await answer({ ...caller, ...who, query, body });
-      if (result instanceof Response) return result;
-      return result === undefined ? context.body(null, 204) : json(result, 200, origin);
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
-      return json(error.body, error.status, origin);
-    }
-  };
+export async function serve(
+  { path, rules, answer }: Route,
+  { world, pictures }: Memory,
+  context: Context,
+): Promise<Response> {
+  const request = context.req.raw;
+  const { origin } = new URL(request.url);
+  const params = readParams(path, context.req.param());
+  const caller: Caller = { world, pictures, request, params, account: accountOf(world, request) };
+  try {
+    const who = rules.who(caller);
+    const query = check(rules.query, readQuery(request.url));
+    const body = rules.body && check(rules.body, await readBody(request, storedAddress(origin)));
+    const result = await answer({ ...caller, ...who, query, body });
+    if (result instanceof Response) return result;
+    return result === undefined ? new Response(null, { status: 204 }) : json(result, 200, origin);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return json(error.body, error.status, origin);
+  }
+}
 
 function accountOf(world: World, request: Request) {
   const [kind, token] = (request.headers.get('Authorization') ?? '').split(' ');

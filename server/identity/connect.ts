@@ -1,8 +1,7 @@
-import type { ServerFeature } from '@server/core/feature';
 import { anyone } from '@server/core/guards';
 import { Refusal } from '@server/core/refusal';
-import { route } from '@server/core/route';
-import { type Account, accountParts, findAccount } from '@server/world/accounts';
+import { type Route, route } from '@server/core/route';
+import { type Account, findAccount } from '@server/world/accounts';
 import type { World } from '@server/world/world';
 import { z } from 'zod';
 import { checkBasicClient, checkClient } from './client';
@@ -24,34 +23,31 @@ const grants: Partial<Record<string, (world: World, form: Form) => Promise<Accou
   },
 };
 
-export const connectFeature: ServerFeature = {
-  parts: accountParts,
-  routes: [
-    route(
-      'POST',
-      '/identity-server/connect/token',
-      { who: anyone, body: z.record(z.string(), z.string()) },
-      async ({ world, body }) => {
-        checkClient(body.client_id, body.client_secret);
-        if (body.grant_type === 'refresh_token') {
-          const tokens = refreshSession(world, body.refresh_token ?? '');
-          if (!tokens) throw refused();
-          return tokens;
-        }
-        const grant = grants[body.grant_type ?? ''];
-        if (!grant) throw new Refusal(400, { error: 'unsupported_grant_type' });
-        return openSession(world, await grant(world, body));
-      },
-    ),
-    route(
-      'POST',
-      '/identity-server/connect/revocation',
-      { who: anyone, body: z.object({ token: z.string() }) },
-      ({ world, body, request }) => {
-        checkBasicClient(request);
-        closeSession(world, body.token);
-        return new Response(null, { status: 200 });
-      },
-    ),
-  ],
-};
+export const connectRoutes: Route[] = [
+  route(
+    'POST',
+    '/identity-server/connect/token',
+    { who: anyone, body: z.record(z.string(), z.string()) },
+    async ({ world, body }) => {
+      checkClient(body.client_id, body.client_secret);
+      if (body.grant_type === 'refresh_token') {
+        const tokens = refreshSession(world, body.refresh_token ?? '');
+        if (!tokens) throw refused();
+        return tokens;
+      }
+      const grant = grants[body.grant_type ?? ''];
+      if (!grant) throw new Refusal(400, { error: 'unsupported_grant_type' });
+      return openSession(world, await grant(world, body));
+    },
+  ),
+  route(
+    'POST',
+    '/identity-server/connect/revocation',
+    { who: anyone, body: z.object({ token: z.string() }) },
+    ({ world, body, request }) => {
+      checkBasicClient(request);
+      closeSession(world, body.token);
+      return new Response(null, { status: 200 });
+    },
+  ),
+];

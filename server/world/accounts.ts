@@ -1,3 +1,4 @@
+import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { Parts, World } from './world';
 
 /** An account at the identity server. Its owner's name, picture and places are the profile, which may not exist yet. */
@@ -25,30 +26,31 @@ declare module './world' {
   }
 }
 
-/** The password of every sample account is "quorvel1"; computed beforehand, since hashing is slow on purpose. */
+/** The password of every sample account is "quorvel1"; hashed beforehand, since hashing is slow on purpose. */
 const SAMPLE_PASSWORD_HASH = 'm8TkKcUl24Ck20WTkyZ/xg==.1fcznkHPEQ59BdSAVyiEtbTawlNWAjNm6MIo41ZDYKo=';
 
-const sample = (sub: string, email: string): Account => ({
-  sub,
-  email,
+const sample = (name: string): Account => ({
+  sub: `sample-${name}`,
+  email: `${name}@quorvel.test`,
   emailConfirmed: true,
   passwordHash: SAMPLE_PASSWORD_HASH,
 });
 
+/** The subject ids of the users that people can sign in as. */
+export const SAMPLE_SUBS: Partial<Record<number, string>> = {
+  [ORGANISER]: 'sample-organiser',
+  [PLAYER]: 'sample-player',
+  [PARENT]: 'sample-parent',
+  [COACH]: 'sample-coach',
+};
+
 export const accountParts: Parts = {
-  accounts: () => [
-    sample('sub-organiser', 'organiser@quorvel.test'),
-    sample('sub-player', 'player@quorvel.test'),
-    sample('sub-parent', 'parent@quorvel.test'),
-    sample('sub-coach', 'coach@quorvel.test'),
-    sample('sub-new', 'new@quorvel.test'),
-  ],
+  // The last has no profile yet.
+  accounts: () => ['organiser', 'player', 'parent', 'coach', 'new'].map(sample),
   sessions: () => [],
 };
 
-const sameEmail = (email: string) => {
+export function findAccount(world: World, email: string): Account | undefined {
   const wanted = email.trim().toLowerCase();
-  return (account: Account) => account.email.toLowerCase() === wanted;
-};
-
-export const findAccount = (world: World, email: string) => world.accounts.find(sameEmail(email));
+  return world.accounts.find((account) => account.email.toLowerCase() === wanted);
+}

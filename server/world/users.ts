@@ -1,6 +1,9 @@
-import { EUserLocation } from '@/foundation/enums';
-import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { addressOf, drawnPhoto } from '@server/pictures/photo';
+import { placeOfCity } from '@server/places/gazetteer';
+import { EPhotoContainer, EUserLocation } from '@/foundation/enums';
 import type { ProfileInfo } from '@/user/records';
+import { SAMPLE_SUBS } from './accounts';
+import { PEOPLE, type Person } from './people';
 import type { Parts, World } from './world';
 
 /** A profile as it is remembered; the whole name and the e-mail address come with the answer. */
@@ -15,20 +18,20 @@ declare module './world' {
   }
 }
 
-export const userParts: Parts = {
-  users: () => [
-    {
-      id: 1,
-      sub: 'sub-organiser',
-      firstName: 'Maya',
-      lastName: 'Torres',
-      photo: null,
-      gender: null,
-      dateOfBirth: '0001-01-01T00:00:00',
-      locations: [{ ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn }],
-    },
-  ],
-};
+export const portraitOf = ({ face, id }: Person) => drawnPhoto(EPhotoContainer.User, face, id);
+
+const firstUser = (person: Person): StoredUser => ({
+  id: person.id,
+  sub: SAMPLE_SUBS[person.id] ?? null,
+  firstName: person.firstName,
+  lastName: person.lastName,
+  photo: addressOf(portraitOf(person)),
+  gender: person.gender,
+  dateOfBirth: `${person.birthYear}-05-14T19:00:00`,
+  locations: [{ ...placeOfCity(person.city), locationType: EUserLocation.LivesIn }],
+});
+
+export const userParts: Parts = { users: () => PEOPLE.map(firstUser) };
 
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
 
@@ -36,9 +39,6 @@ export const fullName = ({ firstName, lastName }: { firstName: string; lastName:
   `${firstName} ${lastName}`.trim();
 
 export function profileOf(world: World, { sub, ...user }: StoredUser): ProfileInfo {
-  return {
-    ...user,
-    fullname: fullName(user),
-    email: world.accounts.find((account) => account.sub === sub)?.email ?? '',
-  };
+  const account = world.accounts.find((known) => known.sub === sub);
+  return { ...user, fullname: fullName(user), email: account?.email ?? '' };
 }

@@ -1,0 +1,20 @@
+import { type EPhotoContainer, EPhotoSize } from '@/foundation/enums';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { Face, Scene } from './draw';
+
+/** A drawn picture as a record; its number tells pictures of the same kind apart. */
+export const drawnPhoto = (
+  container: EPhotoContainer,
+  kind: Scene | Face,
+  number: number,
+): PhotoInfo & { extension: string } => ({
+  id: 0,
+  name: `${kind}-${number}`,
+  extension: 'png',
+  container,
+  size: EPhotoSize.Normal,
+});
+
+/** The address of a photo, for records that name their picture by it. */
+export const addressOf = ({ name, extension, container, size }: PhotoInfo) =>
+  `/pictures/${container}-${size}/`.toLowerCase() + (extension ? `${name}.${extension}` : name);

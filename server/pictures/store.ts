@@ -1,0 +1,52 @@
+import { randomUUID } from 'node:crypto';
+import { existsSync, mkdirSync, rmSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+type Bytes = Uint8Array<ArrayBuffer>;
+
+/** What a file really is, by its first bytes: neither its name nor its declared type is to be trusted. */
+const KINDS = [
+  { type: 'image/jpeg', extension: 'jpg', isOne: (text: string) => text.startsWith('\xff\xd8\xff') },
+  { type: 'image/png', extension: 'png', isOne: (text: string) => text.startsWith('\x89PNG') },
+  { type: 'image/gif', extension: 'gif', isOne: (text: string) => text.startsWith('GIF8') },
+  // The app takes no address that ends in ".webp" for a picture; whoever loads it goes by the content type.
+  { type: 'image/webp', extension: 'png', isOne: (text: string) => text.startsWith('RIFF') && text.endsWith('WEBP') },
+] as const;
+
+export const kindOf = (bytes: Bytes) => {
+  const text = Buffer.from(bytes.subarray(0, 12)).toString('latin1');
+  return KINDS.find(({ isOne }) => isOne(text));
+};
+
+/** The pictures that people have uploaded: files in a folder of their own, or in memory when nothing is to be kept. */
+export class PictureStore {
+  private readonly recent = new Map<string, Bytes>();
+
+  constructor(private readonly folder?: string) {}
+
+  /** Stores a picture and gives its new name; undefined for a file that is none. */
+  async add(bytes: Bytes): Promise<{ name: string; extension: string } | undefined> {
+    const kind = kindOf(bytes);
+    if (!kind) return undefined;
+    const name = randomUUID();
+    if (this.folder === undefined) this.recent.set(name, bytes);
+    else {
+      mkdirSync(this.folder, { recursive: true, mode: 0o700 });
+      await writeFile(join(this.folder, name), bytes, { mode: 0o600 });
+    }
+    return { name, extension: kind.extension };
+  }
+
+  async read(name: string): Promise<Bytes | undefined> {
+    if (!/^[0-9a-f-]{36}$/.test(name)) return undefined;
+    if (this.folder === undefined) return this.recent.get(name);
+    const file = join(this.folder, name);
+    return existsSync(file) ? new Uint8Array(await readFile(file)) : undefined;
+  }
+
+  clear(): void {
+    this.recent.clear();
+    if (this.folder !== undefined) rmSync(this.folder, { recursive: true, force: true });
+  }
+}

@@ -1,0 +1,76 @@
+import { addressOf } from '@server/pictures/photo';
+import type { StoredEvent } from '@server/world/events';
+import type { StoredGroup } from '@server/world/groups';
+import type { World } from '@server/world/world';
+import { html } from 'hono/html';
+
+/** The public web site, as far as the app links to it. */
+
+type Html = ReturnType<typeof html>;
+
+const page = (title: string, content: Html) => html`<!doctype html>
+  <html lang="en">
+    <head>
+      <meta charset="utf-8" />
+      <meta name="viewport" content="width=device-width, initial-scale=1" />
+      <title>${title} · Quorvel</title>
+      <style>
+        body { margin: 0 auto; max-width: 640px; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #222; }
+        img { width: 100%; border-radius: 8px; }
+        h1 { font-size: 24px; line-height: 1.25; }
+        a { color: #ce090f; }
+        small { color: #676767; }
+      </style>
+    </head>
+    <body>
+      <h1>${title}</h1>
+      ${content}
+    </body>
+  </html>`;
+
+export const homePage = (world: World) =>
+  page(
+    'Your local sports community',
+    html`<p>Find groups, events and trainings near you, or run your own team.</p>
+      <ul>
+        ${world.groups.map(({ slug, name }) => html`<li><a href="/${slug}">${name}</a></li>`)}
+      </ul>`,
+  );
+
+export const groupPage = (world: World, { id, name, description, photo, location }: StoredGroup) =>
+  page(
+    name,
+    html`${photo && html`<img src="${addressOf(photo)}" alt="" />`}
+      <p>${description}</p>
+      <p><small>${location.city}, ${location.state}</small></p>
+      <ul>
+        ${world.events
+          .filter(({ groupId, schedule }) => groupId === id && schedule.onEnd > new Date().toISOString())
+          .map((event) => html`<li>${event.title}, ${timeOf(event)}</li>`)}
+      </ul>`,
+  );
+
+export const eventPage = ({ title, description, photo, schedule, ...event }: StoredEvent) =>
+  page(
+    title,
+    html`${photo && html`<img src="${addressOf(photo)}" alt="" />`}
+      <p>${timeOf({ ...event, schedule })}<br />${schedule.location.placeName}, ${schedule.location.address}</p>
+      <p>${description}</p>`,
+  );
+
+const timeOf = ({ schedule }: Pick<StoredEvent, 'schedule'>) =>
+  new Date(`${schedule.onStart}Z`).toLocaleString('en-US', {
+    dateStyle: 'full',
+    timeStyle: 'short',
+    timeZone: schedule.timeZone,
+  });
+
+export const termsPage = () =>
+  page(
+    'Terms of service',
+    html`<p>This is a local server for trying and developing the app. Its data stays on this machine.</p>
+      <p>Be kind to each other, on the field and off it.</p>`,
+  );
+
+export const privacyPage = () =>
+  page('Privacy policy', html`<p>This server keeps what you enter in a file on this machine and sends it nowhere.</p>`);

@@ -1,0 +1,46 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { serveStatic } from '@hono/node-server/serve-static';
+import type { World } from '@server/world/world';
+import type { Context, Hono } from 'hono';
+import { eventPage, groupPage, homePage, privacyPage, termsPage } from './pages';
+
+/**
+ * A link to the site opens the app, as it does on a phone that has it. Only the app's own view of web pages gets the page
+ * itself: it would otherwise show the app within the app.
+ */
+const isWithinApp = ({ req }: Context) =>
+  req.header('Sec-Fetch-Dest') === 'iframe' || (req.header('User-Agent') ?? '').includes('QUORVEL:App');
+
+/** File names that the builder makes from their content never change what they hold. */
+const isForever = (path: string) => path.includes('/_expo/static/') || /\.[0-9a-f]{32}\.\w+$/.test(path);
+
+/** Everything that is no call: the app's files, and the site's pages. */
+export function serveSite(app: Hono, appFolder: string | undefined, world: () => World): void {
+  app.get('/terms', (context) => context.html(termsPage()));
+  app.get('/privacy', (context) => context.html(privacyPage()));
+
+  const hasApp = appFolder !== undefined && existsSync(join(appFolder, 'index.html'));
+  const sitePage = ({ req }: Context) => {
+    const [slug, word, id] = req.path.split('/').slice(1);
+    if (!slug) return homePage(world());
+    const event = word === 'events' && world().events.find((known) => known.id === Number(id));
+    if (event) return eventPage(event);
+    const group = world().groups.find((known) => known.slug === slug);
+    return group && groupPage(world(), group);
+  };
+  app.get('*', async (context, next) => {
+    const page = !hasApp || isWithinApp(context) ? sitePage(context) : undefined;
+    return page ? context.html(page) : next();
+  });
+  if (!hasApp) return;
+
+  const onFound = (path: string, context: Context) =>
+    context.header('Cache-Control', isForever(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
+  app.use(serveStatic({ root: appFolder, onFound }));
+  // The app finds out itself what an address without a file means.
+  const index = serveStatic({ root: appFolder, path: 'index.html', onFound });
+  app.get('*', (context, next) => (isPage(context.req.path) ? index(context, next) : next()));
+}
+
+const isPage = (path: string) => !/^\/(api|identity-server|pictures|place-service|card-processor)\/|\.\w+$/.test(path);

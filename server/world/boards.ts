@@ -1,0 +1,246 @@
+import type { Scene } from '@server/pictures/draw';
+import { drawnPhoto } from '@server/pictures/photo';
+import { placeOfCity } from '@server/places/gazetteer';
+import type { BoardInfo, BoardPostInfo, ChosenTagInfo } from '@/boards/records';
+import { EBoardPostTagType, EPhotoContainer } from '@/foundation/enums';
+import { ago } from './clock';
+import { BEACH_VOLLEYBALL, BURBANK_FUTSAL, EASTSIDE, KICKERS, REED_TRAINING, WESTSIDE_WOMEN } from './groups';
+import { COACH, ORGANISER, PARENT, PEOPLE, PLAYER } from './people';
+import type { Parts, World } from './world';
+
+export interface StoredBoard extends Omit<BoardInfo, 'isJoined'> {
+  /** The group whose board it is; null for a city's. */
+  groupId: number | null;
+  /** User ids; a group's board belongs to the group's members instead. */
+  joinedBy: number[];
+}
+
+type PostTag = Omit<ChosenTagInfo, 'name'>;
+
+export interface StoredPost
+  extends Pick<BoardPostInfo, 'id' | 'boardId' | 'subject' | 'message' | 'photo' | 'onCreated'> {
+  userId: number;
+  tags: PostTag[];
+  /** User ids. */
+  likedBy: number[];
+  seenBy: number[];
+}
+
+export interface StoredPostComment {
+  id: number;
+  postId: number;
+  userId: number;
+  message: string;
+  onCreated: string;
+  tags: PostTag[];
+  likedBy: number[];
+  /** The comment under which a reply stands, and the reply that it answers. */
+  threadId: number | null;
+  parentId: number | null;
+}
+
+declare module './world' {
+  interface World {
+    boards: StoredBoard[];
+    posts: StoredPost[];
+    postComments: StoredPostComment[];
+  }
+}
+
+const LOS_ANGELES = 401;
+
+const CITY_BOARDS: [number, string, [Scene, number], number[]][] = [
+  [LOS_ANGELES, 'Los Angeles', ['field', 4], PEOPLE.filter(({ city }) => city === 'Los Angeles').map(({ id }) => id)],
+  [402, 'Pasadena', ['field', 1], [COACH, PLAYER, 16, 17, 26, 28]],
+  [403, 'Santa Monica', ['sand', 1], [9, 15, 18, 29]],
+  [404, 'Burbank', ['wood', 3], [12, 23, 7]],
+  [405, 'Long Beach', ['sand', 5], []],
+  [406, 'San Diego', ['field', 5], []],
+];
+
+const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]): StoredBoard => ({
+  id,
+  slug: city.toLowerCase().replaceAll(' ', '-'),
+  title: city,
+  photo: drawnPhoto(EPhotoContainer.Board, ...picture),
+  location: placeOfCity(city),
+  groupId: null,
+  joinedBy,
+});
+
+const groupBoards = (world: World): StoredBoard[] =>
+  world.groups.map((group) => ({
+    id: group.boardId,
+    slug: `${group.slug}-board`,
+    title: group.name,
+    photo: group.photo,
+    location: group.location,
+    groupId: group.id,
+    joinedBy: [],
+  }));
+
+interface Outline {
+  board: number;
+  by: number;
+  subject: string;
+  message: string;
+  hours: number;
+  likes: number;
+  picture?: [Scene, number];
+  group?: number;
+  /** Titles an event of the group that the post points to. */
+  event?: string;
+  comments?: [number, string][];
+}
+
+const OUTLINES: Outline[] = [
+  {
+    board: LOS_ANGELES,
+    by: ORGANISER,
+    subject: 'Two places left for Sunday',
+    message: 'We are twelve so far. Come by if you fancy a relaxed game in Silver Lake, all levels welcome.',
+    hours: 3,
+    likes: 6,
+    group: KICKERS,
+    event: 'Sunday 7-a-side',
+    comments: [
+      [10, 'Count me in!'],
+      [19, 'Could I bring a friend who has never played?'],
+      [ORGANISER, 'Of course. Nobody keeps score.'],
+    ],
+  },
+  {
+    board: LOS_ANGELES,
+    by: 30,
+    subject: 'Goalkeeper looking for a team',
+    message: 'Moved here in spring, free on weekday evenings. I have my own gloves and a loud voice.',
+    hours: 9,
+    likes: 4,
+    comments: [[6, 'We need one on Saturdays in Pasadena. Sending you a message.']],
+  },
+  {
+    board: LOS_ANGELES,
+    by: 13,
+    subject: 'Lights at Glassell Park are back on',
+    message: 'They fixed them yesterday. The lower field is open until ten again.',
+    hours: 26,
+    likes: 11,
+    picture: ['grass', 2],
+  },
+  {
+    board: LOS_ANGELES,
+    by: PARENT,
+    subject: 'Cleats to give away, kids’ sizes 1 to 3',
+    message: 'Three pairs, hardly worn, since feet grow faster than seasons end. Pick-up in Echo Park.',
+    hours: 50,
+    likes: 8,
+    comments: [
+      [22, 'Size 2 would be perfect for Rosa!'],
+      [PARENT, 'They are yours.'],
+    ],
+  },
+  {
+    board: LOS_ANGELES,
+    by: 14,
+    subject: 'Open tryouts at Eastside United',
+    message: 'Boys and girls for the under-10 and under-12 teams. No experience needed, and nobody is turned away.',
+    hours: 74,
+    likes: 9,
+    group: EASTSIDE,
+    event: 'Open tryouts U10 and U12',
+    picture: ['jerseys', 4],
+  },
+  {
+    board: 402,
+    by: COACH,
+    subject: 'Finishing clinic: four spots',
+    message: 'Two hours, twelve players, two coaches. For ages 11 to 14.',
+    hours: 20,
+    likes: 3,
+    group: REED_TRAINING,
+    event: 'Finishing clinic',
+  },
+  {
+    board: 403,
+    by: 29,
+    subject: 'Second net is up',
+    message: 'Ocean Park, next to tower 26. Come at four.',
+    hours: 30,
+    likes: 5,
+    group: BEACH_VOLLEYBALL,
+    picture: ['sand', 3],
+  },
+  {
+    board: 403,
+    by: 9,
+    subject: 'New season, eight teams',
+    message: 'Sign up as a team or alone; we find a place for everybody.',
+    hours: 60,
+    likes: 7,
+    group: WESTSIDE_WOMEN,
+  },
+  {
+    board: 404,
+    by: 12,
+    subject: 'Flat soles, please',
+    message: 'The hall has a new floor and would like to keep it.',
+    hours: 44,
+    likes: 2,
+    group: BURBANK_FUTSAL,
+  },
+  {
+    board: KICKERS + 200,
+    by: 8,
+    subject: 'Who has the white pinnies?',
+    message: 'I took the blue ones home on Sunday, the white ones were gone.',
+    hours: 28,
+    likes: 1,
+    comments: [[11, 'In my trunk, sorry! They will be washed.']],
+  },
+];
+
+const usersBefore = (author: number, count: number) =>
+  PEOPLE.map(({ id }) => id)
+    .filter((id) => id !== author && id !== PLAYER)
+    .slice(0, count);
+
+function tagsOf(world: World, { group, event }: Outline): PostTag[] {
+  const found = world.events.find(({ groupId, title }) => groupId === group && title === event);
+  return [
+    ...(group ? [{ type: EBoardPostTagType.Group, groupId: group }] : []),
+    ...(found ? [{ type: EBoardPostTagType.Event, eventId: found.id }] : []),
+  ];
+}
+
+const FIRST_POST_ID = 501;
+
+export const boardParts: Parts = {
+  boards: (world) => [...CITY_BOARDS.map(cityBoard), ...groupBoards(world)],
+  posts: (world) =>
+    OUTLINES.map((outline, index) => ({
+      id: FIRST_POST_ID + index,
+      boardId: outline.board,
+      userId: outline.by,
+      subject: outline.subject,
+      message: outline.message,
+      photo: outline.picture && drawnPhoto(EPhotoContainer.Board, ...outline.picture),
+      onCreated: ago({ hours: outline.hours }),
+      tags: tagsOf(world, outline),
+      likedBy: usersBefore(outline.by, outline.likes),
+      seenBy: usersBefore(outline.by, outline.likes * 2 + 3),
+    })),
+  postComments: () =>
+    OUTLINES.flatMap(({ comments = [], hours }, index) =>
+      comments.map(([userId, message], place) => ({
+        id: (FIRST_POST_ID + index) * 10 + place,
+        postId: FIRST_POST_ID + index,
+        userId,
+        message,
+        onCreated: ago({ hours: hours - 1, minutes: -place * 9 }),
+        tags: [],
+        likedBy: [],
+        threadId: null,
+        parentId: null,
+      })),
+    ),
+};

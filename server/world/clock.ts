@@ -1,0 +1,42 @@
+/** Times of the first day, counted from the moment at which a world is made. */
+
+const MINUTE = 60_000;
+
+/** As the records of the back end carry it: UTC without saying so. */
+const written = (time: Date) => time.toISOString().slice(0, 19);
+
+export const now = () => written(new Date());
+
+export const ago = ({ days = 0, hours = 0, minutes = 0 }) =>
+  written(new Date(Date.now() - (days * 24 * 60 + hours * 60 + minutes) * MINUTE));
+
+export const ZONE = 'America/Los_Angeles';
+
+const zoneClock = new Intl.DateTimeFormat('en-US', {
+  timeZone: ZONE,
+  hourCycle: 'h23',
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+});
+
+/** The community's clock at a moment, as if it were UTC. */
+function wallClock(time: number): number {
+  const part = Object.fromEntries(zoneClock.formatToParts(time).map(({ type, value }) => [type, Number(value)]));
+  return Date.UTC(part.year ?? 0, (part.month ?? 1) - 1, part.day, part.hour, part.minute);
+}
+
+/** The moment at which the community's clock shows this time so many days from today; for example 18.5 is 6:30 PM. */
+export function onDay(daysFromToday: number, hour: number): string {
+  const today = new Date(wallClock(Date.now())).setUTCHours(0, 0, 0, 0);
+  const shown = today + (daysFromToday * 24 + hour) * 60 * MINUTE;
+  const offset = wallClock(shown) - shown;
+  return written(new Date(shown - offset));
+}
+
+/** The next such weekday (0 is Sunday), today included, as days from today. */
+export function daysUntil(weekday: number): number {
+  return (weekday - new Date(wallClock(Date.now())).getUTCDay() + 7) % 7;
+}

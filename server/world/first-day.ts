@@ -1,0 +1,25 @@
+import { accountParts } from './accounts';
+import { boardParts } from './boards';
+import { coachingParts } from './coaching';
+import { discussionParts } from './discussions';
+import { eventParts } from './events';
+import { groupParts } from './groups';
+import { memberParts } from './members';
+import { notificationParts } from './notifications';
+import { reviewParts } from './reviews';
+import { userParts } from './users';
+import type { Parts } from './world';
+
+/** The community as a new world begins, in the order in which its parts lean on each other. */
+export const firstDay: Parts[] = [
+  accountParts,
+  userParts,
+  groupParts,
+  memberParts,
+  eventParts,
+  boardParts,
+  coachingParts,
+  reviewParts,
+  discussionParts,
+  notificationParts,
+];
