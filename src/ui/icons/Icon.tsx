@@ -24,7 +24,8 @@ const LARGE = 32;
 
 /** The app's icons, all drawn in one line weight. An icon is decoration: the control around it carries the name. */
 export function Icon({ name, size = 24, width = size, height = size, color, style, testID }: IconProps) {
-  const { shape: Shape, color: ownColor, filled, cutout, viewBox }: IconShape = iconShapes[name];
+  const { shape: Shape, color: ownColor, filled, cutout, ...part }: IconShape = iconShapes[name];
+  const viewBox = width === height ? part.viewBox : (part.oblong ?? part.viewBox);
   const ink = ColorSet[color ?? ownColor];
   return (
     <Shape

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
+import { samples as pictures } from '@/ui/pictures/gallery';
 import { TextCaption } from '@/ui/text/texts';
 import { Icon, type IconName } from './Icon';
 import { iconShapes } from './icon-shapes';
@@ -8,6 +9,7 @@ import * as named from './named-icons';
 const names = Object.keys(iconShapes) as IconName[];
 
 export const samples: Sample[] = [
+  ...pictures,
   {
     title: 'The group menu and its neighbours, 48 px',
     draw: () => (

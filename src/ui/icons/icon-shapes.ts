@@ -26,7 +26,6 @@ import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import FileText from 'lucide-react-native/icons/file-text';
-import Funnel from 'lucide-react-native/icons/funnel';
 import Globe from 'lucide-react-native/icons/globe';
 import Grip from 'lucide-react-native/icons/grip-vertical';
 import Heart from 'lucide-react-native/icons/heart';
@@ -79,11 +78,13 @@ export interface IconShape {
   filled?: boolean;
   /** Path data drawn in white over a filled shape. */
   cutout?: string;
-  /** The part of the 24 x 24 drawing that counts, for icons that are not square. */
+  /** The part of the 24 x 24 drawing that is shown. */
   viewBox?: string;
+  /** The part that is shown where the icon is asked for wider than high, or higher than wide. */
+  oblong?: string;
 }
 
-const line = (shape: Shape, color: ColorKey = 'gray2', viewBox?: string): IconShape => ({ shape, color, viewBox });
+const line = (shape: Shape, color: ColorKey = 'gray2', oblong?: string): IconShape => ({ shape, color, oblong });
 
 const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string, viewBox?: string): IconShape => ({
   shape,
@@ -96,10 +97,11 @@ const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string, viewBox
 const PLUS = 'M8 12h8M12 8v8';
 const CHECK = 'm8 12.5 2.7 2.7L16 9.5';
 const CROSS = 'm9 9 6 6m0-6-6 6';
-/** Tight around the arrows and the three dots, which are drawn as small as 6 x 10. */
+// Tight around the flat and the narrow ones, which are drawn as small as 6 x 10.
 const SIDE_ARROW = '7.5 4.5 9 15';
 const DOWN_ARROW = '4.5 7.5 15 9';
 const DOTS = '2.5 9.5 19 5';
+const LETTER = '1 3 22 18';
 /** Without the room around them, so that a mark is as large switched on as the empty box it replaces. */
 const ROUND = '1.1 1.1 21.8 21.8';
 const SQUARE = '2.1 2.1 19.8 19.8';
@@ -107,8 +109,8 @@ const SQUARE = '2.1 2.1 19.8 19.8';
 /** Every icon by its name. "Filled" and "On" names are solid, the others drawn in lines of one weight. */
 export const iconShapes = {
   // Headers
-  iconOutlineGray2NavigationBack: line(ChevronLeft),
-  iconOutlineGray9NavigationBack: line(ChevronLeft, 'gray9'),
+  iconOutlineGray2NavigationBack: line(ChevronLeft, 'gray2', SIDE_ARROW),
+  iconOutlineGray9NavigationBack: line(ChevronLeft, 'gray9', SIDE_ARROW),
   iconOutlineGray2NavigationClose: line(X),
   iconOutlineGray9NavigationClose: line(X, 'gray9'),
   iconOutlineGray2NavigationShare: line(Share),
@@ -120,7 +122,7 @@ export const iconShapes = {
   facebookLogo: line(FacebookMark, 'gray9'),
   logoFilledGray9Google: line(GoogleMark, 'gray9'),
   apple: solid(Apple, 'gray9'),
-  iconFilledGray9Mail: line(Mail, 'gray9', '1 3 22 18'),
+  iconFilledGray9Mail: line(Mail, 'gray9', LETTER),
   iconVisaCard: line(VisaLogo),
   iconMasterCard: line(MasterCardLogo),
   iconAmexCard: line(AmexLogo),
@@ -197,12 +199,11 @@ export const iconShapes = {
   iconOutlineSearch: line(Search, 'gray5'),
   iconOutlinePicture: line(Image),
   combinedShape: line(Image, 'gray5'),
-  profilePhoto: line(Camera, 'white', '-7 -7 38 38'),
+  profilePhoto: { ...line(Camera, 'white'), viewBox: '-7 -7 38 38' },
   size: line(ArrowUpDown),
   sort: line(ArrowUpDown),
   filter: line(Sliders),
-  funnel: line(Funnel),
-  mail: line(Mail),
+  mail: line(Mail, 'gray2', LETTER),
   mailVerified: line(MailCheck, 'secondary9'),
   phone: line(Phone),
   calendar: line(Calendar),
