@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody } from '@/ui/text/texts';
 import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
@@ -30,34 +31,41 @@ export interface SwitchNavProps<Value> {
 export function SwitchNav<Value extends string | number>(props: SwitchNavProps<Value>) {
   const { items, active, onChange, flexEqually = true, withShadow = true, fullWidth = false, withBorder } = props;
   const { color = 'primary8', style } = props;
+  const tabs = items.map(({ label, value, icon }) => {
+    const isActive = value === active;
+    return (
+      <Pressable
+        accessibilityLabel={label}
+        accessibilityRole="tab"
+        accessibilityState={{ selected: isActive }}
+        aria-selected={isActive}
+        key={value}
+        onPress={() => onChange(value)}
+        style={[
+          styles.tab,
+          flexEqually ? styles.equal : styles.own,
+          isActive && { borderBottomWidth: 3, borderBottomColor: ColorSet[color] },
+        ]}
+      >
+        <TextBody color={isActive ? color : 'gray6'} numberOfLines={1} size={1} weight={isActive ? 1 : 0}>
+          {label}
+        </TextBody>
+        {icon}
+      </Pressable>
+    );
+  });
   return (
     <View
       accessibilityRole="tablist"
       style={[styles.bar, !fullWidth && styles.inset, withBorder && styles.border, withShadow && styles.shadow, style]}
     >
-      {items.map(({ label, value, icon }) => {
-        const isActive = value === active;
-        return (
-          <Pressable
-            accessibilityLabel={label}
-            accessibilityRole="tab"
-            accessibilityState={{ selected: isActive }}
-            aria-selected={isActive}
-            key={value}
-            onPress={() => onChange(value)}
-            style={[
-              styles.tab,
-              flexEqually ? styles.equal : styles.own,
-              isActive && { borderBottomWidth: 3, borderBottomColor: ColorSet[color] },
-            ]}
-          >
-            <TextBody color={isActive ? color : 'gray6'} numberOfLines={1} size={1} weight={isActive ? 1 : 0}>
-              {label}
-            </TextBody>
-            {icon}
-          </Pressable>
-        );
-      })}
+      {flexEqually ? (
+        tabs
+      ) : (
+        <ScrollView contentContainerStyle={styles.spread} horizontal showsHorizontalScrollIndicator={false}>
+          {tabs}
+        </ScrollView>
+      )}
     </View>
   );
 }
@@ -65,11 +73,11 @@ export function SwitchNav<Value extends string | number>(props: SwitchNavProps<V
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    justifyContent: 'space-between',
     width: '100%',
     height: 40,
     backgroundColor: ColorSet.white,
   },
+  spread: { flexGrow: 1, justifyContent: 'space-between' },
   inset: { paddingHorizontal: SectionMargin },
   border: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray7 },
   shadow: {

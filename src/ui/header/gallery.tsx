@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { API_URL } from '@/foundation/settings';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
 import { ColorSet } from '@/ui/tokens/colors';
+import WebBrowserScreen from '@/ui/web-view/WebBrowserScreen';
 import { HeaderBackButton } from './HeaderBackButton';
 import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';
 import { HeaderPopupCloseButton } from './HeaderPopupCloseButton';
@@ -86,6 +88,17 @@ export const samples: Sample[] = [
         <Tabs color="secondary9" fullWidth labels={['Events', 'Groups', 'Training']} withBorder withShadow={false} />
         <Tabs flexEqually={false} labels={['Soccer', 'Grass', 'Hardground', 'Sand', 'Wood']} />
       </>
+    ),
+  },
+  {
+    title: 'WebBrowserScreen',
+    draw: () => (
+      <View style={{ height: 300 }}>
+        <WebBrowserScreen
+          navigation={{ setParams: () => undefined }}
+          route={{ params: { uri: `${API_URL}/?gallery=share` } }}
+        />
+      </View>
     ),
   },
 ];

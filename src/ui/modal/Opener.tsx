@@ -1,11 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
 import { TextBody } from '@/ui/text/texts';
 
 interface OpenerProps {
   label: string;
   children: (visible: boolean, setVisible: (visible: boolean) => void) => ReactNode;
 }
+
+const store = createStore(() => ({ common: { isInternetReachable: true } }));
 
 /** For the gallery: a press opens what the sample shows. */
 export function Opener({ label, children }: OpenerProps) {
@@ -15,7 +19,7 @@ export function Opener({ label, children }: OpenerProps) {
       <TextBody accessibilityRole="button" color="link" onPress={() => setVisible(true)}>
         {label}
       </TextBody>
-      {children(visible, setVisible)}
+      <Provider store={store}>{children(visible, setVisible)}</Provider>
     </View>
   );
 }

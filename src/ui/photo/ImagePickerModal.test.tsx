@@ -8,7 +8,7 @@ import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import { handlePickMemberImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { PhotoPickCancelled, pickPhoto } from '@/platform/photo-library';
-import { ImagePickerModal } from './ImagePickerModal';
+import { ImagePickerModal, type ImagePickerModalProps } from './ImagePickerModal';
 import { EImageHandler } from './image-handler';
 
 vi.mock('@/foundation/photos/uploads');
@@ -18,6 +18,12 @@ afterEach(cleanup);
 
 const PHOTO = { id: 7, name: 'a', container: EPhotoContainer.Member, size: EPhotoSize.Normal };
 
+function Screen({ setPhoto }: Pick<ImagePickerModalProps, 'setPhoto'>) {
+  const [visible, setVisible] = useState(true);
+  const sheet = { imgHandlerType: EImageHandler.Member, isRemovable: true, photo: PHOTO, setPhoto };
+  return <ImagePickerModal {...sheet} setVisible={setVisible} visible={visible} />;
+}
+
 /** What happens, in order, after a press on the entry. */
 function choose(entry: string) {
   const happened: unknown[] = [];
@@ -26,22 +32,9 @@ function choose(entry: string) {
     return {};
   });
   vi.mocked(handleAlert).mockImplementation((title) => void happened.push(title));
-  function Screen() {
-    const [visible, setVisible] = useState(true);
-    return (
-      <ImagePickerModal
-        imgHandlerType={EImageHandler.Member}
-        isRemovable
-        photo={PHOTO}
-        setPhoto={(photo) => happened.push(photo)}
-        setVisible={setVisible}
-        visible={visible}
-      />
-    );
-  }
   render(
     <Provider store={store}>
-      <Screen />
+      <Screen setPhoto={(photo) => happened.push(photo)} />
     </Provider>,
   );
   fireEvent.click(screen.getByText(entry));

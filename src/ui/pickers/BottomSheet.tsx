@@ -6,7 +6,7 @@ import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
 import { ColorSet } from '@/ui/tokens/colors';
-import { useDrag } from './use-drag';
+import { dragged, useDrag } from './use-drag';
 
 export interface BottomSheetProps {
   visible: boolean;
@@ -77,13 +77,13 @@ export function BottomSheet(props: BottomSheetProps) {
         style={[styles.sheet, { height: large ? appWindow.height - LARGE_TOP : height }, contentContainerStyle]}
       >
         {large ? (
-          <View {...drag} style={styles.header} testID="test-sheet-head">
+          <View {...drag} style={[styles.header, dragged]} testID="test-sheet-head">
             <HeaderPopupCloseButton onPress={closeModal} />
             <TextBody>Choose Community</TextBody>
             <View style={{ width: 20 }} />
           </View>
         ) : (
-          <View {...drag} style={styles.strip} testID="test-sheet-head">
+          <View {...drag} style={[styles.strip, dragged]} testID="test-sheet-head">
             <View style={styles.handle} />
           </View>
         )}

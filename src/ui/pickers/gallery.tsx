@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import type { Sample } from '@/ui/gallery/sample';
+import { Icon } from '@/ui/icons/Icon';
 import { Opener } from '@/ui/modal/Opener';
-import { TextBody } from '@/ui/text/texts';
+import { BottomSheet } from './BottomSheet';
+import { CreateItem } from './CreateItem';
 import { DatePickerModal } from './DatePickerModal';
 import type { DatePickerModalProps } from './date-picking';
 import { PickerModal } from './PickerModal';
+import { PickerModalCheckboxItem } from './PickerModalCheckboxItem';
 import { PickerModalItem } from './PickerModalItem';
 import { ScrollPickerModal } from './ScrollPickerModal';
 import { WheelItem } from './Wheel';
@@ -79,8 +82,44 @@ export const samples: Sample[] = [
           {(visible, setVisible) => (
             <PickerModal cancel={false} isCenter setModalVisible={setVisible} title="Pay with" visible={visible}>
               <PickerModalItem label="Visa ending in 4242, which is a rather long label that needs two lines" />
-              <PickerModalItem label="Cash" rightIcon={<TextBody>✓</TextBody>} />
+              <PickerModalItem label="Cash" rightIcon={<Icon name="check" />} />
             </PickerModal>
+          )}
+        </Opener>
+        <Opener label="Choices">
+          {(visible, setVisible) => (
+            <PickerModal setModalVisible={setVisible} title="Sort by" visible={visible}>
+              <PickerModalCheckboxItem checked label="Name" />
+              <PickerModalCheckboxItem checked={false} label="Newest" />
+              <PickerModalItem label="Own order" leftIcon={<Icon name="sort" />} />
+            </PickerModal>
+          )}
+        </Opener>
+      </>
+    ),
+  },
+  {
+    title: 'BottomSheet',
+    draw: () => (
+      <>
+        <Opener label="Create">
+          {(visible, setVisible) => (
+            <BottomSheet closeModal={() => setVisible(false)} visible={visible}>
+              <CreateItem caption="Public, group and private" header="Event" icon="gr-Schedule" />
+              <CreateItem caption="Your group or community board" header="Post" icon="gr-Board" />
+              <CreateItem
+                caption="Earn money by listing your training/coaching program"
+                header="List Training/Coaching"
+                icon="gr-Training"
+              />
+            </BottomSheet>
+          )}
+        </Opener>
+        <Opener label="Large">
+          {(visible, setVisible) => (
+            <BottomSheet closeModal={() => setVisible(false)} large visible={visible}>
+              <PickerModalItem label="Los Angeles" />
+            </BottomSheet>
           )}
         </Opener>
       </>

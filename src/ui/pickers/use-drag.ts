@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { GestureResponderEvent, ViewProps } from 'react-native';
+import type { GestureResponderEvent, ViewProps, ViewStyle } from 'react-native';
 
 interface Drag {
   /** The place of the thing as the finger takes it. */
@@ -7,6 +7,9 @@ interface Drag {
   move: (place: number) => void;
   end: (place: number) => void;
 }
+
+/** Keeps a browser from scrolling or reloading the page while the finger drags. */
+export const dragged: ViewStyle & { touchAction: 'none' } = { touchAction: 'none' };
 
 /** View properties that let a finger or a mouse drag something up and down. */
 export function useDrag({ start, move, end }: Drag): ViewProps {

@@ -20,7 +20,9 @@ export function FloatingMessage({ text = PRICE_TIP, placement = 'bottom-left', o
   if (!isShown) return null;
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{text}</Text>
+      <View style={styles.words}>
+        <Text style={styles.text}>{text}</Text>
+      </View>
       <Pressable
         accessibilityLabel="Close"
         accessibilityRole="button"
@@ -52,7 +54,8 @@ const styles = StyleSheet.create({
     shadowRadius: 8,
     elevation: 6,
   },
-  text: { flex: 1, minHeight: 45, fontSize: 12, color: ColorSet.gray9 },
+  words: { flex: 1, justifyContent: 'center', minHeight: 45 },
+  text: { fontSize: 12, color: ColorSet.gray9 },
   close: { justifyContent: 'center', alignItems: 'flex-end', alignSelf: 'stretch', width: 24 },
   arrow: {
     position: 'absolute',

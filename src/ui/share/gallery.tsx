@@ -1,15 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Provider } from 'react-redux';
-import { createStore } from 'redux';
 import type { Sample } from '@/ui/gallery/sample';
 import { Opener } from '@/ui/modal/Opener';
 import { TextBody } from '@/ui/text/texts';
 import { FloatingMessage } from './FloatingMessage';
 import { ShareModal } from './ShareModal';
 import { SuccessPopup } from './SuccessPopup';
-
-const store = createStore((state: object = {}) => state);
 
 function Popups() {
   const [count, setCount] = useState(0);
@@ -26,24 +22,21 @@ function Popups() {
 export const samples: Sample[] = [
   {
     title: 'ShareModal',
-    draw: () => (
-      <Provider store={store}>
-        {['Everywhere', 'Outside only'].map((label, at) => (
-          <Opener key={label} label={label}>
-            {(visible, setVisible) => (
-              <ShareModal
-                hideBoard={at === 1}
-                hideChat={at === 1}
-                link="https://quorvel.test/riverside/events/12"
-                message="Hey, check out this event https://quorvel.test/riverside/events/12"
-                setShowShareModal={setVisible}
-                showShareModal={visible}
-              />
-            )}
-          </Opener>
-        ))}
-      </Provider>
-    ),
+    draw: () =>
+      ['Everywhere', 'Outside only'].map((label, at) => (
+        <Opener key={label} label={label}>
+          {(visible, setVisible) => (
+            <ShareModal
+              hideBoard={at === 1}
+              hideChat={at === 1}
+              link="https://quorvel.test/riverside/events/12"
+              message="Hey, check out this event https://quorvel.test/riverside/events/12"
+              setShowShareModal={setVisible}
+              showShareModal={visible}
+            />
+          )}
+        </Opener>
+      )),
   },
   { title: 'SuccessPopup', draw: () => <Popups /> },
   {
