@@ -8,7 +8,7 @@ export interface KitModalProps {
   children?: ReactNode;
   /** A tap beside the content, the phone's back button, or Escape. Without it the modal stays. */
   onBackdropPress?: () => void;
-  /** Runs once the modal has gone from the screen, so that something else may open. */
+  /** Runs once the modal has gone from the screen. On iOS nothing else can open before that. */
   onModalHide?: () => void;
   /** `bottom` slides its content in; `fill` leaves the whole frame to the content. */
   placement?: 'center' | 'bottom' | 'fill';
@@ -77,7 +77,7 @@ export function KitModal(props: KitModalProps) {
       animationType="none"
       navigationBarTranslucent
       onDismiss={phase === 'leaving' ? leave : undefined}
-      onRequestClose={onBackdropPress}
+      onRequestClose={visible ? onBackdropPress : undefined}
       statusBarTranslucent
       transparent
       visible={phase === 'open'}
