@@ -5,7 +5,8 @@ import { serve } from './core/serve';
 import { PictureStore } from './pictures/store';
 import { routes } from './routes';
 import { serveSite } from './site/serve';
-import type { Traffic } from './testing/traffic';
+import { openDoor } from './testing/door';
+import type { Hooks } from './testing/hooks';
 import { WorldFile } from './world/file';
 import { firstDay } from './world/first-day';
 import { completeWorld, type World } from './world/world';
@@ -17,8 +18,10 @@ export interface HostOptions {
   fresh?: boolean;
   /** The built app. */
   appFolder?: string;
-  /** Watches and disturbs the calls, for tests. */
-  traffic?: Traffic;
+  /** Watch and disturb the calls, for tests. */
+  hooks?: Hooks;
+  /** Lets tests outside this process use the hooks. */
+  isOpenToTests?: boolean;
 }
 
 const MAX_BODY_BYTES = 25 * 1024 * 1024;
@@ -30,13 +33,14 @@ export class Host {
   private readonly file: WorldFile | undefined;
   private readonly app = new Hono();
 
-  constructor({ dataFile, fresh = false, appFolder, traffic }: HostOptions = {}) {
+  constructor({ dataFile, fresh = false, appFolder, hooks, isOpenToTests }: HostOptions = {}) {
     this.file = dataFile === undefined ? undefined : new WorldFile(dataFile);
     this.pictures = new PictureStore(dataFile && `${dataFile}.pictures`);
     if (fresh) this.pictures.clear();
     this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
     this.changed();
 
+    if (hooks && isOpenToTests) openDoor(this.app, hooks);
     this.app.use(
       cors({
         origin: '*',
@@ -46,7 +50,7 @@ export class Host {
         maxAge: 600,
       }),
     );
-    if (traffic) this.app.use((context, next) => traffic.pass(context, next));
+    if (hooks) this.app.use((context, next) => hooks.pass(context, next));
     this.app.use(bodyLimit({ maxSize: MAX_BODY_BYTES }));
     this.app.use(async ({ req }, next) => {
       await next();

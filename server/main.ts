@@ -1,13 +1,14 @@
 import { parseArgs } from 'node:util';
 import { startServer } from './start';
 
-const HELP = `The local server: everything that the app talks to, and the built app itself.
+const HELP = `The local server: the built app, and everything that it talks to.
 
-  --port <number>   3000 by default
-  --host <address>  127.0.0.1 by default; 0.0.0.0 lets phones on the same network in
-  --data <file>     where the data is kept; .data/world.json by default
-  --fresh           forgets the data and begins anew
-  --help            shows this text`;
+  --port <number>    3000 by default
+  --host <address>   127.0.0.1 by default; 0.0.0.0 lets phones on the same network in
+  --data <file>      where the data is kept; .data/world.json by default
+  --fresh            forgets the data and begins anew
+  --test-hooks       lets tests in other processes play the outside world, under /_test/
+  --help             shows this text`;
 
 async function main() {
   const { values } = parseArgs({
@@ -16,6 +17,7 @@ async function main() {
       host: { type: 'string' },
       data: { type: 'string', default: '.data/world.json' },
       fresh: { type: 'boolean' },
+      'test-hooks': { type: 'boolean' },
       help: { type: 'boolean' },
     },
   });
@@ -26,6 +28,8 @@ async function main() {
     host: values.host,
     dataFile: values.data,
     fresh: values.fresh,
+    appFolder: 'dist',
+    isOpenToTests: values['test-hooks'],
   });
   console.log(`Quorvel runs at ${server.url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const)

@@ -4,9 +4,8 @@ import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import { Host, type HostOptions } from './host';
 import { Hooks } from './testing/hooks';
-import { Traffic } from './testing/traffic';
 
-export interface ServerOptions extends Omit<HostOptions, 'traffic'> {
+export interface ServerOptions extends Omit<HostOptions, 'hooks'> {
   /** 0, the default, takes a free one. */
   port?: number;
   /** The loopback address by default: the server is made for one machine. */
@@ -15,24 +14,25 @@ export interface ServerOptions extends Omit<HostOptions, 'traffic'> {
 
 const LOOPBACK = '127.0.0.1';
 
-/** The local server on a port; tests, journeys and `main.ts` start it. */
-export async function startServer({ port = 0, host: hostname = LOOPBACK, ...options }: ServerOptions = {}) {
+/** The local server on a port; journeys and `main.ts` start it. */
+export async function startServer({ port = 0, host: address = LOOPBACK, ...options }: ServerOptions = {}) {
+  if (options.isOpenToTests && address !== LOOPBACK) throw new Error('The test hooks are for this machine only.');
   // The same settings that the app is built with; what the process already has wins.
   for (const file of ['.env.local', '.env']) if (existsSync(file)) process.loadEnvFile(file);
 
-  const traffic = new Traffic();
-  const host = new Host({ ...options, traffic });
+  const hooks: Hooks = new Hooks(async () => host);
+  const host = new Host({ ...options, hooks });
   const server = createAdaptorServer({ fetch: host.fetch });
-  server.listen(port, hostname);
+  server.listen(port, address);
   await once(server, 'listening');
-  const address = server.address() as AddressInfo;
   return {
-    url: `http://${hostname === LOOPBACK ? 'localhost' : hostname}:${address.port}`,
-    hooks: new Hooks(traffic, async () => host),
+    url: `http://${address === LOOPBACK ? 'localhost' : address}:${(server.address() as AddressInfo).port}`,
+    hooks,
     async stop() {
-      if ('closeAllConnections' in server) server.closeAllConnections();
+      const closed = once(server, 'close');
       server.close();
-      await once(server, 'close');
+      if ('closeAllConnections' in server) server.closeAllConnections();
+      await closed;
       host.close();
     },
   };

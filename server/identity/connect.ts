@@ -12,16 +12,17 @@ const refused = (description?: string) =>
   new Refusal(400, { error: 'invalid_grant', ...(description && { error_description: description }) });
 
 type Form = Partial<Record<string, string>>;
+type Grant = (world: World, form: Form) => Promise<Account>;
 
 /** Who signs in, by the word in `grant_type`; a way to sign in is added here. */
-const grants: Partial<Record<string, (world: World, form: Form) => Promise<Account>>> = {
-  async password(world, { username = '', password = '' }) {
-    const account = findAccount(world, username);
-    if (!account?.passwordHash || !(await isPassword(password, account.passwordHash)))
-      throw refused('invalid_username_or_password');
-    return account;
-  },
-};
+const grants = new Map<string, Grant>([['password', byPassword]]);
+
+async function byPassword(world: World, { username = '', password = '' }: Form): Promise<Account> {
+  const account = findAccount(world, username);
+  if (!account?.passwordHash || !(await isPassword(password, account.passwordHash)))
+    throw refused('invalid_username_or_password');
+  return account;
+}
 
 export const connectRoutes: Route[] = [
   route(
@@ -35,7 +36,7 @@ export const connectRoutes: Route[] = [
         if (!tokens) throw refused();
         return tokens;
       }
-      const grant = grants[body.grant_type ?? ''];
+      const grant = grants.get(body.grant_type ?? '');
       if (!grant) throw new Refusal(400, { error: 'unsupported_grant_type' });
       return openSession(world, await grant(world, body));
     },

@@ -7,13 +7,16 @@ import { kindOf, type PictureStore } from './store';
 type Bytes = Uint8Array<ArrayBuffer>;
 
 /** How wide a drawn picture is in each folder of a container; an uploaded one is the same in all of them. */
-const WIDTHS: Partial<Record<string, number>> = { thumbnail: 240, normal: 750 };
+const WIDTHS = new Map([
+  ['thumbnail', 240],
+  ['normal', 750],
+]);
 const FULL_WIDTH = 1125;
 
 async function find(pictures: PictureStore, folder: string, file: string): Promise<Bytes | undefined> {
   const name = file.replace(/\.\w+$/, '');
   const size = folder.split('-')[1] ?? '';
-  return (await pictures.read(name)) ?? (await drawScene(name, WIDTHS[size] ?? FULL_WIDTH));
+  return (await pictures.read(name)) ?? (await drawScene(name, WIDTHS.get(size) ?? FULL_WIDTH));
 }
 
 function send(bytes: Bytes | undefined) {

@@ -6,12 +6,12 @@ import { cityAt, type KnownPlace, placeById, searchPlaces } from './known-places
 const PATH = '/place-service/maps/api';
 
 /** Which places each of the service's search types finds. */
-const KINDS: Partial<Record<string, KnownPlace['kind'][]>> = {
-  '(regions)': ['postal_code', 'locality'],
-  '(cities)': ['locality'],
-  establishment: ['establishment'],
-  address: ['street_address'],
-};
+const KINDS = new Map<string, KnownPlace['kind'][]>([
+  ['(regions)', ['postal_code', 'locality']],
+  ['(cities)', ['locality']],
+  ['establishment', ['establishment']],
+  ['address', ['street_address']],
+]);
 
 const prediction = ({ placeId, kind, name, where, address }: KnownPlace) => ({
   place_id: placeId,
@@ -53,7 +53,7 @@ export const placeRoutes: Route[] = [
       query: z.object({ input: z.string().default(''), types: z.string(), components: z.string().optional(), key }),
     },
     ({ query }) => {
-      const found = searchPlaces(query.input, KINDS[query.types] ?? []);
+      const found = searchPlaces(query.input, KINDS.get(query.types) ?? []);
       const allowed = query.components === 'country:us' ? found.filter(({ city }) => city.country[1] === 'USA') : found;
       return reply('predictions', allowed.map(prediction), query.key);
     },

@@ -1,16 +1,24 @@
 import type { Host } from '@server/host';
 import type { World } from '@server/world/world';
+import type { PushMessageData } from '@/foundation/common/actions';
 import type { TokenInfo } from '@/foundation/storage/tokens';
-import type { Traffic } from './traffic';
+import { Traffic } from './traffic';
 
-/** What a test does behind the app's back: plays the outside world and looks at what arrived. */
-export class Hooks {
-  constructor(
-    readonly traffic: Traffic,
-    private readonly host: () => Promise<Host>,
-  ) {}
+/** Something that reaches a phone from outside the app. */
+type Outgoing =
+  | { type: 'push'; to: string; data: PushMessageData & { linkUrl?: string; channel?: string } }
+  | { type: 'link'; address: string };
 
-  /** What the server remembers; a change of it counts at once. */
+/** What a test does behind the app's back: looks at what arrived, disturbs it, and plays the outside world. */
+export class Hooks extends Traffic {
+  /** What is on its way to the app. */
+  readonly outbox: Outgoing[] = [];
+
+  constructor(private readonly host: () => Promise<Host>) {
+    super();
+  }
+
+  /** What the server remembers. A test may change it; the next call sees the change. */
   async world(): Promise<World> {
     return (await this.host()).world;
   }
@@ -18,10 +26,11 @@ export class Hooks {
   /** Everything as on the first day, and no call seen. */
   async reset(): Promise<void> {
     (await this.host()).reset();
-    this.traffic.clear();
+    this.outbox.length = 0;
+    this.clear();
   }
 
-  /** Tokens of a fresh sign-in, as the app would get them. */
+  /** The tokens of a fresh sign-in, as the app would get them. */
   async signIn(email: string): Promise<Required<TokenInfo>> {
     const [{ openSession }, { findAccount }, world] = await Promise.all([
       import('@server/identity/tokens'),
@@ -38,8 +47,18 @@ export class Hooks {
     for (const session of (await this.world()).sessions) session.accessTokens = [];
   }
 
-  /** Every refresh is refused from now on, until the next sign-in. */
+  /** Nobody can refresh any more without signing in again. */
   async refuseRefreshTokens(): Promise<void> {
     for (const session of (await this.world()).sessions) session.refreshTokens = [];
+  }
+
+  /** A push message that the owner of the account opens. */
+  push(to: string, data: PushMessageData & { linkUrl?: string; channel?: string }): void {
+    this.outbox.push({ type: 'push', to, data });
+  }
+
+  /** A web address that is opened outside the app and leads into it. */
+  openLink(address: string): void {
+    this.outbox.push({ type: 'link', address });
   }
 }

@@ -4,10 +4,11 @@ export interface SeenCall {
   method: string;
   /** With the query, without the origin. */
   path: string;
+  /** 0 while it is being answered. */
   status: number;
 }
 
-/** What the path of a call must hold: a text, or a pattern for "METHOD /path". */
+/** Part of a call's path, or a pattern for "METHOD /path". */
 export type Match = string | RegExp;
 
 interface Disturbance {
@@ -15,8 +16,10 @@ interface Disturbance {
   /** How many calls it still meets. */
   times: number;
   delayMs?: number;
-  reply?: { status: number; body?: unknown };
+  reply?: { status: number; body: unknown };
 }
+
+const MOST_CALLS_KEPT = 5000;
 
 /** Sees every call, and disturbs those that a test has asked for. */
 export class Traffic {
@@ -28,12 +31,17 @@ export class Traffic {
     return this.seen.filter((call) => matches(match, call));
   }
 
-  /** The next call (or the next few) gets this answer and has no effect. */
-  fail(match: Match, status = 500, body?: unknown, times = 1): void {
+  /** The next call, or the next few, fails and has no effect. */
+  fail(match: Match, status = 500, body: unknown = '', times = 1): void {
     this.disturbances.push({ match, times, reply: { status, body } });
   }
 
-  /** The next call (or the next few) is answered later. */
+  /** The next call, or the next few, gets this answer instead of the real one. */
+  answer(match: Match, body: unknown, times = 1): void {
+    this.fail(match, 200, body, times);
+  }
+
+  /** The next call, or the next few, is answered so much later. */
   delay(match: Match, delayMs: number, times = 1): void {
     this.disturbances.push({ match, times, delayMs });
   }
@@ -46,25 +54,29 @@ export class Traffic {
 
   async pass(context: Context, next: Next): Promise<Response | undefined> {
     const { pathname, search } = new URL(context.req.url);
-    const call = { method: context.req.method, path: pathname + search, status: 0 };
-    // A preflight is the browser's own affair.
+    const call: SeenCall = { method: context.req.method, path: pathname + search, status: 0 };
+    // The browser asks for permission on its own.
     if (call.method === 'OPTIONS') return void (await next());
     this.seen.push(call);
+    if (this.seen.length > MOST_CALLS_KEPT) this.seen.shift();
 
-    const met = this.disturbances.filter((disturbance) => disturbance.times > 0 && matches(disturbance.match, call));
-    const delays = met.filter(({ delayMs }) => delayMs !== undefined).slice(0, 1);
-    const replies = met.filter(({ reply }) => reply).slice(0, 1);
-    for (const disturbance of [...delays, ...replies]) disturbance.times--;
-    for (const { delayMs } of delays) await new Promise((resolve) => setTimeout(resolve, delayMs));
-    for (const { reply } of replies) {
-      call.status = reply?.status ?? 500;
-      return Response.json(reply?.body ?? '', { status: call.status });
-    }
-    await next();
-    call.status = context.res.status;
-    return undefined;
+    const delayMs = this.take('delayMs', call);
+    if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs));
+    const reply = this.take('reply', call);
+    if (!reply) await next();
+    call.status = reply?.status ?? context.res.status;
+    return reply && Response.json(reply.body, { status: reply.status });
+  }
+
+  /** What the first fitting disturbance of this kind asks for; that one has then met one call more. */
+  private take<Kind extends 'delayMs' | 'reply'>(kind: Kind, call: SeenCall): Disturbance[Kind] {
+    const found = this.disturbances.find(
+      (disturbance) => disturbance[kind] !== undefined && disturbance.times > 0 && matches(disturbance.match, call),
+    );
+    if (found) found.times--;
+    return found?.[kind];
   }
 }
 
-const matches = (match: Match, { method, path }: Pick<SeenCall, 'method' | 'path'>) =>
+const matches = (match: Match, { method, path }: SeenCall) =>
   typeof match === 'string' ? path.includes(match) : match.test(`${method} ${path}`);

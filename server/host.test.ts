@@ -1,0 +1,160 @@
+import { existsSync, mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import type { TokenInfo } from '@/foundation/storage/tokens';
+import { startServer } from './start';
+import { testServer } from './testing/server';
+
+const origin = process.env.EXPO_PUBLIC_API_URL;
+const folder = mkdtempSync(join(tmpdir(), 'server-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+beforeEach(() => testServer.reset());
+
+const client = { client_id: 'quorvel-app', client_secret: 'local' };
+
+async function ask(address: string, { token = '', ...init }: RequestInit & { token?: string } = {}) {
+  const headers = { ...init.headers, ...(token && { Authorization: `Bearer ${token}` }) };
+  const reply = await fetch(address.startsWith('http') ? address : origin + address, { ...init, headers });
+  const text = await reply.text();
+  const isJson = reply.headers.get('Content-Type') === 'application/json';
+  return { status: reply.status, type: reply.headers.get('Content-Type'), body: isJson ? JSON.parse(text) : text };
+}
+
+const grant = (fields: Record<string, string>, at = origin) =>
+  ask(`${at}/identity-server/connect/token`, { method: 'POST', body: new URLSearchParams({ ...client, ...fields }) });
+
+const signIn = (username: string, password = 'quorvel1', at = origin) =>
+  grant({ grant_type: 'password', username, password }, at);
+
+const refresh = ({ refresh_token = '' }: TokenInfo) => grant({ grant_type: 'refresh_token', refresh_token });
+
+const profile = ({ access_token }: TokenInfo) => ask('/api/v5.4/users/current', { token: access_token });
+
+test('tokens open the profile until they expire; refreshing brings new ones, revoking ends it', async () => {
+  const { body: first } = await signIn('Organiser@quorvel.test');
+  expect(await profile(first)).toMatchObject({ status: 200, body: { fullname: 'Maya Torres' } });
+
+  await testServer.expireAccessTokens();
+  expect((await profile(first)).status).toBe(401);
+  const { body: second } = await refresh(first);
+  expect((await profile(second)).status).toBe(200);
+
+  const revoke = (secret: string) =>
+    ask('/identity-server/connect/revocation', {
+      method: 'POST',
+      headers: { Authorization: `Basic ${btoa(`quorvel-app:${secret}`)}` },
+      body: new URLSearchParams({ token: second.refresh_token, token_type_hint: 'refresh_token' }),
+    });
+  expect((await revoke('guessed')).status).toBe(401);
+  expect((await refresh(second)).status).toBe(200);
+  expect((await revoke('local')).status).toBe(200);
+  expect(await refresh(second)).toMatchObject({ status: 400, body: { error: 'invalid_grant' } });
+  expect((await profile(second)).status).toBe(401);
+});
+
+test.each([
+  [{ grant_type: 'password', username: 'organiser@quorvel.test', password: 'quorvel2' }, 'invalid_grant'],
+  [{ grant_type: 'password', username: 'nobody@quorvel.test', password: 'quorvel1' }, 'invalid_grant'],
+  [{ grant_type: 'refresh_token', refresh_token: '' }, 'invalid_grant'],
+  [{ grant_type: 'toString' }, 'unsupported_grant_type'],
+  [{ grant_type: 'password', client_secret: 'guessed' }, 'invalid_client'],
+])('the grant %j is refused', async (fields, error) => {
+  expect(await grant(fields)).toMatchObject({ status: 400, body: { error } });
+});
+
+test('an account without a profile is told so by a 404, a stranger by a 401, and nobody reads for another', async () => {
+  const { access_token: token } = await testServer.signIn('new@quorvel.test');
+  expect((await ask('/api/v5.4/users/current', { token })).status).toBe(404);
+  expect((await ask('/api/v1.1/identity', { token })).body).toContainEqual({ type: 'name', value: 'new@quorvel.test' });
+  expect((await ask('/api/v5.1/notifications')).status).toBe(401);
+
+  const player = await testServer.signIn('player@quorvel.test');
+  const count = (userId: number) =>
+    ask(`/api/v5.1/users/${userId}/notifications/unreadcount`, { token: player.access_token });
+  expect((await count(1)).status).toBe(403);
+  expect(await count(2)).toMatchObject({ status: 200, body: 2 });
+});
+
+test('pages hold each notification once, and reading one lowers the count', async () => {
+  const { access_token: token } = await testServer.signIn('organiser@quorvel.test');
+  const page = async (number: number) =>
+    (await ask(`/api/v5.1/notifications?page=${number}&limit=2&recordCount=999`, { token })).body;
+  const pages = [await page(1), await page(2), await page(3)];
+  const ids = pages.flatMap(({ items }) => items.map(({ id }: { id: number }) => id));
+  expect(new Set(ids).size).toBe(5);
+  expect(pages.map(({ metaData }) => metaData.hasNextPage)).toEqual([true, true, false]);
+  expect(pages[0]).toMatchObject({ unreadCount: 3, metaData: { totalItemCount: 5, pageCount: 3 } });
+
+  await ask(`/api/v5.1/notifications/${ids[0]}`, { method: 'PUT', body: '{}', token });
+  expect(await page(1)).toMatchObject({ unreadCount: 2, items: [{ isChecked: true }, {}] });
+  expect((await ask('/api/v5.1/notifications?page=0', { token })).status).toBe(400);
+});
+
+test('an uploaded picture comes back as it was; what is no picture is refused', async () => {
+  const { access_token: token } = await testServer.signIn('organiser@quorvel.test');
+  const drawn = await fetch(`${origin}/pictures/group-thumbnail/field-1.png`).then((reply) => reply.arrayBuffer());
+  const upload = (path: string, field: string, content: BlobPart) => {
+    const body = new FormData();
+    body.append(field, new File([content], 'image.jpeg', { type: 'image/jpeg' }));
+    return ask(path, { method: 'POST', body, token });
+  };
+
+  const { body: photos } = await upload('/api/v5.6/events/images', 'files', drawn);
+  expect(photos).toMatchObject([{ container: 'Event', size: 'Normal', extension: 'png' }]);
+  const { body: addresses } = await upload('/api/v1.1/images', 'image', drawn);
+  expect(addresses).toEqual([expect.stringMatching(`^${origin}/pictures/user-normal/.*png$`)]);
+  for (const address of [`${origin}/pictures/event-normal/${photos[0].name}.png`, ...addresses])
+    expect(await fetch(address).then((reply) => reply.arrayBuffer())).toEqual(drawn);
+
+  expect((await upload('/api/v1.1/images', 'image', '<svg onload="alert(1)"/>')).status).toBe(400);
+});
+
+test('a restart loses neither data nor pictures nor sign-ins, and a fresh start loses all of them', async () => {
+  const dataFile = join(folder, 'world.json');
+  const first = await startServer({ dataFile });
+  const { body: tokens } = await signIn('coach@quorvel.test', undefined, first.url);
+  const body = new FormData();
+  body.append('image', new File(['GIF89a: a small picture'], 'image.gif'));
+  const { access_token: token } = tokens;
+  const { body: stored } = await ask(`${first.url}/api/v5.1/members/image`, { method: 'POST', body, token });
+  await ask(`${first.url}/api/v5.1/notifications/checkAll`, { method: 'PUT', body: '{}', token });
+  await first.stop();
+  expect(readdirSync(folder)).toEqual(['world.json', 'world.json.pictures']);
+
+  const second = await startServer({ dataFile });
+  const { name, extension } = stored[0];
+  expect(await ask(`${second.url}/api/v5.1/notifications`, { token })).toMatchObject({ body: { unreadCount: 0 } });
+  expect(await ask(`${second.url}/pictures/member-normal/${name}.${extension}`)).toMatchObject({ type: 'image/gif' });
+  await second.stop();
+
+  const third = await startServer({ dataFile, fresh: true });
+  expect((await ask(`${third.url}/api/v5.1/notifications`, { token })).status).toBe(401);
+  expect(existsSync(`${dataFile}.pictures`)).toBe(false);
+  await third.stop();
+});
+
+test('calls can be counted, failed and delayed, each as often as asked for', async () => {
+  testServer.fail(/^GET .*sports/, 503, { message: 'later' });
+  testServer.delay('/terms', 60);
+  expect(await ask('/api/v5.6/sports')).toMatchObject({ status: 503, body: { message: 'later' } });
+  expect((await ask('/api/v5.6/sports')).status).toBe(401);
+  const began = performance.now();
+  await ask('/terms');
+  expect(performance.now() - began).toBeGreaterThan(55);
+  expect(testServer.calls('sports').map(({ status }) => status)).toEqual([503, 401]);
+});
+
+test('hooks answer other processes only when they were asked for', async () => {
+  const call = (url: string) =>
+    ask(`${url}/_test/signIn`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: '["player@quorvel.test"]',
+    });
+  const open = await startServer({ isOpenToTests: true });
+  expect(await call(open.url)).toMatchObject({ status: 200, body: { token_type: 'Bearer' } });
+  await open.stop();
+  expect((await call(origin ?? '')).status).toBe(404);
+  await expect(startServer({ isOpenToTests: true, host: '0.0.0.0' })).rejects.toThrow('this machine only');
+});
