@@ -1,5 +1,6 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
-  type ImagePickerOptions,
+  type ImagePickerAsset,
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
@@ -11,31 +12,50 @@ export interface PickedPhoto {
   mime: string;
 }
 
+interface Frame {
+  width: number;
+  height: number;
+}
+
 export interface PickOptions {
   /**
-   * The frame to cut the photo to. Only Android's cutter keeps the frame's proportions; elsewhere the whole photo comes
-   * and the frame that shows it cuts it.
+   * The frame to cut the photo to. On Android the user chooses the part; elsewhere it is the middle, since the iPhone's
+   * own cutter knows squares only and a browser has none.
    */
-  crop?: { width: number; height: number };
+  crop?: Frame;
 }
 
 export class PhotoPickCancelled extends Error {
   override name = 'PhotoPickCancelled';
 }
 
-const cutting = (crop: PickOptions['crop']): ImagePickerOptions =>
-  crop && system === 'android' ? { allowsEditing: true, aspect: [crop.width, crop.height] } : {};
+const QUALITY = 0.8;
+
+/** Cuts the photo to the frame's proportions, and to no more pixels than the frame has. */
+async function cutTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Promise<PickedPhoto> {
+  const scale = Math.min(width / frame.width, height / frame.height);
+  const cut = { width: Math.round(frame.width * scale), height: Math.round(frame.height * scale) };
+  const picture = ImageManipulator.manipulate(uri).crop({
+    ...cut,
+    originX: Math.floor((width - cut.width) / 2),
+    originY: Math.floor((height - cut.height) / 2),
+  });
+  if (scale > 1) picture.resize(frame);
+  const drawn = await picture.renderAsync();
+  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: QUALITY });
+  return { path: saved.uri, mime: 'image/jpeg' };
+}
 
 /** Lets the user choose one photo. Rejects with `PhotoPickCancelled` when the user leaves without one. */
 export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
-    quality: 0.8,
+    quality: QUALITY,
     // iPhones keep photos in a form that other phones and browsers cannot show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    ...cutting(crop),
+    ...(crop && system === 'android' ? { allowsEditing: true, aspect: [crop.width, crop.height] } : {}),
   });
   const photo = assets?.[0];
   if (!photo) throw new PhotoPickCancelled('No photo was chosen.');
-  return { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
+  return crop ? cutTo(crop, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
 }
