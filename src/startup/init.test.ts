@@ -38,7 +38,7 @@ const signIn = async (email: string, expires_in = 3600) =>
 const launch = () => {
   app = createAppStore();
 };
-const seen = (path: string) => testServer.traffic.calls(path).length;
+const seen = (path: string) => testServer.calls(path).length;
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -60,7 +60,7 @@ test('a signed-out user gets to the app without a call', async () => {
   launch();
   await until(() => state().chat.chatInitialized);
   expect(state()).toMatchObject({ auth: { isAuthenticated: false }, ui: { common: { appReady: true } } });
-  expect(testServer.traffic.calls()).toEqual([]);
+  expect(testServer.calls()).toEqual([]);
 });
 
 test('an expired token is refreshed once, before the profile is read', async () => {
@@ -68,7 +68,7 @@ test('an expired token is refreshed once, before the profile is read', async () 
   launch();
   await until(() => state().user.profile !== null);
   expect(
-    testServer.traffic
+    testServer
       .calls()
       .map(({ method, path }) => `${method} ${path}`)
       .slice(0, 2),
@@ -93,7 +93,7 @@ test('a refused refresh signs the user out', async () => {
 
 test('a refresh that fails on the way leaves the user signed in', async () => {
   await signIn(MEMBER, -1);
-  testServer.traffic.fail(REFRESH, 503);
+  testServer.fail(REFRESH, 503);
   launch();
   await until(() => state().user.profile !== null);
   expect(seen(REFRESH)).toBe(2);
@@ -101,7 +101,7 @@ test('a refresh that fails on the way leaves the user signed in', async () => {
 
 test('the profile is asked for again when the first try fails', async () => {
   await signIn(MEMBER);
-  testServer.traffic.fail(PROFILE, 500);
+  testServer.fail(PROFILE, 500);
   launch();
   await until(() => state().user.profile !== null);
   expect(seen(PROFILE)).toBe(2);
@@ -110,14 +110,14 @@ test('the profile is asked for again when the first try fails', async () => {
 
 test('a signed-in user sees the number of unread notifications', async () => {
   await signIn(MEMBER);
-  testServer.traffic.fail('/api/v5.1/notifications', 200, { unreadCount: 4 });
+  testServer.answer('/api/v5.1/notifications', { unreadCount: 4 });
   launch();
   await until(() => state().common.userNotificationCount === 4);
 });
 
 test('five failed tries let the app show all the same', async () => {
   await signIn(MEMBER);
-  testServer.traffic.fail(PROFILE, 500, undefined, 5);
+  testServer.fail(PROFILE, 500, undefined, 5);
   launch();
   await until(() => state().common.showTimeoutCurtain);
   expect(seen(PROFILE)).toBe(5);
@@ -174,6 +174,7 @@ test('an unfinished sign-up goes on where it stopped', async () => {
   expect(state().user.profile?.email).toBe(MEMBER);
 
   await vi.advanceTimersByTimeAsync(1499);
+  navigator.mount();
   expect(reset).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(1);
   expect(reset).toHaveBeenCalledWith(0, ['UserTopics']);
@@ -188,13 +189,14 @@ test('a stage that no screen serves does not lock the user out', async () => {
   expect(state().ui.common.userReady).toBe(true);
   expect(await getCurrentSignupStage()).toBeNull();
 
+  navigator.mount();
   await vi.advanceTimersByTimeAsync(1500);
   expect(reset).toHaveBeenCalledWith(0, ['Main']);
 });
 
 test('a profile that arrives after the sign-out is dropped', async () => {
   await signIn(MEMBER);
-  testServer.traffic.delay(PROFILE, 100);
+  testServer.delay(PROFILE, 100);
   launch();
   await until(() => seen(PROFILE) > 0);
   await clearAuthTokens();

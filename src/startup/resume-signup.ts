@@ -1,4 +1,4 @@
-import { navigate, reset } from '@/foundation/navigation/service';
+import { navigate, reset, whenNavigable } from '@/foundation/navigation/service';
 import { SignupStage } from '@/foundation/storage/signup-stage';
 
 const RESET_AFTER_MS = 1000;
@@ -16,7 +16,9 @@ export const isResumable = (stage: string): stage is keyof typeof screens => Obj
 
 /** Brings a user who left the sign-up half-way back to where it stopped. */
 export function handleSignupStage(stage: string) {
-  setTimeout(() => {
+  setTimeout(async () => {
+    // A slow device may still be drawing its first screen.
+    await whenNavigable();
     const screen = isResumable(stage) ? screens[stage] : 'Main';
     reset(0, [screen]);
     if (screen === 'UserTopics' || screen === 'UserSports') navigate(screen, { fromSignup: true });

@@ -43,6 +43,10 @@ export interface PushMessageData {
   notificationTargetId?: string;
   /** A record as JSON text. */
   metaData?: string;
+  /** An address inside the app or on its web site; it decides where the message leads. */
+  linkUrl?: string;
+  /** A chat channel as JSON text. */
+  channel?: string;
 }
 
 /** The banner shown over the app for a moment. Without `linkUrl` a tap follows the push message that it stands for. */
@@ -50,7 +54,6 @@ export interface InAppNoticeInfo extends PushMessageData {
   message?: string;
   userPhoto?: string;
   assetUrl?: ImageSourcePropType;
-  linkUrl?: string;
   /** Milliseconds; absent or 0 means the usual time. */
   notiDelayTime?: number;
   /** "0" marks a notice that does not count as an unread notification. */
