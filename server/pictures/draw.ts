@@ -40,9 +40,16 @@ function findDrawing(name: string): Drawing | undefined {
   return has(FACES, word) ? { picture: FACES[word](randomOf(name)), box: [400, 400] } : undefined;
 }
 
+interface Poster {
+  name: string;
+  box: [number, number];
+  /** White text stands on it. */
+  isDark?: boolean;
+}
+
 /** The posters of the page for people without a group; their shapes are those of their places there. */
-const POSTERS: Partial<Record<string, { name: string; box: [number, number] }>> = {
-  'imageasset/mygroups/nogroup3.png': { name: 'field-12', box: [684, 1020] },
+const POSTERS: Partial<Record<string, Poster>> = {
+  'imageasset/mygroups/nogroup3.png': { name: 'field-12', box: [684, 1020], isDark: true },
   'imageasset/mygroups/board.png': { name: 'jerseys-4', box: [540, 288] },
   'imageasset/mygroups/discover.png': { name: 'field-4', box: [540, 288] },
   'imageasset/mygroups/find.png': { name: 'jerseys-2', box: [540, 288] },
@@ -70,9 +77,13 @@ export function drawFixed(path: string): Promise<Uint8Array<ArrayBuffer>> | unde
   const poster = POSTERS[path];
   const drawing = poster && findDrawing(poster.name);
   if (!poster || !drawing) return undefined;
-  const [width, height] = poster.box;
-  const cropped = `<svg width="${width}" height="${height}" viewBox="0 0 ${drawing.box.join(' ')}" preserveAspectRatio="xMidYMid slice">${drawing.picture}</svg>`;
-  return toPng(cropped, poster.box, width);
+  // Fills the box and cuts off what stands over at its sides.
+  const [[width, height], [drawnWidth, drawnHeight]] = [poster.box, drawing.box];
+  const scale = Math.max(width / drawnWidth, height / drawnHeight);
+  const [left, top] = [(width - drawnWidth * scale) / 2, (height - drawnHeight * scale) / 2];
+  const fitted = `<g transform="translate(${left} ${top}) scale(${scale})">${drawing.picture}</g>`;
+  const shade = poster.isDark ? `<rect width="${width}" height="${height}" fill="#14202b" opacity="0.45"/>` : '';
+  return toPng(fitted + shade, poster.box, width);
 }
 
 async function toPng(picture: string, box: [number, number], width: number): Promise<Uint8Array<ArrayBuffer>> {

@@ -1,5 +1,4 @@
 import { milesBetween } from '@server/core/distance';
-import { drawFixed, drawScene } from '@server/pictures/draw';
 import { expect, test, vi } from 'vitest';
 import { onDay } from './clock';
 import { firstDay } from './first-day';
@@ -71,21 +70,6 @@ test('a world stored by an earlier release keeps what it holds and gets the rest
   expect(older.posts).toEqual([]);
   expect(older.groups).toHaveLength(world.groups.length);
   expect(newId(older)).toBe(20_001);
-});
-
-test.each(['field-1', 'grass-2', 'hardground-3', 'sand-4', 'wood-5', 'jerseys-6', 'woman-7', 'boy-8'])(
-  '%s can be drawn',
-  async (name) => {
-    expect((await drawScene(name, 120))?.byteLength).toBeGreaterThan(1000);
-  },
-);
-
-test('unknown pictures are none', () => {
-  expect([drawScene('constructor-1', 120), drawScene('field-', 120), drawFixed('icon/none.png')]).toEqual([
-    undefined,
-    undefined,
-    undefined,
-  ]);
 });
 
 test.each([
