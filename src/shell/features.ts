@@ -7,6 +7,7 @@ import { commonFeature } from '@/foundation/common/feature';
 import { groupsFeature } from '@/groups/feature';
 import { paymentsFeature } from '@/payments/feature';
 import { userFeature } from '@/user/feature';
+import { shellFeature } from './feature';
 
 /** Everything that the store and the navigators know of the features. Their flows start in this order. */
 export const features = [
@@ -19,4 +20,5 @@ export const features = [
   paymentsFeature,
   boardsFeature,
   coachingFeature,
+  shellFeature,
 ] as const;

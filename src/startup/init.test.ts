@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
-// biome-ignore lint/style/noRestrictedImports: start-up is tested in the whole app
 import { createAppStore } from '@/shell/store';
 import { UserService } from '@/user/service';
 

@@ -3,7 +3,7 @@ import { UPDATE_USER_NOTIFICATION_REQUEST, UPDATE_USER_NOTIFICATION_SUCCESS } fr
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
-import { NotificationService } from '../notifications/service';
+import { NotificationService } from '@/notifications/service';
 
 export const getNotificationCount = () =>
   oneAtATime(UPDATE_USER_NOTIFICATION_REQUEST, function* () {

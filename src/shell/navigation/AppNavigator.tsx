@@ -1,12 +1,22 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { navigationRef, reachingRouter, setTabRoutes } from '@/foundation/navigation/router';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { system } from '@/platform/system';
 import { MainTabs } from './MainTabs';
 import { registrations, Stack, StackScreens, screensOf, stackDefaults } from './stack';
 import { tabs } from './tabs';
 import { useScreenViews } from './use-screen-views';
 
-const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
+// One font everywhere: the library's own choice for browsers differs from that of the app's texts.
+const font = (fontWeight: '400' | '500' | '600' | '700') => ({ fontFamily: 'System', fontWeight });
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: 'white' },
+  fonts:
+    system === 'other'
+      ? { regular: font('400'), medium: font('500'), bold: font('600'), heavy: font('700') }
+      : DefaultTheme.fonts,
+};
 
 setTabRoutes(
   Object.fromEntries(

@@ -1,0 +1,53 @@
+import { test as base, type Locator, type Page } from '@playwright/test';
+import { startServer } from '@server/start';
+
+type LocalServer = Awaited<ReturnType<typeof startServer>>;
+
+interface Fixtures {
+  /** What a test does behind the app's back: look at its calls, fail or delay them, expire tokens. */
+  hooks: LocalServer['hooks'];
+  /** A screen of the app by its route; earlier screens stay in the page, hidden. */
+  shown: (route: string) => Locator;
+  /** Opens the app as somebody who signed in before. */
+  openAs: (email: string) => Promise<void>;
+}
+
+/** Where the browser's app keeps its tokens. */
+async function rememberTokens(page: Page, url: string, tokens: Record<string, string>) {
+  await page.goto(`${url}/terms`);
+  await page.evaluate((values) => {
+    for (const [name, value] of Object.entries(values)) localStorage.setItem(`${name}@QUORVEL-develop`, value);
+  }, tokens);
+}
+
+/** Each worker has the built app and a server of its own; every test begins with the community's first day. */
+export const test = base.extend<Fixtures, { server: LocalServer }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
+    async ({}, use) => {
+      const server = await startServer({ appFolder: 'dist' });
+      await use(server);
+      await server.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ server }, use) => use(server.url),
+  hooks: async ({ server }, use) => {
+    await server.hooks.reset();
+    await use(server.hooks);
+  },
+  shown: async ({ page }, use) => use((route) => page.getByTestId(`screen-${route}`).filter({ visible: true })),
+  openAs: async ({ page, server, hooks }, use) =>
+    use(async (email) => {
+      const tokens = await hooks.signIn(email);
+      await rememberTokens(page, server.url, {
+        AUTH_TOKEN: tokens.access_token,
+        REFRESH_TOKEN: tokens.refresh_token,
+        TOKEN_TYPE: tokens.token_type,
+        EXPIRED_AT: String(Date.now() + Number(tokens.expires_in) * 1000),
+      });
+      await page.goto('/');
+    }),
+});
+
+export { expect } from '@playwright/test';
