@@ -1,12 +1,16 @@
+import { getRequestListener } from '@hono/node-server';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
+import type { TokenInfo } from '@/foundation/storage/tokens';
 import { serve } from './core/serve';
+import { openSession } from './identity/tokens';
 import { PictureStore } from './pictures/store';
 import { routes } from './routes';
 import { serveSite } from './site/serve';
 import { openDoor } from './testing/door';
 import type { Hooks } from './testing/hooks';
+import { findAccount } from './world/accounts';
 import { WorldFile } from './world/file';
 import { firstDay } from './world/first-day';
 import { completeWorld, type World } from './world/world';
@@ -67,11 +71,18 @@ export class Host {
     });
   }
 
-  readonly fetch = (request: Request) => this.app.fetch(request);
+  readonly listener = getRequestListener((request) => this.app.fetch(request));
 
   /** To be called after the world was changed from outside a call. */
   changed(): void {
     this.file?.save(this.world);
+  }
+
+  /** Signs the owner of an account in without asking for the password. */
+  signIn(email: string): Required<TokenInfo> {
+    const account = findAccount(this.world, email);
+    if (!account) throw new Error(`There is no account ${email}.`);
+    return openSession(this.world, account);
   }
 
   /** The world as it was on its first day. */

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { existsSync } from 'node:fs';
+import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { createAdaptorServer } from '@hono/node-server';
 import { Host, type HostOptions } from './host';
 import { Hooks } from './testing/hooks';
 
@@ -22,7 +22,7 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
 
   const hooks: Hooks = new Hooks(async () => host);
   const host = new Host({ ...options, hooks });
-  const server = createAdaptorServer({ fetch: host.fetch });
+  const server = createServer(host.listener);
   server.listen(port, address);
   await once(server, 'listening');
   return {
@@ -31,7 +31,7 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
     async stop() {
       const closed = once(server, 'close');
       server.close();
-      if ('closeAllConnections' in server) server.closeAllConnections();
+      server.closeAllConnections();
       await closed;
       host.close();
     },

@@ -5,7 +5,7 @@ import type { Scene } from '@server/pictures/draw';
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
 import { SPORTS } from '@server/world/sports';
 import { TOPICS } from '@server/world/topics';
-import { z } from 'zod';
+import * as z from 'zod';
 import type { ThemePhotosInfo } from '@/events/records';
 import { EPhotoContainer } from '@/foundation/enums';
 import type { ThemePathsInfo } from '@/foundation/photos/image-service';

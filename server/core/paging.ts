@@ -1,4 +1,4 @@
-import { z } from 'zod';
+import * as z from 'zod';
 import type { PagedList } from '@/foundation/http/paged-list';
 
 /** What every paged call takes. The app also sends the count that it knows; the server counts afresh. */

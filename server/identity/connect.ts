@@ -3,7 +3,7 @@ import { Refusal } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
 import { type Account, findAccount } from '@server/world/accounts';
 import type { World } from '@server/world/world';
-import { z } from 'zod';
+import * as z from 'zod';
 import { checkBasicClient, checkClient } from './client';
 import { isPassword } from './passwords';
 import { closeSession, openSession, refreshSession } from './tokens';

@@ -1,6 +1,6 @@
 import { anyone } from '@server/core/guards';
 import { type Route, route } from '@server/core/route';
-import { z } from 'zod';
+import * as z from 'zod';
 import { cityAt, type KnownPlace, placeById, searchPlaces } from './known-places';
 
 const PATH = '/place-service/maps/api';

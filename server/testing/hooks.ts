@@ -32,14 +32,7 @@ export class Hooks extends Traffic {
 
   /** The tokens of a fresh sign-in, as the app would get them. */
   async signIn(email: string): Promise<Required<TokenInfo>> {
-    const [{ openSession }, { findAccount }, world] = await Promise.all([
-      import('@server/identity/tokens'),
-      import('@server/world/accounts'),
-      this.world(),
-    ]);
-    const account = findAccount(world, email);
-    if (!account) throw new Error(`There is no account ${email}.`);
-    return openSession(world, account);
+    return (await this.host()).signIn(email);
   }
 
   /** Every access token given out so far is refused with 401; refreshing still works. */

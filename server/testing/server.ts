@@ -1,6 +1,7 @@
 import type { RequestListener } from 'node:http';
 import type { Host } from '@server/host';
 import { Hooks } from './hooks';
+import { loadHost } from './load';
 
 interface TestServer {
   hooks: Hooks;
@@ -8,17 +9,12 @@ interface TestServer {
 }
 
 function create(): TestServer {
-  let loading: Promise<{ host: Host; listener: RequestListener }> | undefined;
+  let host: Promise<Host> | undefined;
   const load = () => {
-    loading ??= Promise.all([import('@server/host'), import('@hono/node-server')]).then(
-      ([{ Host }, { getRequestListener }]) => {
-        const host = new Host({ hooks });
-        return { host, listener: getRequestListener(host.fetch) };
-      },
-    );
-    return loading;
+    host ??= loadHost().then((LoadedHost) => new LoadedHost({ hooks }));
+    return host;
   };
-  const hooks: Hooks = new Hooks(async () => (await load()).host);
+  const hooks: Hooks = new Hooks(load);
   return { hooks, answer: async (request, response) => (await load()).listener(request, response) };
 }
 
