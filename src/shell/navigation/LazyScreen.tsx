@@ -1,6 +1,7 @@
-import { type ComponentType, type LazyExoticComponent, lazy, memo, Suspense } from 'react';
+import { type ComponentType, memo, useEffect, useState } from 'react';
 import type { Screen } from '@/foundation/navigation/screens';
 import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
 import { ScreenBoundary } from './ScreenBoundary';
 
 type Load = Screen['load'];
@@ -11,22 +12,39 @@ interface Props {
   route: unknown;
 }
 
-const loaded = new Map<Load, LazyExoticComponent<ComponentType<Omit<Props, 'load'>>>>();
+const loaded = new Map<Load, ComponentType<Omit<Props, 'load'>>>();
 
-function componentOf(load: Load) {
-  const component = loaded.get(load) ?? lazy(load);
-  loaded.set(load, component);
-  return component;
-}
-
-/** A route's screen. Its module is loaded when the route is first opened; one that does not arrive can be asked for again. */
+/**
+ * A route's screen. Its module is loaded when the route is first opened; one that does not arrive can be asked for again.
+ * React's own `lazy` would hold every first opening back by 300 ms, so that its loader does not flash.
+ */
 export const LazyScreen = memo(function LazyScreen({ load, ...screen }: Props) {
-  const Component = componentOf(load);
+  const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>(loaded.has(load) ? 'loaded' : 'loading');
+
+  useEffect(() => {
+    if (phase !== 'loading') return;
+    let isGone = false;
+    const settle = (next: 'loaded' | 'failed') => {
+      if (!isGone) setPhase(next);
+    };
+    load().then(
+      (module) => {
+        loaded.set(load, module.default);
+        settle('loaded');
+      },
+      () => settle('failed'),
+    );
+    return () => {
+      isGone = true;
+    };
+  }, [phase, load]);
+
+  if (phase === 'failed') return <FailedNotice retry={() => setPhase('loading')} />;
+  const Component = loaded.get(load);
+  if (!Component) return <PageLoader />;
   return (
-    <ScreenBoundary onRetry={() => loaded.delete(load)}>
-      <Suspense fallback={<PageLoader />}>
-        <Component {...screen} />
-      </Suspense>
+    <ScreenBoundary>
+      <Component {...screen} />
     </ScreenBoundary>
   );
 });

@@ -2,13 +2,8 @@ import { Component, type ReactNode } from 'react';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { FailedNotice } from '@/ui/page/Notice';
 
-interface Props {
-  children: ReactNode;
-  onRetry: () => void;
-}
-
-/** Keeps a screen that fails, or whose module does not arrive, from taking the app down with it. */
-export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
+/** Keeps a screen that fails from taking the app down with it. */
+export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError() {
@@ -19,10 +14,7 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
     ErrorReporter.captureException(error);
   }
 
-  private retry = () => {
-    this.props.onRetry();
-    this.setState({ hasFailed: false });
-  };
+  private retry = () => this.setState({ hasFailed: false });
 
   override render() {
     return this.state.hasFailed ? <FailedNotice retry={this.retry} /> : this.props.children;

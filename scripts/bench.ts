@@ -1,0 +1,109 @@
+import { gzipSync } from 'node:zlib';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { startServer } from '@server/start';
+import { buildPage } from './bench/build-page';
+import { installedBrowser, provideBrowser } from './browser';
+import { exportApp } from './export';
+
+/**
+ * `npm run bench`: how fast the app starts beside an empty one made with the same tools, what it loads and asks for until
+ * then, and how a long list scrolls. Both are measured in one run, so that the numbers compare on any machine.
+ */
+const ROUNDS = 15;
+const SCROLL_MS = 3000;
+
+interface Start {
+  ms: number;
+  compressedBytes: number;
+  calls: string[];
+}
+
+async function openOnce(browser: Browser, url: string, ready: string): Promise<Start> {
+  const page = await browser.newPage();
+  const loads: Promise<number>[] = [];
+  const calls: string[] = [];
+  page.on('response', (response) => {
+    const { pathname } = new URL(response.url());
+    if (/^\/(api|identity-server|place-service)\//.test(pathname))
+      calls.push(`${response.request().method()} ${pathname}`);
+    else
+      loads.push(
+        response.body().then(
+          (body) => gzipSync(body).length,
+          () => 0,
+        ),
+      );
+  });
+  const began = performance.now();
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.getByTestId(ready).waitFor();
+  const ms = performance.now() - began;
+  const sizes = await Promise.all(loads);
+  await page.close();
+  return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };
+}
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+/** The share of frames that came late while the list on the page scrolls. */
+async function scroll(page: Page, url: string) {
+  await page.goto(url);
+  await page.getByTestId('ready').waitFor();
+  const watching = page.evaluate(async (duration) => {
+    const gaps: number[] = [];
+    let last = await new Promise<number>(requestAnimationFrame);
+    for (const end = last + duration; last < end; ) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      gaps.push(now - last);
+      last = now;
+    }
+    return gaps;
+  }, SCROLL_MS);
+  await page.mouse.move(200, 400);
+  for (let steps = 0; steps < SCROLL_MS / 50; steps++) {
+    await page.mouse.wheel(0, 150);
+    await page.waitForTimeout(40);
+  }
+  const gaps = await watching;
+  // Two frames' time at 60 a second: one was missed.
+  return { late: gaps.filter((gap) => gap > 33).length, all: gaps.length, longest: Math.max(...gaps) };
+}
+
+async function bench() {
+  console.log('Building the app, an empty app and a page with a long list …');
+  const built = await exportApp('web', 'dist');
+  if (built.code !== 0) throw new Error(built.output);
+  const emptyFolder = await buildPage('empty');
+  const listFolder = await buildPage('list');
+  if (!(await provideBrowser())) throw new Error('No browser: install Chromium or name one in CHROMIUM_PATH.');
+
+  const [app, empty, list] = await Promise.all(
+    ['dist', emptyFolder, listFolder].map((appFolder) => startServer({ appFolder })),
+  );
+  if (!app || !empty || !list) return;
+  const browser = await chromium.launch({ executablePath: installedBrowser() });
+  const ours: Start[] = [];
+  const theirs: Start[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    ours.push(await openOnce(browser, app.url, 'screen-IntroPage'));
+    theirs.push(await openOnce(browser, empty.url, 'ready'));
+  }
+  const frames = await scroll(await browser.newPage({ viewport: { width: 390, height: 844 } }), list.url);
+  await browser.close();
+  await Promise.all([app, empty, list].map((server) => server.stop()));
+
+  const ms = median(ours.map((start) => start.ms));
+  const emptyMs = median(theirs.map((start) => start.ms));
+  const { compressedBytes = 0, calls = [] } = ours[0] ?? {};
+  const twice = calls.filter((call, index) => calls.indexOf(call) !== index);
+  console.log(`
+time to the first screen      ${(ms / emptyMs).toFixed(2)} times the empty app (${ms.toFixed(0)} ms, ${emptyMs.toFixed(0)} ms); goal 1.3
+loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 450 KB
+calls at the start            ${calls.length}${twice.length ? `, more than once: ${twice.join(', ')}` : ', none twice'}
+late frames in a long list    ${frames.late} of ${frames.all}, the longest ${frames.longest.toFixed(0)} ms`);
+}
+
+bench().catch((error) => {
+  console.error(error);
+  process.exit(1);
+});
