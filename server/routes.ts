@@ -8,7 +8,14 @@ import { connectRoutes } from './identity/connect';
 import { pictureRoutes } from './pictures/routes';
 import { placeRoutes } from './places/routes';
 
-/** Every call that the server answers, one list for each feature. */
+/**
+ * Every call that the server answers, one list for each feature. A call reads like this, in the file of its feature:
+ *
+ *   get('5.6', '/events/#eventId', { who: signedIn }, ({ world, params }) => eventOf(world, params.eventId)),
+ *
+ * `core/guards.ts` says who may, a zod schema what must come as `query` or `body`, and `core/refusal.ts` how to refuse. What a
+ * feature remembers stands in `world/`, with its content of the first day.
+ */
 export const routes: Route[] = [
   connectRoutes,
   userRoutes,

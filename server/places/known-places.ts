@@ -1,4 +1,4 @@
-import { milesBetween } from '@server/core/distance';
+import { nearest } from '@server/core/distance';
 import { randomOf } from '@server/pictures/random';
 import { CITIES, type City, cityAddress, cityNamed, VENUES, venueAddress } from './gazetteer';
 
@@ -97,8 +97,5 @@ export const placeById = (placeId: string): KnownPlace | undefined =>
 const FAR_MILES = 60;
 
 /** The nearest city; none out in the country or on the sea. */
-export function cityAt(latitude: number, longitude: number): KnownPlace | undefined {
-  const away = (place: KnownPlace) => milesBetween({ latitude, longitude }, place);
-  const [nearest] = cities.toSorted((one, other) => away(one) - away(other));
-  return nearest && away(nearest) <= FAR_MILES ? nearest : undefined;
-}
+export const cityAt = (latitude: number, longitude: number): KnownPlace | undefined =>
+  nearest(cities, { latitude, longitude }, FAR_MILES, (city) => city)[0];
