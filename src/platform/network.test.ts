@@ -1,0 +1,35 @@
+// @vitest-environment happy-dom
+import { afterEach, expect, it, vi } from 'vitest';
+import { watchReachability } from './network';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+it('says true at once, and afterwards only what has changed', async () => {
+  vi.useFakeTimers();
+  const ask = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  const seen: (boolean | null)[] = [];
+  const stop = watchReachability('http://server.test', (reachable) => seen.push(reachable));
+  expect(seen).toEqual([true]);
+
+  await vi.advanceTimersByTimeAsync(10_000);
+  ask.mockRejectedValue(new TypeError('Failed to fetch'));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(seen).toEqual([true, false]);
+  ask.mockResolvedValue(new Response());
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(seen).toEqual([true, false, true]);
+
+  isOnline.mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seen).toEqual([true, false, true, false]);
+
+  stop();
+  isOnline.mockReturnValue(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(seen).toHaveLength(4);
+});
