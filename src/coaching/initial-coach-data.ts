@@ -1,3 +1,11 @@
+import {
+  EClientAgeGroups,
+  ECoachGender,
+  ECoachingExperience,
+  ECoachingPosition,
+  ESpecialItems,
+} from '@/foundation/enums';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import type { CoachFormData } from './records';
 
 /** The form of a new listing. Its first place is there from the start, still empty. */
@@ -14,4 +22,18 @@ export const INITIAL_COACH_DATA: CoachFormData = {
   specialItems: [],
   locations: [null],
   album: [],
+};
+
+/** A form that is filled in, to try the screens with. */
+export const INITIAL_COACH_TEST_DATA: CoachFormData = {
+  ...INITIAL_COACH_DATA,
+  name: 'Sam Rivera',
+  title: 'Soccer basics',
+  gender: ECoachGender.Female,
+  experience: ECoachingExperience.FiveYears,
+  introduction: 'First touch, passing and a lot of fun.',
+  clientAgeGroups: [EClientAgeGroups.BetweenSixAndTen],
+  coachingPositions: [ECoachingPosition.Midfield],
+  specialItems: [ESpecialItems.FirstTouch, ESpecialItems.Passing],
+  locations: [{ ...DEFAULT_PLACE_DATA, placeName: 'Los Angeles' }],
 };

@@ -8,6 +8,8 @@ import type {
 } from '@/foundation/enums';
 import type { PlaceInfo } from '@/foundation/places/place';
 
+export type { ClaimInfo } from '@/foundation/account/identity';
+
 /** A user's profile. */
 export interface ProfileInfo {
   id: number;
@@ -50,12 +52,6 @@ export interface ProfileUpdateInfo {
   /** The home first; places that are not set are left out. */
   locations: UserLocationInfo[];
   dateOfBirth: string | null;
-}
-
-/** One statement of the identity server about the account, such as "sub" (its id there) or "name" (its e-mail address). */
-export interface ClaimInfo {
-  type: string;
-  value: string;
 }
 
 /** The notification settings of one device. */

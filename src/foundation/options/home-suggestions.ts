@@ -1,6 +1,6 @@
-import { IMAGE_URL } from '@/foundation/settings';
+import { IMAGE_ASSET_URL } from '@/foundation/settings';
 
-const picture = (name: string) => `${IMAGE_URL}/imageasset/mygroups/${name}.png`;
+const picture = (name: string) => `${IMAGE_ASSET_URL}/imageasset/mygroups/${name}.png`;
 
 /** What somebody without groups can start with; `navigateTo` is a route. */
 export const HOME_SUGGESTION_ITEMS = [

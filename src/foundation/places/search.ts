@@ -1,5 +1,6 @@
 import { send } from '@/foundation/http/send';
 import { GOOGLE_MAP_API_KEY, PLACE_SERVICE_URL } from '@/foundation/settings';
+import type { PlaceInfo } from './place';
 
 /** One place that a search found. */
 export interface PlacePredictionInfo {
@@ -126,7 +127,7 @@ export async function searchByPlaceId(place_id: string): Promise<GeocodeInfo> {
 }
 
 /** The record under which the app keeps and sends the place with this id. */
-export const placeOf = (placeId: string, found: GeocodeInfo) => ({
+export const placeOf = (placeId: string, found: GeocodeInfo): PlaceInfo => ({
   country: found.country,
   address: found.formatted_address,
   latitude: found.lat,

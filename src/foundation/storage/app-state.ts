@@ -1,5 +1,7 @@
 import { keyValueStore } from '@/platform/key-value-store';
-import { NEXTSTATE } from './keys';
+import { getJson, setJson } from './json';
+import { NEXTSTATE, PERSISTENCE_KEY } from './keys';
+import { orElse, quietly } from './quietly';
 
 /** The last state of the app ("active", "background") and the epoch milliseconds at which it began. */
 export const setNextState = (state: string, time: number) => keyValueStore.set(NEXTSTATE, `${state}-${time}`);
@@ -10,3 +12,7 @@ export async function getNextState(): Promise<{ state: string; createdAt: string
   const [state = '', createdAt = ''] = text.split('-');
   return { state, createdAt };
 }
+
+/** The open screens, as the navigator describes them. */
+export const persistNavigationState = (state: object) => quietly(setJson(PERSISTENCE_KEY, state));
+export const loadNavigationState = () => orElse(getJson<object>(PERSISTENCE_KEY), null);

@@ -6,10 +6,10 @@ import { getDeletedEventId } from './deleted-event';
 import { getCreateTip, getLocationSelected, setCreateTip, setLocationSelected } from './hints';
 import { CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
 import { getLastVisitedGroupId, setLastVisitedGroupId } from './my-groups';
-import { checkIfLocationPermissionOff, checkNetInfoAsyncStorage } from './permissions';
 import { checkIfDeviceTokenExpired, getDeviceToken, saveDeviceTokenExpiredDate } from './push-device';
 import { parseRedirectRoute, redirectRouteText } from './redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from './signup-stage';
+import { checkIfLocationPermissionOff, checkNetInfoAsyncStorage } from './switches';
 
 afterEach(async () => {
   vi.useRealTimers();

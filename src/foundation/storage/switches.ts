@@ -1,5 +1,7 @@
 import { keyValueStore } from '@/platform/key-value-store';
-import { API_PUSH_NOTIFICATION, CHAT_PERMISSION, LOCATION_PERMISSION, NET_INFO } from './keys';
+import { getJson, setJson } from './json';
+import { API_PUSH_NOTIFICATION, CHAT_PERMISSION, LOCATION_PERMISSION, NET_INFO, NOTIFICATION_TYPES } from './keys';
+import { orElse, quietly } from './quietly';
 
 /** Whether this phone is registered with the chat service for push messages: "on", "off", or null. */
 export const chatPermissionOnAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'on');
@@ -12,6 +14,9 @@ export const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUS
 export const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
 export const checkAPIPushNotificationAsyncStorage = () => keyValueStore.get(API_PUSH_NOTIFICATION);
 export const clearApiPushNotificationAsyncStorage = () => keyValueStore.remove(API_PUSH_NOTIFICATION);
+
+export const setNotificationTypes = (types: unknown) => quietly(setJson(NOTIFICATION_TYPES, types));
+export const getNotificationTypes = () => orElse(getJson<unknown>(NOTIFICATION_TYPES), null);
 
 export const setLocationPermissionOn = () => keyValueStore.set(LOCATION_PERMISSION, 'granted');
 export const setLocationPermissionOff = () => keyValueStore.set(LOCATION_PERMISSION, 'not_granted');
