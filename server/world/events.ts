@@ -1,9 +1,7 @@
-import type { Scene } from '@server/pictures/draw';
 import { drawnPhoto } from '@server/pictures/photo';
 import { placeOfVenue } from '@server/places/gazetteer';
 import type { EventFilters, EventInfo, OwnRsvpInfo, RsvpInfo, SportInfo } from '@/events/records';
 import {
-  EAmenity,
   EEvent,
   EEventAgeGroup,
   EEventType,
@@ -13,23 +11,10 @@ import {
   ERSVPStatus,
   ESkillLevel,
   EventPaymentType,
-  EYouthGroup,
 } from '@/foundation/enums';
 import { ago, daysUntil, onDay, ZONE } from './clock';
-import {
-  ARROYO,
-  BEACH_VOLLEYBALL,
-  BURBANK_FUTSAL,
-  EASTSIDE,
-  EASTSIDE_U10,
-  EASTSIDE_U12,
-  KICKERS,
-  LITTLE_KICKS,
-  OVER_40S,
-  REED_TRAINING,
-  RUNNERS,
-  WESTSIDE_WOMEN,
-} from './groups';
+import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
+import { KICKERS } from './groups';
 import { sport } from './sports';
 import type { Parts, World } from './world';
 
@@ -85,223 +70,7 @@ declare module './world' {
 
 const NO_TIME = '0001-01-01T00:00:00';
 
-interface Outline {
-  title: string;
-  groupId: number;
-  /** Weekday (0 is Sunday), hour of the beginning, and how many hours it takes. */
-  at: [number, number, number];
-  /** -1 is last week. */
-  weeks: number[];
-  venue: string;
-  field?: string;
-  description: string;
-  picture: [Scene, number];
-  type?: EEventType;
-  kind?: EEvent;
-  sport?: SportInfo;
-  age?: EEventAgeGroup;
-  youthGroups?: EYouthGroup[];
-  gender?: EGenderComposition;
-  skill?: ESkillLevel;
-  amenities?: EAmenity[];
-  /** In cents, by card; cash is a little less. */
-  price?: number;
-  limit?: number;
-  guests?: number;
-}
-
-const { Outdoor, Indoor, Balls, Pinnies, Lights, Parking, RegularGoals, MiniGoals, Referees } = EAmenity;
-
-const outlines = (): Outline[] => [
-  {
-    title: 'Sunday 7-a-side',
-    groupId: KICKERS,
-    at: [0, 10, 2],
-    weeks: [-1, 0, 1],
-    venue: 'Silver Lake Recreation Center',
-    field: 'Lower field',
-    description: 'Warm-up at 9:45, first whistle at ten. We mix the teams every half hour.',
-    picture: ['field', 3],
-    kind: EEvent.Pickup,
-    amenities: [Outdoor, Balls, Pinnies, MiniGoals],
-    limit: 14,
-    guests: 2,
-  },
-  {
-    title: 'After-work pickup',
-    groupId: KICKERS,
-    at: [3, 18.5, 1.5],
-    weeks: [0, 1],
-    venue: 'Griffith Park Soccer Fields',
-    field: 'Field 2',
-    description: 'Eight a side under the lights. The fee pays for the field.',
-    picture: ['grass', 2],
-    kind: EEvent.Pickup,
-    amenities: [Outdoor, Lights, Parking, RegularGoals],
-    price: 800,
-    limit: 16,
-    guests: 1,
-  },
-  {
-    title: 'Open tryouts U10 and U12',
-    groupId: EASTSIDE,
-    at: [6, 9, 2],
-    weeks: [0],
-    venue: 'Glassell Park Recreation Center',
-    description: 'Two easy hours with our coaches. Bring cleats, shin guards and water.',
-    picture: ['jerseys', 4],
-    kind: EEvent.Tryout,
-    age: EEventAgeGroup.Youth,
-    youthGroups: [EYouthGroup.U10, EYouthGroup.U12],
-    gender: EGenderComposition.BoysNGirls,
-    amenities: [Outdoor, Balls, Parking],
-  },
-  {
-    title: 'U10 practice',
-    groupId: EASTSIDE_U10,
-    at: [2, 17, 1],
-    weeks: [-1, 0, 1],
-    venue: 'Glassell Park Recreation Center',
-    description: 'Dribbling and a small game.',
-    picture: ['grass', 4],
-    type: EEventType.GroupEvent,
-  },
-  {
-    title: 'U12 practice',
-    groupId: EASTSIDE_U12,
-    at: [4, 17.5, 1.5],
-    weeks: [0, 1],
-    venue: 'Highland Park Recreation Center',
-    description: 'Passing under pressure, then seven against seven.',
-    picture: ['grass', 3],
-    type: EEventType.GroupEvent,
-  },
-  {
-    title: 'U12 against Alhambra Rangers',
-    groupId: EASTSIDE_U12,
-    at: [6, 11, 1.5],
-    weeks: [-1, 0, 1],
-    venue: 'Almansor Park',
-    field: 'Field 1',
-    description: 'Be there half an hour before. Red shirts.',
-    picture: ['field', 1],
-    type: EEventType.Game,
-  },
-  {
-    title: 'League game: Arroyo against Rose City',
-    groupId: ARROYO,
-    at: [6, 16, 2],
-    weeks: [0],
-    venue: 'Brookside Park',
-    field: 'Field 4',
-    description: 'Third game of the season.',
-    picture: ['field', 5],
-    type: EEventType.Game,
-  },
-  {
-    title: 'Finishing clinic',
-    groupId: REED_TRAINING,
-    at: [0, 14, 2],
-    weeks: [0, 1],
-    venue: 'Arroyo Park',
-    description: 'Twelve players, two coaches, a great many shots on goal.',
-    picture: ['grass', 1],
-    kind: EEvent.Clinic,
-    age: EEventAgeGroup.Youth,
-    youthGroups: [EYouthGroup.U12, EYouthGroup.U14],
-    gender: EGenderComposition.BoysNGirls,
-    skill: ESkillLevel.Intermediate,
-    amenities: [Outdoor, Balls, RegularGoals],
-    price: 3500,
-    limit: 12,
-  },
-  {
-    title: 'Opening round',
-    groupId: WESTSIDE_WOMEN,
-    at: [5, 19, 2.5],
-    weeks: [0, 1],
-    venue: 'Airport Park',
-    description: 'Four games of thirty minutes. Free agents: come and play.',
-    picture: ['field', 2],
-    kind: EEvent.Event,
-    gender: EGenderComposition.Female,
-    skill: ESkillLevel.Intermediate,
-    amenities: [Outdoor, Lights, Referees, Parking],
-    price: 1200,
-  },
-  {
-    title: 'Futsal, winner stays on',
-    groupId: BURBANK_FUTSAL,
-    at: [4, 20, 2],
-    weeks: [-1, 0, 1],
-    venue: 'Northside Sports Hall',
-    field: 'Courts A and B',
-    description: 'Five a side, ten-minute games.',
-    picture: ['wood', 2],
-    kind: EEvent.Pickup,
-    skill: ESkillLevel.Intermediate,
-    amenities: [Indoor, Balls, Pinnies, Parking],
-    price: 1000,
-    limit: 20,
-    guests: 1,
-  },
-  {
-    title: 'Sunrise trail run',
-    groupId: RUNNERS,
-    at: [3, 6.5, 1],
-    weeks: [0, 1],
-    venue: 'Griffith Park Soccer Fields',
-    field: 'Meet at the fountain',
-    description: 'Four easy miles. We wait at every turn.',
-    picture: ['field', 4],
-    kind: EEvent.Event,
-    sport: sport('running'),
-  },
-  {
-    title: 'Monday under the lights',
-    groupId: OVER_40S,
-    at: [1, 19.5, 1.5],
-    weeks: [0, 1],
-    venue: 'Robinson Park',
-    description: 'Six a side at our own pace.',
-    picture: ['hardground', 2],
-    kind: EEvent.Pickup,
-    skill: ESkillLevel.Beginner,
-    amenities: [Outdoor, Lights, Balls],
-    limit: 12,
-  },
-  {
-    title: 'Beach volleyball at Ocean Park',
-    groupId: BEACH_VOLLEYBALL,
-    at: [6, 16, 3],
-    weeks: [0, 1],
-    venue: 'Ocean Park Beach',
-    description: 'Doubles and fours, whatever the turnout allows.',
-    picture: ['sand', 3],
-    kind: EEvent.Pickup,
-    sport: sport('volleyball'),
-    guests: 3,
-  },
-  {
-    title: 'Little Kicks camp',
-    groupId: LITTLE_KICKS,
-    at: [0, 9, 3],
-    weeks: [1],
-    venue: 'Almansor Park',
-    description: 'A morning of games, stories and snacks.',
-    picture: ['grass', 5],
-    kind: EEvent.Camp,
-    age: EEventAgeGroup.Youth,
-    youthGroups: [EYouthGroup.U5, EYouthGroup.U6],
-    gender: EGenderComposition.BoysNGirls,
-    skill: ESkillLevel.Beginner,
-    amenities: [Outdoor, Balls],
-    price: 2500,
-    limit: 16,
-  },
-];
-
-function filtersOf(outline: Outline): EventFilters & { sport: SportInfo } {
+function filtersOf(outline: EventOutline): EventFilters & { sport: SportInfo } {
   return {
     publicEventType: outline.kind ?? EEvent.Event,
     sport: outline.sport ?? sport('soccer'),
@@ -313,7 +82,7 @@ function filtersOf(outline: Outline): EventFilters & { sport: SportInfo } {
   };
 }
 
-function eventOf(world: World, outline: Outline, week: number, id: number): StoredEvent {
+function eventOf(world: World, outline: EventOutline, week: number, id: number): StoredEvent {
   const { groupId, price = 0, limit = 0, guests = 0, type = EEventType.PublicEvent } = outline;
   const [weekday, hour, length] = outline.at;
   const day = daysUntil(weekday) + week * 7;
@@ -356,9 +125,9 @@ function eventOf(world: World, outline: Outline, week: number, id: number): Stor
 const FIRST_EVENT_ID = 201;
 
 const firstEvents = (world: World) =>
-  outlines()
-    .flatMap((outline) => outline.weeks.map((week) => ({ outline, week })))
-    .map(({ outline, week }, index) => eventOf(world, outline, week, FIRST_EVENT_ID + index));
+  EVENT_OUTLINES.flatMap((outline) => outline.weeks.map((week) => ({ outline, week }))).map(
+    ({ outline, week }, index) => eventOf(world, outline, week, FIRST_EVENT_ID + index),
+  );
 
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
 function firstRsvps(world: World): StoredRsvp[] {
