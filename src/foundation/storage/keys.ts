@@ -1,6 +1,6 @@
 import { STAGE } from '@/foundation/settings';
 
-/** Every key carries the stage, so that builds of different stages on one phone never see each other's values. */
+/** The keys carry the stage, so that builds of different stages on one phone never see each other's values. */
 
 export const ACCESS_TOKEN = `ACCESS_TOKEN@QUORVEL-${STAGE}`;
 export const AUTH_TOKEN = `AUTH_TOKEN@QUORVEL-${STAGE}`;
@@ -36,6 +36,6 @@ export const DEVICE_TOKEN_EXPIRED_AT = `DEVICE_TOKEN_EXPIRED_AT-${STAGE}`;
 export const HAS_USER_SEEN_GROUP_SELECT = `HAS_USER_SEEN_GROUP_SELECT-${STAGE}`;
 export const LAST_VISITED_GROUP_ID = `LAST_VISITED_GROUP_ID-${STAGE}`;
 
-// Two keys without the stage.
+// Shared by all stages.
 export const PERSISTENCE_KEY = 'PERSISTENCE_KEY';
 export const DEVICE_KEY = 'device@quorvel';
