@@ -1,5 +1,6 @@
 import { setStringAsync } from 'expo-clipboard';
 
+/** Rejects where the browser does not let the page copy. */
 export async function copyText(text: string): Promise<void> {
-  await setStringAsync(text);
+  if (!(await setStringAsync(text))) throw new Error('The text could not be copied.');
 }

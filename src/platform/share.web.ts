@@ -9,6 +9,7 @@ export function shareText(message: string): void {
   }
   showAlert('Share', message, [
     { text: 'Close', style: 'cancel' },
-    { text: 'Copy', onPress: () => void copyText(message) },
+    // Back where the text can be marked and copied by hand, when the browser refuses.
+    { text: 'Copy', onPress: () => copyText(message).catch(() => shareText(message)) },
   ]);
 }
