@@ -55,7 +55,10 @@ async function test() {
       { name: 'lint', work: () => run('biome check --error-on-warnings') },
       {
         name: 'unit and flow tests',
-        work: () => run(`vitest run --reporter=default --reporter=json --outputFile=${UNIT}`),
+        work: () =>
+          run(`vitest run --reporter=default --reporter=json --outputFile=${UNIT}`, {
+            env: { DEBUG_PRINT_LIMIT: '1000' },
+          }),
       },
     ),
     inTurn(

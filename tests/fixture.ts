@@ -9,7 +9,7 @@ interface Fixtures {
   /** A screen of the app by its route; earlier screens stay in the page, hidden. */
   shown: (route: string) => Locator;
   /** Opens the app as somebody who signed in before. */
-  openAs: (email: string) => Promise<void>;
+  openAs: (email: string, options?: { expired?: boolean }) => Promise<void>;
 }
 
 /** Where the browser's app keeps its tokens. */
@@ -38,13 +38,13 @@ export const test = base.extend<Fixtures, { server: LocalServer }>({
   },
   shown: async ({ page }, use) => use((route) => page.getByTestId(`screen-${route}`).filter({ visible: true })),
   openAs: async ({ page, server, hooks }, use) =>
-    use(async (email) => {
+    use(async (email, { expired } = {}) => {
       const tokens = await hooks.signIn(email);
       await rememberTokens(page, server.url, {
         AUTH_TOKEN: tokens.access_token,
         REFRESH_TOKEN: tokens.refresh_token,
         TOKEN_TYPE: tokens.token_type,
-        EXPIRED_AT: String(Date.now() + Number(tokens.expires_in) * 1000),
+        EXPIRED_AT: String(expired ? Date.now() - 1 : Date.now() + Number(tokens.expires_in) * 1000),
       });
       await page.goto('/');
     }),

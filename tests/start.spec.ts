@@ -8,7 +8,45 @@ test('a signed-out person sees the intro', async ({ page, shown }) => {
 test('a signed-in person stands on Home, between five tabs', async ({ page, openAs, shown }) => {
   await openAs('organiser@quorvel.test');
   await expect(shown('HomeScreen')).toBeVisible();
-  await page.screenshot({ path: '/tmp/w/home.png' });
+  await expect(page.getByTestId('tab-Notification')).toContainText('3');
   for (const tab of ['Explore', 'MyGroups', 'Notification', 'Chat']) await page.getByTestId(`tab-${tab}`).click();
   await expect(shown('InBox')).toBeVisible();
+});
+
+test('an access token that ran out is refreshed once, before the profile is read', async ({ openAs, shown, hooks }) => {
+  await openAs('player@quorvel.test', { expired: true });
+  await expect(shown('HomeScreen')).toBeVisible();
+  const calls = hooks.calls(/connect\/token|users\/current/).map(({ path }) => path);
+  expect(calls).toEqual(['/identity-server/connect/token', '/api/v5.4/users/current']);
+});
+
+test('somebody whose session was ended elsewhere starts signed out', async ({ page, openAs, shown, hooks }) => {
+  await openAs('player@quorvel.test');
+  await expect(shown('HomeScreen')).toBeVisible();
+  await hooks.expireAccessTokens();
+  await hooks.refuseRefreshTokens();
+  await page.reload();
+  await expect(shown('IntroPage')).toBeVisible();
+});
+
+test('a lost network covers the app until it is back, and the data is read anew', async ({
+  page,
+  openAs,
+  shown,
+  hooks,
+}) => {
+  await openAs('player@quorvel.test');
+  await expect(shown('HomeScreen')).toBeVisible();
+  const curtain = page.getByTestId('network-curtain');
+
+  await page.context().setOffline(true);
+  await expect(curtain).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(curtain).toBeVisible();
+
+  hooks.clear();
+  await page.context().setOffline(false);
+  await expect(curtain).toBeHidden();
+  await expect.poll(() => hooks.calls('/users/current').length).toBe(1);
+  await expect(shown('HomeScreen')).toBeVisible();
 });
