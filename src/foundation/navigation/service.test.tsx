@@ -1,111 +1,136 @@
 // @vitest-environment happy-dom
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
+import {
+  NavigationContainer,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, render } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { useState } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { navigationRef, reachingRouter, setTabRoutes } from './router';
 import * as service from './service';
 
-// With routes of its own, not the app's.
-const { navigate, push, reset, jumpTo, pop, goBack, whenNavigable } = service as unknown as {
-  [Name in keyof typeof service]: (...given: unknown[]) => Promise<void>;
-};
+// The routes of this test are not the app's: here any name will do.
+type Open = (name: string, params?: object) => void;
+const navigate = service.navigate as Open;
+const push = service.push as Open;
+const jumpTo = service.jumpTo as (tab: string, name: string, params?: object) => void;
+const reset = service.reset as (index: number, names: string[]) => void;
 
-const TABS = { HomeTab: ['Home', 'Event'], Explore: ['Explore'], GroupsTab: ['GroupList', 'GroupHome', 'Members'] };
+const TABS = { HomeTab: ['Home'], Finder: ['Finder'], GroupsTab: ['List', 'Group', 'Members'] };
 const router = reachingRouter as never;
+const Root = createNativeStackNavigator<ParamListBase>();
+const Tab = createBottomTabNavigator<ParamListBase>();
+const Stack = createNativeStackNavigator<ParamListBase>();
 const Nothing = () => null;
 
-const Stack = createNativeStackNavigator<ParamListBase>();
-const Tab = createBottomTabNavigator<ParamListBase>();
-
-const screens = (names: string[]) => names.map((name) => <Stack.Screen component={Nothing} key={name} name={name} />);
-
-const Tabs = () => (
+const stackOf = (names: string[]) => () => (
+  <Stack.Navigator UNSTABLE_router={router}>
+    {names.map((name) => (
+      <Stack.Screen component={Nothing} key={name} name={name} />
+    ))}
+  </Stack.Navigator>
+);
+const Auth = stackOf(['Welcome', 'Login', 'Page']);
+const tabs = Object.entries(TABS).map(([name, names]) => ({ name, component: stackOf(names) }));
+const Main = () => (
   <Tab.Navigator UNSTABLE_router={router}>
-    {Object.entries(TABS).map(([tab, names]) => (
-      <Tab.Screen key={tab} name={tab}>
-        {() => <Stack.Navigator UNSTABLE_router={router}>{screens(names)}</Stack.Navigator>}
-      </Tab.Screen>
+    {tabs.map((tab) => (
+      <Tab.Screen key={tab.name} {...tab} />
     ))}
   </Tab.Navigator>
 );
 
+let signIn: (isIn: boolean) => void;
 function App() {
+  const [isIn, setIn] = useState(false);
+  signIn = setIn;
   return (
     <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator UNSTABLE_router={router}>
-        <Stack.Screen component={Tabs} name="Main" />
-        {screens(['Settings', 'Web'])}
-      </Stack.Navigator>
+      <Root.Navigator UNSTABLE_router={router}>
+        {isIn ? (
+          <Root.Group navigationKey="in">
+            <Root.Screen component={Main} name="Main" />
+            <Root.Screen component={Nothing} name="Page" />
+          </Root.Group>
+        ) : (
+          <Root.Group navigationKey="out">
+            <Root.Screen component={Auth} name="Auth" />
+          </Root.Group>
+        )}
+      </Root.Navigator>
     </NavigationContainer>
   );
 }
 
-interface State {
-  index?: number;
-  routes: { name: string; params?: object; state?: State }[];
+/** The screens from the root to the one on show: "Main > GroupsTab > List, Group{"id":1}". */
+function onShow(
+  state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState(),
+): string {
+  const { type, index = 0, routes = [] } = state ?? {};
+  const top = routes[index];
+  const names = (type === 'tab' ? [top] : routes).map((route) => {
+    const { screen, params, initial, pop, merge, ...own } = { ...(route?.params as Record<string, unknown>) };
+    return `${route?.name}${Object.keys(own).length ? JSON.stringify(own) : ''}`;
+  });
+  return names.join(', ') + (top?.state ? ` > ${onShow(top.state)}` : '');
 }
+const after = (move: () => void) => {
+  act(move);
+  return onShow();
+};
 
-/** The open screens in one line: "*" marks those on top. */
-const lineOf = ({ routes, index = routes.length - 1 }: State): string =>
-  routes
-    .map(({ name, params, state }, at) => {
-      const parts = [at === index && '*', name, params && JSON.stringify(params), state && `[${lineOf(state)}]`];
-      return parts.filter(Boolean).join('');
-    })
-    .join(' ');
-
-function after(calls: () => unknown) {
-  act(() => void calls());
-  return lineOf(navigationRef.getRootState() as State);
-}
-
-beforeEach(async () => {
+beforeEach(() => {
   setTabRoutes(TABS);
-  // The library tells developers that a tab and its first screen may have one name, as they do here.
-  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const mounted = whenNavigable();
-  navigate('Web');
-  goBack();
-  render(<App />);
-  await mounted;
+  // While developing the library warns of names that nobody knows, and of a tab and a screen that share one.
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 afterEach(() => {
   cleanup();
-  vi.useRealTimers();
   vi.restoreAllMocks();
+  vi.useRealTimers();
 });
 
-test('what is called before the navigator mounts opens nothing', () => {
-  expect(after(() => undefined)).toBe('*Main[*HomeTab[*Home] Explore GroupsTab]');
+it('does nothing until the container has mounted, and tells when it has', async () => {
+  navigate('Page');
+  service.goBack();
+  const ready = service.whenNavigable();
+  render(<App />);
+  await ready;
+  expect(onShow()).toBe('Auth > Welcome');
 });
 
-test('a bare name reaches a route in a tab that was never open, also several in one breath', () => {
-  const open = () => {
-    navigate('Settings');
-    navigate('GroupHome', { id: 1 });
-    navigate('Members');
-    navigate('Web');
-  };
-  expect(after(open)).toBe('Main[HomeTab[*Home] Explore *GroupsTab[GroupList GroupHome{"id":1} *Members]] *Web');
+it('returns to an open screen, merges parameters and reaches into tabs that were never opened', () => {
+  render(<App />);
+  act(() => signIn(true));
+  expect(after(() => navigate('Page'))).toBe('Main, Page');
+  // Two calls at once, as flows make them.
+  expect(
+    after(() => {
+      navigate('Group', { id: 1 });
+      navigate('Members', { id: 1 });
+    }),
+  ).toBe('Main > GroupsTab > List, Group{"id":1}, Members{"id":1}');
+  expect(after(() => navigate('Group', { tab: 2 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}');
+  expect(after(() => push('Group', { id: 5 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}, Group{"id":5}');
+  expect(after(() => service.pop(4))).toBe('Main > GroupsTab > List');
 });
 
-test('an open screen is returned to and keeps its other parameters; only a push opens a second one', () => {
-  after(() => navigate('GroupHome', { id: 1 }));
-  after(() => navigate('Members'));
-  expect(after(() => navigate('GroupHome', { tab: 2 }))).toContain('[GroupList *GroupHome{"id":1,"tab":2}]');
-  expect(after(() => push('GroupHome', { id: 5 }))).toContain('GroupHome{"id":1,"tab":2} *GroupHome{"id":5}]');
-  expect(after(() => pop(2))).toContain('*GroupsTab[*GroupList]');
-});
-
-test('a tab comes forward before the route in it opens', () => {
+it('brings a tab forward, then opens the screen that bears its name', () => {
+  render(<App />);
+  act(() => signIn(true));
   vi.useFakeTimers();
-  expect(after(() => jumpTo('Explore', 'Explore', { activeTab: 'groups' }))).toContain('*Explore[*Explore]');
-  expect(after(() => vi.advanceTimersByTime(300))).toContain('*Explore[*Explore{"activeTab":"groups"}]');
+  expect(after(() => jumpTo('Finder', 'Finder', { activeTab: 'groups' }))).toBe('Main > Finder > Finder');
+  expect(after(() => vi.advanceTimersByTime(300))).toBe('Main > Finder > Finder{"activeTab":"groups"}');
 });
 
-test('a reset leaves the named routes alone, the last on top', () => {
-  after(() => navigate('Settings'));
-  expect(after(() => reset(0, ['Main', 'Web']))).toBe('Main[*HomeTab[*Home] Explore GroupsTab] *Web');
+it('replaces the stack that knows the routes', () => {
+  render(<App />);
+  expect(after(() => reset(0, ['Login', 'Page']))).toBe('Auth > Login, Page');
+  expect(after(() => navigate('Group', { id: 1 }))).toBe('Auth > Login, Page');
+  expect(after(() => signIn(true))).toBe('Main > HomeTab > Home');
 });
