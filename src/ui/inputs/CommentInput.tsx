@@ -85,6 +85,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderRadius: 17,
     fontSize: 16,
+    lineHeight: 20,
     color: ColorSet.gray2,
     backgroundColor: ColorSet.gray9,
   },

@@ -1,65 +1,91 @@
 // @vitest-environment happy-dom
-import { testServer } from '@server/testing/server';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import type { SportInfo } from '../../records';
 import type { ChooseSportParams } from '../../routes';
+import { EventService } from '../../service';
 import ChooseSportScreen from './ChooseSportScreen';
 
-const searches = () =>
-  testServer.traffic.calls('/sports').map(({ path }) => new URL(path, 'http://server').searchParams);
-const type = (text: string) => fireEvent.change(screen.getByLabelText('Search'), { target: { value: text } });
-const row = (name: string) => screen.findByLabelText(name);
+const SPORTS = ['Soccer', 'Softball', 'Tennis'].map((name, index): SportInfo => {
+  return { id: index + 1, name, slug: name.toLowerCase() };
+});
+const [soccer, softball] = SPORTS as [SportInfo, SportInfo];
 
-function open(params: ChooseSportParams) {
+/** How long the back end takes for a search. */
+const delays: Record<string, number> = {};
+const getSports = vi.spyOn(EventService, 'getSports').mockImplementation(async (name = '') => {
+  await new Promise((resolve) => setTimeout(resolve, delays[name] ?? 10));
+  const items = SPORTS.filter(({ slug }) => slug.includes(name));
+  const metaData = { pageNumber: 1, pageCount: 1, totalItemCount: items.length, hasNextPage: false, isLastPage: true };
+  return { items, metaData };
+});
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const type = (text: string) => fireEvent.change(screen.getByLabelText('Search'), { target: { value: text } });
+const press = (name: string) => fireEvent.click(screen.getByLabelText(name));
+
+async function open(params: ChooseSportParams) {
   const header = { save: () => {} };
   const navigation = { goBack: vi.fn(), setParams: (next: typeof header) => void Object.assign(header, next) };
   render(<ChooseSportScreen navigation={navigation} route={{ params }} />);
-  return { press: () => act(() => header.save()), goBack: navigation.goBack };
+  await pass(20);
+  return { pressHeader: () => act(() => header.save()), goBack: navigation.goBack };
 }
 
-beforeEach(async () => {
-  await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('organiser@quorvel.test'));
+beforeEach(() => {
+  vi.useFakeTimers();
+  getSports.mockClear();
 });
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
-test('a pause in typing sends one search, and only the newest search counts', async () => {
-  open({ onSave: vi.fn() });
-  await row('Soccer').catch(() => {});
-  testServer.traffic.delay('name=ten', 400);
+test('a pause in typing sends one search, and the newest search wins', async () => {
+  delays.ten = 2000;
+  await open({ onSave: vi.fn() });
   type('te');
+  await pass(200);
   type('ten');
-  await waitFor(() => expect(searches()).toHaveLength(2));
+  await pass(300);
   type('soc');
-  await row('Soccer');
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  expect(screen.queryByLabelText('Tennis')).toBeNull();
-  expect(searches().map((query) => [query.get('name'), query.get('recordCount')])).toEqual([
-    ['', null],
-    ['ten', null],
-    ['soc', null],
+  await pass(300);
+  await pass(3000);
+  expect(getSports.mock.calls).toEqual([
+    ['', undefined, undefined],
+    ['ten', undefined, undefined],
+    ['soc', undefined, undefined],
   ]);
+  expect(screen.getByLabelText('Soccer')).toBeTruthy();
+  expect(screen.queryByLabelText('Tennis')).toBeNull();
 });
 
-test('a single choice without anything chosen hands back nothing; pressing twice keeps the choice', async () => {
+test('a single choice hands back one sport, or nothing when nothing was chosen', async () => {
   const onSave = vi.fn();
-  const { press, goBack } = open({ selectedTypes: [undefined], onSave });
-  press();
+  const { pressHeader, goBack } = await open({ selectedTypes: [undefined], onSave });
+  pressHeader();
   expect(onSave).toHaveBeenLastCalledWith(undefined);
-  type('soc');
-  fireEvent.click(await row('Soccer'));
-  fireEvent.click(await row('Soccer'));
-  press();
-  expect(onSave).toHaveBeenLastCalledWith(expect.objectContaining({ name: 'Soccer' }));
+  press('Soccer');
+  press('Soccer');
+  pressHeader();
+  expect(onSave).toHaveBeenLastCalledWith(soccer);
   expect(goBack).toHaveBeenCalledTimes(2);
+});
+
+test('several sports are handed back in the order of choosing', async () => {
+  const onSave = vi.fn();
+  const { pressHeader } = await open({ selectedTypes: [soccer], multiple: true, onSave });
+  press('Softball');
+  press('Soccer');
+  press('Soccer');
+  pressHeader();
+  expect(onSave).toHaveBeenCalledExactlyOnceWith([softball, soccer]);
 });
 
 test('a filter is emptied by the header and handed back by "Apply"', async () => {
   const onSave = vi.fn();
-  const soccer = { id: 1, name: 'Soccer', slug: 'soccer' };
-  const { press, goBack } = open({ selectedTypes: [soccer], showApplyButton: true, onSave });
-  press();
+  const { pressHeader, goBack } = await open({ selectedTypes: [soccer], showApplyButton: true, onSave });
+  pressHeader();
   expect(goBack).not.toHaveBeenCalled();
   fireEvent.click(screen.getByText('Apply'));
   expect(onSave).toHaveBeenCalledExactlyOnceWith([]);
