@@ -25,6 +25,7 @@ export default defineConfig({
     environment: 'node',
     // Not .env.local: a developer's own settings may lead to real services.
     env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
+    execArgv: ['--import', './server/testing/node-globals.mjs'],
     setupFiles: ['server/testing/setup.ts'],
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
     server: {

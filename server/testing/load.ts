@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, renameSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { compileFunction } from 'node:vm';
 import type { Host } from '@server/host';
 
 /**
@@ -11,7 +12,24 @@ const BUNDLE = join(process.cwd(), '.cache/test-server.cjs');
 
 export async function loadHost(): Promise<typeof Host> {
   if (!isCurrent()) await bundle();
-  return createRequire(BUNDLE)(BUNDLE).Host;
+  return evaluate(readFileSync(BUNDLE, 'utf8')).Host;
+}
+
+declare global {
+  /** Set by `node-globals.mjs`. */
+  var nodeGlobals: Record<string, unknown>;
+}
+
+/** Runs the bundle with Node's own globals, whatever the test has put in their place. */
+function evaluate(bundle: string): { Host: typeof Host } {
+  const ownGlobal = Object.assign(Object.create(globalThis), nodeGlobals);
+  const given = { ...nodeGlobals, global: ownGlobal, globalThis: ownGlobal };
+  const module = { exports: {} as { Host: typeof Host } };
+  const run = compileFunction(bundle, ['module', 'exports', 'require', ...Object.keys(given)], {
+    filename: BUNDLE,
+  });
+  run(module, module.exports, createRequire(BUNDLE), ...Object.values(given));
+  return module.exports;
 }
 
 /** The bundle's first line names the files that it was made of. */
@@ -36,6 +54,7 @@ async function bundle(): Promise<void> {
     format: 'cjs',
     mainFields: ['module', 'main'],
     external: ['@resvg/resvg-js'],
+    supported: { 'dynamic-import': false },
     metafile: true,
     write: false,
   });

@@ -1,4 +1,3 @@
-import { createElement } from 'react';
 import type { Screen } from '@/foundation/navigation/screens';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
@@ -32,13 +31,13 @@ export const eventScreens: Screen[] = [
     stacks: {
       shared: ({ route, params }) => ({
         title: 'Sport Type',
-        headerRight: () => createElement(HeaderSaveButton, { route, text: params.showApplyButton ? 'Reset' : 'Done' }),
+        headerRight: () => <HeaderSaveButton route={route} text={params.showApplyButton ? 'Reset' : 'Done'} />,
       }),
     },
   },
   {
     name: 'ChooseTheme',
     load: () => import('./screens/choose-theme/ChooseThemeScreen'),
-    stacks: { shared: { title: 'Choose a theme' } },
+    stacks: { shared: {} },
   },
 ];

@@ -1,0 +1,15 @@
+// Loaded before the test runner. A test that draws screens replaces these by a browser's; the local server, which runs in the
+// same process, keeps Node's own.
+const { Blob, File, FormData, Headers, ReadableStream, Request, Response, URL, URLSearchParams, fetch } = globalThis;
+globalThis.nodeGlobals = {
+  Blob,
+  File,
+  FormData,
+  Headers,
+  ReadableStream,
+  Request,
+  Response,
+  URL,
+  URLSearchParams,
+  fetch,
+};
