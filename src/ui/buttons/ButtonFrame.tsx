@@ -21,7 +21,7 @@ interface ButtonFrameProps extends FamilyButtonProps {
   /** Says to screen readers that the button's work is under way. */
   busy?: boolean;
   shadow?: keyof typeof ShadowColorSet | false;
-  /** Laid over `style` while the button is held down. */
+  /** Laid over `style` while the button is held down, as is `pressedFill`. */
   pressedStyle?: ViewStyle;
   children: ReactNode | ((held: boolean) => ReactNode);
 }
@@ -30,11 +30,13 @@ interface ButtonFrameProps extends FamilyButtonProps {
 export function ButtonFrame(props: ButtonFrameProps) {
   const { text, size, onPress, disabled, busy, fill, pressedFill, shadow, style, pressedStyle, children } = props;
   const look: ViewStyle = {
-    height: size && buttonHeight[size],
+    // A label of two lines makes the lower sizes grow.
+    minHeight: size && buttonHeight[size],
     borderRadius: 4,
     justifyContent: 'center',
     alignItems: 'center',
     paddingHorizontal: 4,
+    paddingVertical: 2,
     boxShadow: shadow ? `0px 4px 8px ${ShadowColorSet[shadow]}` : undefined,
   };
   return (
@@ -47,9 +49,9 @@ export function ButtonFrame(props: ButtonFrameProps) {
       onPress={onPress}
       style={({ pressed }) => [
         look,
-        { backgroundColor: pressed ? pressedFill : fill },
+        { backgroundColor: fill },
         style,
-        pressed ? pressedStyle : undefined,
+        pressed && [{ backgroundColor: pressedFill }, pressedStyle],
       ]}
       testID={props.testID}
     >
@@ -65,12 +67,18 @@ interface ButtonLabelProps {
   style?: TextStyle;
 }
 
+/** A label that is too long for its line takes a second one. */
 export function ButtonLabel({ text, color, fontSize = 14, style }: ButtonLabelProps) {
+  const look: TextStyle = {
+    flexShrink: 1,
+    fontSize,
+    lineHeight: fontSize + 2,
+    letterSpacing: -0.3,
+    color: ColorSet[color],
+    textAlign: 'center',
+  };
   return (
-    <Text
-      numberOfLines={1}
-      style={[{ fontSize, letterSpacing: -0.3, color: ColorSet[color], textAlign: 'center' }, style]}
-    >
+    <Text numberOfLines={2} style={[look, style]}>
       {text}
     </Text>
   );

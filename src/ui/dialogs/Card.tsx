@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SectionMargin } from '@/foundation/grid';
+import { StyleSheet } from 'react-native';
+import { ModalCard } from '@/ui/modal/ModalCard';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 interface CardProps {
   headerText?: string;
@@ -17,28 +16,25 @@ interface CardProps {
 /** The white card of a centred dialog: what it says, and under it what can be done. */
 export function Card({ headerText, text, details, children }: CardProps) {
   return (
-    <View style={styles.margin}>
-      <View style={styles.card} testID="test-confirm-modal-wrapper">
-        {headerText || text || details ? (
-          <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.words} style={styles.message}>
-            {headerText ? <TextHead size={3}>{headerText}</TextHead> : null}
-            {text ? (
-              <TextBody color="gray4" size={1}>
-                {text}
-              </TextBody>
-            ) : null}
-            {details}
-          </ScrollView>
-        ) : null}
-        {children}
-      </View>
-    </View>
+    <ModalCard style={styles.card} testID="test-confirm-modal-wrapper">
+      {headerText || text || details ? (
+        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.words} style={styles.message}>
+          {headerText ? <TextHead size={3}>{headerText}</TextHead> : null}
+          {text ? (
+            <TextBody color="gray4" size={1}>
+              {text}
+            </TextBody>
+          ) : null}
+          {details}
+        </ScrollView>
+      ) : null}
+      {children}
+    </ModalCard>
   );
 }
 
 const styles = StyleSheet.create({
-  margin: { width: '100%', maxHeight: '100%', padding: SectionMargin, pointerEvents: 'box-none' },
-  card: { width: '100%', flexShrink: 1, padding: 16, gap: 24, borderRadius: 4, backgroundColor: ColorSet.white },
+  card: { padding: 16, gap: 24 },
   message: { flexGrow: 0, flexShrink: 1 },
   words: { gap: 8 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RadioButton } from '@/ui/marks/RadioButton';
@@ -26,10 +26,16 @@ export function RadioConfirmModal<Value extends string | number>(props: RadioCon
     <KitModal accessibilityLabel={headerText} onBackdropPress={close} visible={visible}>
       <Card headerText={headerText} text={text}>
         {checkItems.map((item) => (
-          <View key={item.value} style={styles.row}>
-            <RadioButton checked={item.value === chosenType} onPress={() => setChosenType(item.value)} />
-            <TextBody onPress={() => setChosenType(item.value)}>{item.text}</TextBody>
-          </View>
+          <Pressable
+            accessibilityRole="radio"
+            aria-checked={item.value === chosenType}
+            key={item.value}
+            onPress={() => setChosenType(item.value)}
+            style={styles.row}
+          >
+            <RadioButton checked={item.value === chosenType} />
+            <TextBody style={styles.choice}>{item.text}</TextBody>
+          </Pressable>
         ))}
         <View style={styles.buttons}>
           <View style={styles.cell}>
@@ -46,6 +52,7 @@ export function RadioConfirmModal<Value extends string | number>(props: RadioCon
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  choice: { flexShrink: 1 },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   cell: { width: '48%' },
 });

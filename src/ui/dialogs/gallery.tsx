@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
-import { Opener } from '@/ui/modal/Opener';
 import { ConfirmModal, type ConfirmModalProps } from './ConfirmModal';
 import { RadioConfirmModal } from './RadioConfirmModal';
 import { ShareToBoardModal } from './ShareToBoardModal';

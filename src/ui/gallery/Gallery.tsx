@@ -8,9 +8,11 @@ import { ColorSet } from '@/ui/tokens/colors';
 type Folder = Promise<{ samples: Sample[] }>;
 
 const folders: Record<string, () => Folder> = {
+  text: () => import('@/ui/text/gallery'),
   buttons: () => import('@/ui/buttons/gallery'),
   marks: () => import('@/ui/marks/gallery'),
   icons: () => import('@/ui/icons/gallery'),
+  pictures: () => import('@/ui/pictures/gallery'),
   inputs: () => import('@/ui/inputs/gallery'),
   dialogs: () => import('@/ui/dialogs/gallery'),
   share: () => import('@/ui/share/gallery'),

@@ -15,7 +15,7 @@ export function HeaderTitle({ title, subtitle }: HeaderTitleProps) {
       <TextSubTitle numberOfLines={1} style={lift}>
         {title}
       </TextSubTitle>
-      {subtitle === '' ? null : <TextCaption>{subtitle}</TextCaption>}
+      {subtitle ? <TextCaption>{subtitle}</TextCaption> : null}
     </View>
   );
 }

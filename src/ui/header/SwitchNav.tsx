@@ -37,7 +37,6 @@ export function SwitchNav<Value extends string | number>(props: SwitchNavProps<V
       <Pressable
         accessibilityLabel={label}
         accessibilityRole="tab"
-        accessibilityState={{ selected: isActive }}
         aria-selected={isActive}
         key={value}
         onPress={() => onChange(value)}

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
-import { samples as pictures } from '@/ui/pictures/gallery';
 import { TextCaption } from '@/ui/text/texts';
 import { Icon, type IconName } from './Icon';
 import { iconShapes } from './icon-shapes';
@@ -9,13 +8,12 @@ import * as named from './named-icons';
 const names = Object.keys(iconShapes) as IconName[];
 
 export const samples: Sample[] = [
-  ...pictures,
   {
-    title: 'The group menu and its neighbours, 48 px',
+    title: 'The group menu and its neighbours, in their own sizes',
     draw: () => (
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 24 }}>
         {Object.entries(named).map(([name, Named]) => (
-          <Named height={48} key={name} marginBottom={12} marginRight={12} width={48} />
+          <Named key={name} marginBottom={12} marginRight={12} />
         ))}
       </View>
     ),

@@ -136,7 +136,7 @@ export const iconShapes = {
   iconOutlineNavigationNormalMe: line(House, 'gray4'),
   iconFilledNavigationPressedMe: solid(House, 'gray2', 'M9 21v-8h6v8'),
   search: line(Search, 'gray4'),
-  searchFilled: solid(Search),
+  searchFilled: solid(Search, 'gray2', 'M7 11a4 4 0 0 1 4-4'),
   igroup: line(Users, 'gray4'),
   igroupfilled: solid(Users),
   bell: line(Bell, 'gray4'),

@@ -6,11 +6,11 @@ export interface NamedIconProps extends Margins {
   height?: number;
 }
 
-function Named({ name, width, height, ...margins }: NamedIconProps & { name: IconName }) {
+/** As large as an entry of a group's menu, unless told otherwise. */
+function Named({ name, width = 48, height = width, ...margins }: NamedIconProps & { name: IconName }) {
   return <Icon height={height} name={name} style={margins} width={width} />;
 }
 
-// The entries of a group's menu, drawn at 48 x 48.
 export const GrSchedule = (props: NamedIconProps) => <Named {...props} name="gr-Schedule" />;
 export const GrBoard = (props: NamedIconProps) => <Named {...props} name="gr-Board" />;
 export const GrMember = (props: NamedIconProps) => <Named {...props} name="gr-Member" />;
@@ -21,8 +21,12 @@ export const GrReview = (props: NamedIconProps) => <Named {...props} name="gr-Re
 export const GrPayment = (props: NamedIconProps) => <Named {...props} name="gr-Payment" />;
 export const GrRegistration = (props: NamedIconProps) => <Named {...props} name="gr-Registration" />;
 
-export const AddRed = (props: NamedIconProps) => <Named {...props} name="add_red" />;
-export const AddBlack = (props: NamedIconProps) => <Named {...props} name="plusFilled" />;
-export const RightArrow = (props: NamedIconProps) => <Named {...props} name="iconFilledRightArrow" />;
-export const DownArrow = (props: NamedIconProps) => <Named {...props} name="iconFilledDownArrow" />;
-export const MarkerOutline = (props: NamedIconProps) => <Named {...props} name="iconOutlinePlaceholder" />;
+export const AddRed = (props: NamedIconProps) => <Named width={24} {...props} name="add_red" />;
+export const AddBlack = (props: NamedIconProps) => <Named width={16} {...props} name="plusFilled" />;
+export const RightArrow = (props: NamedIconProps) => (
+  <Named height={10} width={6} {...props} name="iconFilledRightArrow" />
+);
+export const DownArrow = (props: NamedIconProps) => (
+  <Named height={6} width={10} {...props} name="iconFilledDownArrow" />
+);
+export const MarkerOutline = (props: NamedIconProps) => <Named width={24} {...props} name="iconOutlinePlaceholder" />;

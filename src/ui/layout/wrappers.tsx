@@ -25,8 +25,8 @@ function takeSpacing<Props extends SpacingProps>(props: Props) {
   const rest = { ...props };
   const spacing: ViewStyle = {};
   for (const name of SPACINGS) {
-    const units = props[name];
-    if (Number(units)) spacing[name] = calculateSize(units as Units);
+    const length = calculateSize(props[name] ?? 0);
+    if (length) spacing[name] = length;
     delete rest[name];
   }
   return { spacing, rest: rest as Omit<Props, keyof SpacingProps> };

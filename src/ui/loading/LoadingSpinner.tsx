@@ -1,6 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/ui/tokens/colors';
 
+export const SPINNER_SIZE = 72;
+
 /** A white spinner on a dark panel, so that it shows on any ground. It fills its parent and lets every touch through. */
 export function LoadingSpinner() {
   return (
@@ -22,8 +24,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   panel: {
-    width: 72,
-    height: 72,
+    width: SPINNER_SIZE,
+    height: SPINNER_SIZE,
     justifyContent: 'center',
     alignItems: 'center',
     borderRadius: 8,

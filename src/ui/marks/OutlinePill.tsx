@@ -15,6 +15,8 @@ export function OutlinePill({ text, selected, onPress }: OutlinePillProps) {
   return (
     <Pressable
       accessibilityRole={onPress ? 'button' : undefined}
+      // The one is for browsers, the other for phones.
+      aria-pressed={!!selected}
       aria-selected={!!selected}
       disabled={!onPress}
       onPress={onPress}

@@ -18,6 +18,8 @@ export function Pill({ text, selected, onPress, inactiveColor = 'white' }: PillP
     <Pressable
       accessibilityHint="pill-button"
       accessibilityRole="button"
+      // The one is for browsers, the other for phones.
+      aria-pressed={!!selected}
       aria-selected={!!selected}
       onPress={onPress}
       style={({ pressed }) => ({

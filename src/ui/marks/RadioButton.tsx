@@ -1,8 +1,9 @@
-import { Pressable, View } from 'react-native';
+import { Pressable, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/ui/tokens/colors';
 
 export interface RadioButtonProps {
   checked?: boolean;
+  /** Without it the mark only shows the choice: the row around it takes the press and says its state. */
   onPress?: () => void;
   /** What is chosen with it. */
   accessibilityLabel?: string;
@@ -10,6 +11,28 @@ export interface RadioButtonProps {
 
 /** The one-of-many mark. */
 export function RadioButton({ checked, onPress, accessibilityLabel }: RadioButtonProps) {
+  const ring: ViewStyle = {
+    width: 24,
+    height: 24,
+    justifyContent: 'center',
+    alignItems: 'center',
+    borderRadius: 24,
+    borderWidth: 2,
+    borderColor: checked ? ColorSet.primary8 : ColorSet.gray7,
+  };
+  const dot = checked ? (
+    <View
+      style={{ width: 14, height: 14, borderRadius: 14, backgroundColor: ColorSet.primary8 }}
+      testID="test-radio-button-inner"
+    />
+  ) : null;
+  if (!onPress) {
+    return (
+      <View style={ring} testID="test-radio-button-wrapper">
+        {dot}
+      </View>
+    );
+  }
   return (
     <Pressable
       accessibilityLabel={accessibilityLabel}
@@ -17,24 +40,10 @@ export function RadioButton({ checked, onPress, accessibilityLabel }: RadioButto
       aria-checked={!!checked}
       hitSlop={12}
       onPress={onPress}
-      style={({ pressed }) => ({
-        width: 24,
-        height: 24,
-        justifyContent: 'center',
-        alignItems: 'center',
-        borderRadius: 24,
-        borderWidth: 2,
-        borderColor: checked ? ColorSet.primary8 : ColorSet.gray7,
-        backgroundColor: pressed ? ColorSet.white : undefined,
-      })}
+      style={({ pressed }) => [ring, pressed && { backgroundColor: ColorSet.white }]}
       testID="test-radio-button-wrapper"
     >
-      {checked ? (
-        <View
-          style={{ width: 14, height: 14, borderRadius: 14, backgroundColor: ColorSet.primary8 }}
-          testID="test-radio-button-inner"
-        />
-      ) : null}
+      {dot}
     </Pressable>
   );
 }

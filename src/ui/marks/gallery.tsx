@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
+import { Section } from '@/ui/layout/grid';
 import { TextBody } from '@/ui/text/texts';
 import CheckBox from './CheckBox';
 import { OutlinePill } from './OutlinePill';
@@ -21,29 +22,33 @@ function useChoice(first: string) {
 function Pills() {
   const { chosen, toggle } = useChoice('Futsal');
   return (
-    <PillContainer>
-      {SPORTS.map((sport, index) => (
-        <Pill
-          inactiveColor={index % 2 ? 'gray8' : undefined}
-          key={sport}
-          onPress={() => toggle(sport)}
-          selected={chosen.includes(sport)}
-          text={sport}
-        />
-      ))}
-    </PillContainer>
+    <Section>
+      <PillContainer>
+        {SPORTS.map((sport, index) => (
+          <Pill
+            inactiveColor={index % 2 ? 'gray8' : undefined}
+            key={sport}
+            onPress={() => toggle(sport)}
+            selected={chosen.includes(sport)}
+            text={sport}
+          />
+        ))}
+      </PillContainer>
+    </Section>
   );
 }
 
 function OutlinePills() {
   const { chosen, toggle } = useChoice('Futsal');
   return (
-    <PillContainer>
-      {SPORTS.map((sport) => (
-        <OutlinePill key={sport} onPress={() => toggle(sport)} selected={chosen.includes(sport)} text={sport} />
-      ))}
-      <OutlinePill text="Parking (no press)" />
-    </PillContainer>
+    <Section>
+      <PillContainer>
+        {SPORTS.map((sport) => (
+          <OutlinePill key={sport} onPress={() => toggle(sport)} selected={chosen.includes(sport)} text={sport} />
+        ))}
+        <OutlinePill text="Parking (no press)" />
+      </PillContainer>
+    </Section>
   );
 }
 

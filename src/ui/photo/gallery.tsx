@@ -1,5 +1,5 @@
+import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
-import { Opener } from '@/ui/modal/Opener';
 import { ImagePickerModal } from './ImagePickerModal';
 import { EImageHandler } from './image-handler';
 

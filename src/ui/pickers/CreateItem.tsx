@@ -17,10 +17,10 @@ export function CreateItem({ icon, header, caption, onPress }: CreateItemProps) 
     <Pressable
       accessibilityRole="button"
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && { backgroundColor: ColorSet.gray8 }]}
+      style={({ pressed }) => [styles.row, pressed && { backgroundColor: ColorSet.gray9 }]}
     >
       <View style={styles.icon}>
-        <Icon name={icon} size={32} />
+        <Icon name={icon} size={18} />
       </View>
       <View style={styles.words}>
         <TextBody>{header}</TextBody>
@@ -39,6 +39,13 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: SectionMargin,
   },
-  icon: { width: 32, height: 32, borderRadius: 32, overflow: 'hidden' },
+  icon: {
+    width: 32,
+    height: 32,
+    justifyContent: 'center',
+    alignItems: 'center',
+    borderRadius: 32,
+    backgroundColor: ColorSet.gray8,
+  },
   words: { flex: 1, gap: 2 },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SectionMargin } from '@/foundation/grid';
+import { StyleSheet } from 'react-native';
 import { KitModal } from '@/ui/modal/KitModal';
+import { ModalCard } from '@/ui/modal/ModalCard';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { ColorSet } from '@/ui/tokens/colors';
@@ -43,38 +43,39 @@ export function PickerModal(props: PickerModalProps) {
       placement={isCenter ? 'center' : 'bottom'}
       visible={visible}
     >
-      <View style={styles.margin}>
-        <View style={[styles.card, { paddingTop: title ? 16 : 8 }]}>
-          {title ? (
-            <TextHead size={3} style={styles.title}>
-              {title}
-            </TextHead>
+      <ModalCard style={{ paddingTop: title ? 16 : 8, paddingBottom: 8 }}>
+        {title ? (
+          <TextHead size={3} style={styles.title}>
+            {title}
+          </TextHead>
+        ) : null}
+        {subtext ? (
+          <TextBody color="gray4" size={1} style={styles.subtext}>
+            {subtext}
+          </TextBody>
+        ) : null}
+        <ClosePicker value={close}>
+          <ScrollView alwaysBounceVertical={false} style={styles.rows}>
+            {children}
+          </ScrollView>
+          {cancel ? (
+            <PickerRow
+              accessibilityHint={accessibilityHint ? `${accessibilityHint} cancel button` : ''}
+              style={styles.cancel}
+            >
+              <TextBody color="primary8">Cancel</TextBody>
+            </PickerRow>
           ) : null}
-          {subtext ? (
-            <TextBody color="gray4" size={1} style={styles.subtext}>
-              {subtext}
-            </TextBody>
-          ) : null}
-          <ClosePicker value={close}>
-            <ScrollView alwaysBounceVertical={false} style={styles.rows}>
-              {children}
-            </ScrollView>
-            {cancel ? (
-              <PickerRow accessibilityHint={accessibilityHint ? `${accessibilityHint} cancel button` : ''}>
-                <TextBody color="primary8">Cancel</TextBody>
-              </PickerRow>
-            ) : null}
-          </ClosePicker>
-        </View>
-      </View>
+        </ClosePicker>
+      </ModalCard>
     </KitModal>
   );
 }
 
 const styles = StyleSheet.create({
-  margin: { width: '100%', maxHeight: '100%', padding: SectionMargin, pointerEvents: 'box-none' },
-  card: { width: '100%', flexShrink: 1, paddingBottom: 8, borderRadius: 4, backgroundColor: ColorSet.white },
   title: { minHeight: 40, paddingHorizontal: 16 },
   subtext: { paddingHorizontal: 16, paddingBottom: 8 },
   rows: { flexGrow: 0, flexShrink: 1 },
+  // Rows that are scrolled under it fade out.
+  cancel: { boxShadow: `0px -16px 8px -8px ${ColorSet.white}` },
 });

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { TextBody } from '@/ui/text/texts';
-import { PickerRow, useChoice } from './PickerRow';
+import { PickerRow } from './PickerRow';
 
 export interface PickerModalCheckboxItemProps {
   label: string;
@@ -12,16 +12,9 @@ export interface PickerModalCheckboxItemProps {
 
 /** One of several choices, marked while it holds. Choosing hides the picker. */
 export function PickerModalCheckboxItem({ label, checked, onPress, style }: PickerModalCheckboxItemProps) {
-  const choose = useChoice(onPress);
   return (
-    <PickerRow
-      accessibilityRole="radio"
-      accessibilityState={{ checked }}
-      aria-checked={checked}
-      onPress={onPress}
-      style={style}
-    >
-      <RadioButton checked={checked} onPress={choose} />
+    <PickerRow accessibilityRole="radio" aria-checked={checked} onPress={onPress} style={style}>
+      <RadioButton checked={checked} />
       <TextBody style={{ flex: 1, marginLeft: 7 }}>{label}</TextBody>
     </PickerRow>
   );

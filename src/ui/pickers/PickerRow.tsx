@@ -13,25 +13,20 @@ export interface PickerRowProps extends Omit<PressableProps, 'onPress' | 'style'
 
 /** The frame of all rows of a picker: a press does the row's work, then hides the picker. */
 export function PickerRow({ children, onPress, style, ...rest }: PickerRowProps) {
-  const choose = useChoice(onPress);
+  const close = useContext(ClosePicker);
   return (
     <Pressable
       accessibilityRole="button"
       {...rest}
-      onPress={choose}
+      onPress={() => {
+        onPress?.();
+        close?.();
+      }}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
     >
       {children}
     </Pressable>
   );
-}
-
-export function useChoice(onPress?: () => void) {
-  const close = useContext(ClosePicker);
-  return () => {
-    onPress?.();
-    close?.();
-  };
 }
 
 const styles = StyleSheet.create({

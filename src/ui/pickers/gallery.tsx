@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
-import { Opener } from '@/ui/modal/Opener';
 import { BottomSheet } from './BottomSheet';
 import { CreateItem } from './CreateItem';
 import { DatePickerModal } from './DatePickerModal';

@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 import { IconImage, type IconSource } from '@/ui/icons/IconImage';
 
 /** The icon that a row is given. */
@@ -13,16 +13,17 @@ export interface RowIconInfo {
 
 /** An icon that can be pressed apart from its row; without a press of its own it is part of the row. */
 export function RowIcon({ icon, style }: { icon: RowIconInfo; style?: StyleProp<ViewStyle> }) {
+  const image = <IconImage height={icon.height} source={icon.url} width={icon.width} />;
+  if (!icon.onPress) return <View style={style}>{image}</View>;
   return (
     <Pressable
       accessibilityLabel={icon.label}
-      accessibilityRole={icon.onPress ? 'button' : undefined}
-      disabled={!icon.onPress}
+      accessibilityRole="button"
       hitSlop={12}
       onPress={icon.onPress}
       style={style}
     >
-      <IconImage height={icon.height} source={icon.url} width={icon.width} />
+      {image}
     </Pressable>
   );
 }

@@ -23,11 +23,13 @@ export function SettingsPaymentCardItem(props: SettingsPaymentCardItemProps) {
   const { value, leftIcon, rightText, onPress, showMenu, setDefaultCard, onRemovePress, ...frame } = props;
   const [menuOpen, setMenuOpen] = useState(false);
   const openMenu = showMenu ? () => setMenuOpen(true) : undefined;
+  // The logo is part of the row, unless a press on it does something else.
+  const logo = leftIcon && { label: value, ...leftIcon, onPress: leftIcon.onPress ?? (onPress && openMenu) };
   return (
     <>
       <RowFrame {...frame} onPress={onPress ?? openMenu}>
         <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 20 }}>
-          {leftIcon ? <RowIcon icon={{ ...leftIcon, onPress: leftIcon.onPress ?? openMenu }} /> : null}
+          {logo ? <RowIcon icon={logo} /> : null}
           <TextBody>{value}</TextBody>
         </View>
         {rightText ? (

@@ -1,6 +1,5 @@
-import { View } from 'react-native';
-import { RowHeight } from '@/foundation/grid';
 import { TextBody } from '@/ui/text/texts';
+import { RowFrame } from './RowFrame';
 import { Switch, type SwitchProps } from './Switch';
 
 export interface SwitchItemProps extends Pick<SwitchProps, 'onPress' | 'disabled'> {
@@ -11,17 +10,9 @@ export interface SwitchItemProps extends Pick<SwitchProps, 'onPress' | 'disabled
 /** A bare label with a switch, for pages that have margins of their own. */
 export function SwitchItem({ text, on, onPress, disabled }: SwitchItemProps) {
   return (
-    <View
-      style={{
-        width: '100%',
-        minHeight: 7 * RowHeight,
-        flexDirection: 'row',
-        justifyContent: 'space-between',
-        alignItems: 'center',
-      }}
-    >
+    <RowFrame hideBottomBorder style={{ marginHorizontal: 0 }}>
       <TextBody style={{ flexShrink: 1 }}>{text}</TextBody>
       <Switch accessibilityLabel={text} disabled={disabled} isOn={on} onPress={onPress} />
-    </View>
+    </RowFrame>
   );
 }

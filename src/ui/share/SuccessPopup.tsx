@@ -35,6 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minWidth: 72,
     height: 72,
+    paddingHorizontal: 8,
     borderRadius: 8,
     backgroundColor: ColorSet.gray2,
   },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
-import { Opener } from '@/ui/modal/Opener';
 import { TextBody } from '@/ui/text/texts';
 import { FloatingMessage } from './FloatingMessage';
 import { ShareModal } from './ShareModal';

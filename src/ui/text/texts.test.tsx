@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
-import { cleanup, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { Pressable } from 'react-native';
+import { afterEach, expect, test, vi } from 'vitest';
 import { TextBody, TextCaption, TextHead, TextSubTitle } from './texts';
 
 afterEach(cleanup);
@@ -63,4 +64,16 @@ test.each<[string, ReactNode, object]>([
   render(text);
   const style = getComputedStyle(screen.getByText('x'));
   expect(Object.fromEntries(Object.keys(look).map((name) => [name, style[name as 'fontSize']]))).toEqual(look);
+});
+
+test('the Enter key follows a link, and does not press the row around it', () => {
+  const pressed = { row: vi.fn(), link: vi.fn() };
+  render(
+    <Pressable onPress={pressed.row}>
+      <TextBody onPress={pressed.link}>Terms</TextBody>
+    </Pressable>,
+  );
+  fireEvent.keyDown(screen.getByRole('link', { name: 'Terms' }), { key: 'Enter' });
+  fireEvent.keyUp(document, { key: 'Enter' });
+  expect([pressed.link, pressed.row].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { linkKeys } from './link-keys';
 
 interface CommonProps {
   children?: ReactNode;
@@ -26,7 +27,7 @@ type Weights = Record<number, TextStyle['fontWeight']>;
 const HEAD = { sizes: [28, 24, 22, 18, 16, 14], lineHeights: [28, 30, 22, 26] };
 const HEAD_WEIGHTS: Weights = { 1: '700', 2: '500' };
 const SUBTITLE = { sizes: [16, 14, 12], lineHeights: [22, 26] };
-const BODY = { sizes: [16, 14], lineHeights: [22, 20] };
+const BODY = { sizes: [16, 14, 12], lineHeights: [22, 20] };
 const CAPTION = { sizes: [14, 12], lineHeight: 14 };
 const TEXT_WEIGHTS: Weights = { 0: '400', 1: '700', 2: '500' };
 
@@ -34,7 +35,10 @@ const TEXT_WEIGHTS: Weights = { 0: '400', 1: '700', 2: '500' };
 const lineHeightOf = (lineHeights: number[], step: number): TextStyle =>
   lineHeights[step] === undefined ? {} : { lineHeight: lineHeights[step] };
 
-const pressRole = (onPress: TextProps['onPress']) => (onPress ? ({ accessibilityRole: 'link' } as const) : {});
+/** A text that can be pressed is a link, unless its owner gives it another role. */
+const Words = (props: TextProps) => (
+  <Text {...(props.onPress ? { accessibilityRole: 'link', ...linkKeys } : {})} {...props} />
+);
 
 export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
   /** Takes the line height of another step than `size`. */
@@ -43,8 +47,7 @@ export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
 
 /** Headings. The line height always comes from the table, whatever `style` says. */
 export function TextHead(props: TextHeadProps) {
-  const { children, size = 0, color = 'gray2', weight = 0, style, textAlign, lineHeightStep } = props;
-  const { onPress, numberOfLines, selectable } = props;
+  const { size = 0, color = 'gray2', weight = 0, style, textAlign, lineHeightStep, ...rest } = props;
   const look: TextStyle = {
     fontSize: HEAD.sizes[size],
     fontWeight: HEAD_WEIGHTS[weight] ?? 'bold',
@@ -52,40 +55,23 @@ export function TextHead(props: TextHeadProps) {
     color: ColorSet[color],
     textAlign,
   };
-  return (
-    <Text
-      {...pressRole(onPress)}
-      {...{ onPress, numberOfLines, selectable }}
-      style={[look, style, lineHeightOf(HEAD.lineHeights, lineHeightStep || size)]}
-    >
-      {children}
-    </Text>
-  );
+  return <Words {...rest} style={[look, style, lineHeightOf(HEAD.lineHeights, lineHeightStep || size)]} />;
 }
 
 /** Bold titles of rows and sections. The line height always comes from the table, whatever `style` says. */
-export function TextSubTitle(props: CommonProps) {
-  const { children, size = 0, color = 'gray2', style, onPress, numberOfLines, selectable } = props;
+export function TextSubTitle({ size = 0, color = 'gray2', style, ...rest }: CommonProps) {
   const look: TextStyle = {
     fontSize: SUBTITLE.sizes[size],
     fontWeight: 'bold',
     letterSpacing: -0.3,
     color: ColorSet[color],
   };
-  return (
-    <Text
-      {...pressRole(onPress)}
-      {...{ onPress, numberOfLines, selectable }}
-      style={[look, style, lineHeightOf(SUBTITLE.lineHeights, size)]}
-    >
-      {children}
-    </Text>
-  );
+  return <Words {...rest} style={[look, style, lineHeightOf(SUBTITLE.lineHeights, size)]} />;
 }
 
 export interface TextBodyProps extends CommonProps, WeightProps, AlignProps, Omit<TextProps, keyof CommonProps> {}
 
-/** Running text. Other properties go to the text view. */
+/** Running text. */
 export function TextBody({ size = 0, color = 'gray2', weight = 0, style, textAlign, ...rest }: TextBodyProps) {
   const look: TextStyle = {
     fontSize: BODY.sizes[size],
@@ -94,7 +80,7 @@ export function TextBody({ size = 0, color = 'gray2', weight = 0, style, textAli
     color: ColorSet[color],
     textAlign,
   };
-  return <Text {...pressRole(rest.onPress)} {...rest} style={[look, lineHeightOf(BODY.lineHeights, size), style]} />;
+  return <Words {...rest} style={[look, lineHeightOf(BODY.lineHeights, size), style]} />;
 }
 
 export interface TextCaptionProps extends CommonProps, WeightProps {
@@ -102,9 +88,7 @@ export interface TextCaptionProps extends CommonProps, WeightProps {
 }
 
 /** Small secondary text. */
-export function TextCaption(props: TextCaptionProps) {
-  const { children, size = 0, color = 'gray4', weight = 0, style } = props;
-  const { onPress, numberOfLines, selectable, testID } = props;
+export function TextCaption({ size = 0, color = 'gray4', weight = 0, style, ...rest }: TextCaptionProps) {
   const look: TextStyle = {
     fontSize: CAPTION.sizes[size],
     fontWeight: TEXT_WEIGHTS[weight] ?? '400',
@@ -112,9 +96,5 @@ export function TextCaption(props: TextCaptionProps) {
     color: ColorSet[color],
     lineHeight: CAPTION.lineHeight,
   };
-  return (
-    <Text {...pressRole(onPress)} {...{ onPress, numberOfLines, selectable, testID }} style={[look, style]}>
-      {children}
-    </Text>
-  );
+  return <Words {...rest} style={[look, style]} />;
 }

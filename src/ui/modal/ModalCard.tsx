@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { ColorSet } from '@/ui/tokens/colors';
+
+interface ModalCardProps {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** The white card in a dialog or a picker, clear of the window's edges. What scrolls in it shrinks in a low window. */
+export function ModalCard({ children, style, testID }: ModalCardProps) {
+  return (
+    <View style={styles.margin}>
+      <View style={[styles.card, style]} testID={testID}>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  margin: { width: '100%', maxHeight: '100%', padding: SectionMargin, pointerEvents: 'box-none' },
+  card: { width: '100%', flexShrink: 1, borderRadius: 4, backgroundColor: ColorSet.white },
+});

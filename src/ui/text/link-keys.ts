@@ -1,0 +1,2 @@
+/** A phone needs nothing more to press a text. */
+export const linkKeys = {};
