@@ -94,6 +94,7 @@ export function KitModal(props: KitModalProps) {
         <Pressable
           accessibilityLabel="Close"
           accessibilityRole="button"
+          aria-hidden={!onBackdropPress}
           disabled={!onBackdropPress}
           onPress={onBackdropPress}
           style={{

@@ -8,8 +8,11 @@ interface Drag {
   end: (place: number) => void;
 }
 
-/** Keeps a browser from scrolling or reloading the page while the finger drags. */
-export const dragged: ViewStyle & { touchAction: 'none' } = { touchAction: 'none' };
+/** Keeps a browser from scrolling or reloading the page while a finger drags, and from selecting texts while a mouse does. */
+export const dragged: ViewStyle & { touchAction: 'none'; userSelect: 'none' } = {
+  touchAction: 'none',
+  userSelect: 'none',
+};
 
 /** View properties that let a finger or a mouse drag something up and down. */
 export function useDrag({ start, move, end }: Drag): ViewProps {
