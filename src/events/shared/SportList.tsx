@@ -37,11 +37,7 @@ export function SportList({ search: { list, ...search }, chosen, onPress, multip
               style={({ pressed }) => [styles.row, pressed && { opacity: 0.8 }]}
             >
               <View aria-hidden>
-                {multiple ? (
-                  <CheckBox margin={false} value={isChosen} />
-                ) : (
-                  <RadioButton checked={isChosen} onPress={() => onPress(sport)} />
-                )}
+                {multiple ? <CheckBox margin={false} value={isChosen} /> : <RadioButton checked={isChosen} />}
               </View>
               <TextBody style={styles.name}>{sport.name}</TextBody>
             </Pressable>

@@ -1,8 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
 import { action, actionType } from '@/foundation/store/actions';
-// biome-ignore lint/style/noRestrictedImports: only a type: the dialog's record names a colour of the kit
-import type { ColorKey } from '@/ui/tokens/colors';
 
 /** The global confirm dialog. Whatever is absent falls back to the dialog's own text and behaviour. */
 export interface ModalStatus {

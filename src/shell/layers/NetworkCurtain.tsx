@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { NoNetworkPicture } from '@/ui/pictures/NoNetworkPicture';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 /** Covers the app while the network is away, and goes by itself when the network watcher reports it back. */
 export function NetworkCurtain() {

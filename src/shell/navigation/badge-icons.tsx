@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 const MOST = 999;
 

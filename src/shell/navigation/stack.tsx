@@ -26,12 +26,19 @@ export function screensOf(stack: StackName): Screen[] {
   return [...built, ...unbuiltScreens.filter((screen) => screen.stacks[stack] && !names.has(screen.name))];
 }
 
+/** A phone keeps a header's controls off its edges. In a browser these options do, which the library has but does not declare. */
+const browserMargins = {
+  headerLeftContainerStyle: { marginStart: 16 },
+  headerRightContainerStyle: { marginEnd: 16 },
+} as NativeStackNavigationOptions;
+
 /** What every stack gives its screens: the app's own back control, and headers that look alike on every system. */
 export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigationOptions => ({
   headerLeft: () => <HeaderBackButton navigation={navigation} />,
   headerBackVisible: false,
   headerTitleAlign: 'center',
   headerShadowVisible: false,
+  ...browserMargins,
 });
 
 const optionsOf = (options: ScreenOptions | undefined) =>

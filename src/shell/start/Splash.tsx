@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Logo } from '@/ui/pictures/Logo';
-import { ColorSet } from '@/ui/tokens/colors';
 
 /** What the app shows until it knows who the user is. */
 export function Splash() {

@@ -1,5 +1,5 @@
 import { ActivityIndicator } from 'react-native';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { ButtonFrame, type FamilyButtonProps } from './ButtonFrame';
 import { type ButtonIcon, IconAndLabel } from './IconAndLabel';
 import { useOnlinePress } from './network';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { LoadingAnimation } from '@/ui/loading/LoadingAnimation';
 import { TextBody } from '@/ui/text/texts';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 import { type ButtonSize, buttonHeight } from './button-height';
 
 export interface ButtonProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native';
-import { type ColorKey, ColorSet, ShadowColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet, ShadowColorSet } from '@/foundation/colors';
 import { type ButtonSize, buttonHeight } from './button-height';
 
 /** What every button of the family takes. */

@@ -1,4 +1,4 @@
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { OnlineButton, type OnlineButtonProps } from './OnlineButton';
 
 const look = { fill: 'gray2', disabledFill: 'gray6', pressedFill: ColorSet.gray3, shadow: 'gray' } as const;

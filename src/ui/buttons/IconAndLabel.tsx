@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import { IconImage, type IconSource } from '@/ui/icons/IconImage';
-import type { ColorKey } from '@/ui/tokens/colors';
 import { ButtonLabel } from './ButtonFrame';
 
 export interface ButtonIcon {

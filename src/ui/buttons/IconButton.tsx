@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { buttonHeight } from './button-height';
 
 export interface IconButtonProps {

@@ -1,5 +1,5 @@
 import { ActivityIndicator } from 'react-native';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 import { useOffline } from './network';
 

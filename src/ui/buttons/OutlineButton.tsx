@@ -1,4 +1,4 @@
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { ButtonFrame, type FamilyButtonProps } from './ButtonFrame';
 import { type ButtonIcon, IconAndLabel } from './IconAndLabel';
 import { useOnlinePress } from './network';

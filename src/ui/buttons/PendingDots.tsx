@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import { LoadingAnimation } from '@/ui/loading/LoadingAnimation';
-import type { ColorKey } from '@/ui/tokens/colors';
 
 /** Stands in place of a button's label while its work is under way. */
 export function PendingDots({ color }: { color: ColorKey }) {

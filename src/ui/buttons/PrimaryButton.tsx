@@ -1,4 +1,4 @@
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 import { PendingDots } from './PendingDots';
 

@@ -1,4 +1,4 @@
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 import { useOnlinePress } from './network';
 

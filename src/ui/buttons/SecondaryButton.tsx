@@ -1,4 +1,4 @@
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { OnlineButton, type OnlineButtonProps } from './OnlineButton';
 
 const look = {

@@ -1,6 +1,6 @@
 import { type TextStyle, View } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { IconImage } from '@/ui/icons/IconImage';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 import type { ButtonIcon } from './IconAndLabel';
 import { useOffline } from './network';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface TagProps {
   text?: string;

@@ -1,5 +1,5 @@
 import { ActivityIndicator } from 'react-native';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 
 export interface WhiteButtonProps extends FamilyButtonProps {

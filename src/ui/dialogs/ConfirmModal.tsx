@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import type { ModalStatus } from '@/foundation/common/actions';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal, type KitModalProps } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { Card } from './Card';
 import { FailureDetails } from './FailureDetails';
 

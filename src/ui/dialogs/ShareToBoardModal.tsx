@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import type { ShareModalProps } from '@/foundation/common/actions';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { Card } from './Card';
 
 export interface ShareToBoardModalProps extends ShareModalProps {

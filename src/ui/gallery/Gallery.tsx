@@ -1,9 +1,9 @@
 import { Suspense, use, useState } from 'react';
 import { Pressable, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import type { Sample } from '@/ui/gallery/sample';
 import { Container, Seperator } from '@/ui/layout/grid';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 type Folder = Promise<{ samples: Sample[] }>;
 

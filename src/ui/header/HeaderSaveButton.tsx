@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import type { RouteName } from '@/foundation/navigation/routes';
 import * as navigator from '@/foundation/navigation/service';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { HeaderTouch } from './HeaderTouch';
 
 /** The route parameters by which a screen drives its button; `navigation.setParams` sets them. */

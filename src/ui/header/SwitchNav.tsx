@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody } from '@/ui/text/texts';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 export interface SwitchNavItem<Value> {
   label: string;

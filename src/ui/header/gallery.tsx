@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { API_URL } from '@/foundation/settings';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 import WebBrowserScreen from '@/ui/web-view/WebBrowserScreen';
 import { HeaderBackButton } from './HeaderBackButton';
 import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';

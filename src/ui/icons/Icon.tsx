@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Path } from 'react-native-svg';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { type IconShape, iconShapes } from './icon-shapes';
 
 export type IconName = keyof typeof iconShapes;

@@ -64,7 +64,7 @@ import Volleyball from 'lucide-react-native/icons/volleyball';
 import Whistle from 'lucide-react-native/icons/whistle';
 import X from 'lucide-react-native/icons/x';
 import type { ComponentType } from 'react';
-import type { ColorKey } from '@/ui/tokens/colors';
+import type { ColorKey } from '@/foundation/colors';
 import { FacebookMark, GoogleMark } from './brand-marks';
 import { AmexLogo, DinersLogo, DiscoverLogo, JcbLogo, MasterCardLogo, UnionPayLogo, VisaLogo } from './card-logos';
 import type { ShapeProps } from './shape';

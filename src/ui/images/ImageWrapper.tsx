@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { isImageAddress } from './image-address';
 import { Placeholder } from './Placeholder';
 import { RemotePicture, type RemotePictureProps } from './RemotePicture';

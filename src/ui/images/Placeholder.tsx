@@ -1,5 +1,5 @@
 import Svg, { Circle, Path } from 'react-native-svg';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 
 /** What a picture box shows without a picture: a person that fills it, or a small landscape in its middle. */
 export function Placeholder({ kind }: { kind: 'person' | 'picture' }) {

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, type TextInput as TextInputHandle, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { useBottomInset } from '@/platform/device-shape';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { TextInput } from './TextInput';
 
 interface CommentInputProps {

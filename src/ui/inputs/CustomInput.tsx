@@ -8,9 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { system } from '@/platform/system';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { ClearButton } from './ClearButton';
 import { Field, type FieldErrorProps } from './Field';
 import { type FieldKind, keyboardOf } from './field-kinds';

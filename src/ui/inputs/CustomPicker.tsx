@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
 
 export interface CustomPickerProps extends PickerFieldProps {

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, type TextInput as TextInputHandle, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { TextInput } from './TextInput';
 
 export interface FeeInputProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 export interface FieldErrorProps {
   errorMessage?: string;

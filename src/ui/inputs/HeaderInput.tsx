@@ -7,9 +7,9 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth } from '@/foundation/grid';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 import { ClearButton } from './ClearButton';
 import { type FieldKind, keyboardOf } from './field-kinds';
 import { TextInput, type TextInputProps } from './TextInput';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
-import type { ColorKey } from '@/ui/tokens/colors';
 
 export interface LengthHintProps {
   minLength?: number;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { GutterWidth } from '@/foundation/grid';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 import { TextInput } from './TextInput';
 
 interface SearchBoxProps {

@@ -22,7 +22,7 @@ export function TextInput({ ref, style, onChange, numberOfLines = 1, ...rest }: 
         onChange?.(event);
       }}
       ref={input}
-      style={[{ outlineWidth: 0 }, style]}
+      style={style}
     />
   );
 }

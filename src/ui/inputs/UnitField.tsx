@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, type TextInput as TextInputHandle, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { Field, type FieldErrorProps } from './Field';
 import { TextInput } from './TextInput';
 

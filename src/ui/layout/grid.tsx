@@ -7,9 +7,9 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { GutterWidth, RowHeight, ScreenWidth, SectionMargin, TotalColumn } from '@/foundation/grid';
 import { ScrollView, type ScrollViewProps } from '@/ui/scroll/ScrollView';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 interface RowMargins {
   /** In grid rows. */

@@ -1,10 +1,10 @@
 import type { ReactElement } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { usePull } from '@/ui/scroll/use-pull';
-import { ColorSet } from '@/ui/tokens/colors';
 import type { ListOnShow } from './use-paged-list';
 
 export interface ListViews {

@@ -1,5 +1,5 @@
 import { Animated, View } from 'react-native';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { useLoop } from './use-loop';
 
 export interface LoadingAnimationProps {

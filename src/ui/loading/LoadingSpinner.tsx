@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 
 export const SPINNER_SIZE = 72;
 

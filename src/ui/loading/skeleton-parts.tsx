@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Animated, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth } from '@/foundation/grid';
-import { ColorSet } from '@/ui/tokens/colors';
 import { useLoop } from './use-loop';
 
 const BAND = ScreenWidth / 2;

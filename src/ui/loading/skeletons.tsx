@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { RowHeight, SectionMargin } from '@/foundation/grid';
-import { ColorSet } from '@/ui/tokens/colors';
 import { Block, Circle, Line, Skeleton } from './skeleton-parts';
 
 interface SkeletonProps {

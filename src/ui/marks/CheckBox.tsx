@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface CheckBoxProps {
   value?: boolean;

@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface OutlinePillProps {
   text?: string;

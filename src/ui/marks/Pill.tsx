@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 export interface PillProps {
   text?: string;

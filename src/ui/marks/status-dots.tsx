@@ -1,5 +1,5 @@
 import { View, type ViewProps } from 'react-native';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 
 function StatusDot({ color, style, ...rest }: ViewProps & { color: ColorKey }) {
   const look = { width: 8, height: 8, borderRadius: 8, marginRight: 4, marginBottom: 2 };

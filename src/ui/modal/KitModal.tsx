@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { nativeDriver, system } from '@/platform/system';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
 
 export interface KitModalProps {
   visible: boolean;

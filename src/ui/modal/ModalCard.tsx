@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { ColorSet } from '@/ui/tokens/colors';
 
 interface ModalCardProps {
   children: ReactNode;

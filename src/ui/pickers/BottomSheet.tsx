@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { appWindow } from '@/platform/window';
 import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { dragged, useDrag } from './use-drag';
 
 export interface BottomSheetProps {

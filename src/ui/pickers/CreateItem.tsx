@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface CreateItemProps {
   icon: IconName;

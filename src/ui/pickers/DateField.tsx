@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import type { DatePickerModalProps } from './date-picking';
 import { fieldLook } from './field-look';
 

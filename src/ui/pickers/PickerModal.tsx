@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { KitModal } from '@/ui/modal/KitModal';
 import { ModalCard } from '@/ui/modal/ModalCard';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { ClosePicker, PickerRow } from './PickerRow';
 
 export interface PickerModalProps {

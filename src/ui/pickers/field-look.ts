@@ -1,4 +1,4 @@
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 
 /** What the browser's own fields don't take over from the page. */
 export const fieldLook = {

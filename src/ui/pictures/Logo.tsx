@@ -1,5 +1,5 @@
 import { Circle, Svg } from 'react-native-svg';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 
 /** The app's mark, as in `src/assets/app/mark.svg`: a ring that a ball leaves, together a Q. */
 export function Logo({ width = 48, color = 'primary8' }: { width?: number; color?: ColorKey }) {

@@ -1,5 +1,5 @@
 import { Circle, G, Path } from 'react-native-svg';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { type PictureProps, Scene } from './Scene';
 
 export function NoNetworkPicture(props: PictureProps) {

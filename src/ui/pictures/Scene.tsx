@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Circle, G, Svg } from 'react-native-svg';
+import { ColorSet } from '@/foundation/colors';
 import type { Margins } from '@/ui/icons/shape';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface PictureProps extends Margins {
   width?: number;

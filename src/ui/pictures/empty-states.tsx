@@ -1,5 +1,5 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { Disc, type PictureProps, Scene } from './Scene';
 
 const SQUARE = { width: 100, height: 100 };

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
-import { ColorSet } from '@/ui/tokens/colors';
 import { IconLabel } from './IconLabel';
 import { RowFrame } from './RowFrame';
 import type { RowIconInfo } from './RowIcon';

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { Thumbnail } from '@/ui/images/Thumbnail';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface ProfilePictureProps {
   uri?: string | null;

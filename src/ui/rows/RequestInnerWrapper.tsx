@@ -1,5 +1,5 @@
 import { View, type ViewProps, type ViewStyle } from 'react-native';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 
 const look: ViewStyle = {
   width: '82%',

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, RowHeight, SectionMargin } from '@/foundation/grid';
 import { outerButton } from '@/ui/buttons/outer-button';
-import { ColorSet } from '@/ui/tokens/colors';
 
 /** What the rows of settings-like screens take to sit in their page. */
 export interface RowFrameProps {

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 import { RowFrame, type RowFrameProps } from './RowFrame';
 import { RowIcon, type RowIconInfo } from './RowIcon';
 

@@ -1,6 +1,6 @@
+import type { ColorKey } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
-import type { ColorKey } from '@/ui/tokens/colors';
 import { RowFrame } from './RowFrame';
 
 export interface SettingsLinkItemProps {

@@ -1,6 +1,6 @@
 import { Switch as SystemSwitch } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { system } from '@/platform/system';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface SwitchProps {
   isOn?: boolean | null;

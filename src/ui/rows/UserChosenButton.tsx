@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 
 /** A round mark that is filled when its person is chosen. */
 export function UserChosenButton({ marked, onPress }: { marked?: boolean; onPress?: () => void }) {

@@ -1,7 +1,7 @@
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, type RefreshControlProps, StyleSheet, View } from 'react-native';
-import { ColorSet } from '@/ui/tokens/colors';
+import { ColorSet } from '@/foundation/colors';
 import { watchDrags } from './drags';
 
 /** Pulled so far, in px, letting go refreshes. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
-import { ColorSet } from '@/ui/tokens/colors';
 
 export interface FloatingMessageProps {
   text?: string;

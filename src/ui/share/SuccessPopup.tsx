@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { nativeDriver } from '@/platform/system';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
-import { ColorSet } from '@/ui/tokens/colors';
 
 /** Shows for a moment in the middle of its parent, once, when it mounts. Touches pass through it. */
 export function SuccessPopup({ text = 'Added' }: { text?: string }) {

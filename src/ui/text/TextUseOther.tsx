@@ -1,5 +1,5 @@
 import { Text, type TextProps } from 'react-native';
-import { type ColorKey, ColorSet } from '@/ui/tokens/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 
 /** The smallest print. */
 export function TextUseOther({ color = 'gray2', style, ...rest }: TextProps & { color?: ColorKey }) {

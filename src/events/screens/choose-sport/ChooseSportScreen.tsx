@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { hasHomeIndicator } from '@/platform/device-shape';
 import { Button } from '@/ui/buttons/Button';
-import { ColorSet } from '@/ui/tokens/colors';
 import type { SportInfo } from '../../records';
 import type { ChooseSportParams } from '../../routes';
 import { SportList } from '../../shared/SportList';

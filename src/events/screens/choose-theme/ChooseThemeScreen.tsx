@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { RowHeight, ScreenWidth } from '@/foundation/grid';
 import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -10,7 +11,6 @@ import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { ScrollView } from '@/ui/scroll/ScrollView';
-import { ColorSet } from '@/ui/tokens/colors';
 import type { ThemePhotosInfo } from '../../records';
 import type { ChooseThemeParams } from '../../routes';
 import { EventService } from '../../service';
