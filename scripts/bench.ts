@@ -34,10 +34,15 @@ async function openOnce(browser: Browser, url: string, ready: string): Promise<S
         ),
       );
   });
-  const began = performance.now();
+  // The page itself notes when its first screen stands: asking from outside would add the time of the asking.
+  await page.addInitScript(`new MutationObserver((_, watch) => {
+    if (!document.querySelector('[data-testid="${ready}"]')) return;
+    window.readyAt = performance.now();
+    watch.disconnect();
+  }).observe(document, { childList: true, subtree: true })`);
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByTestId(ready).waitFor();
-  const ms = performance.now() - began;
+  const ms = await page.evaluate<number>('window.readyAt');
   const sizes = await Promise.all(loads);
   await page.close();
   return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };

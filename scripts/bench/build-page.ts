@@ -16,6 +16,7 @@ export async function buildPage(name: 'empty' | 'list'): Promise<string> {
     'metro.config.js',
     `const config = require('expo/metro-config').getDefaultConfig(__dirname);
 config.watchFolders = [${JSON.stringify(root)}];
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 module.exports = config;\n`,
   );
   const { code, output } = await run(`cd ${folder} && expo export --platform web --output-dir dist`, {

@@ -1,5 +1,4 @@
 import { StatusBar } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { STAGE } from '@/foundation/settings';
 import { errorReports } from '@/platform/error-reports';
@@ -13,11 +12,9 @@ keepLaunchScreen();
 /** The root component. */
 export function App() {
   return (
-    <SafeAreaProvider>
-      <Provider store={rootStore}>
-        <StatusBar barStyle="dark-content" />
-        <AppStart />
-      </Provider>
-    </SafeAreaProvider>
+    <Provider store={rootStore}>
+      <StatusBar barStyle="dark-content" />
+      <AppStart />
+    </Provider>
   );
 }

@@ -12,11 +12,18 @@ export type ScreenOptions =
   // biome-ignore lint/suspicious/noExplicitAny: the parameters are those of the screen's own route
   | ((props: { route: RouteProp<ParamListBase>; params: any }) => NativeStackNavigationOptions);
 
+export interface ScreenModule {
+  // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters
+  default: ComponentType<any>;
+}
+
 export interface Screen<Name extends RouteName = RouteName> {
   name: Name;
-  /** Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are. */
-  // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters
-  load: () => Promise<{ default: ComponentType<any> }>;
+  /**
+   * Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are.
+   * Only what people see first is given as the module itself.
+   */
+  load: ScreenModule | (() => Promise<ScreenModule>);
   /** The stacks that register the route, each with the header that it gives the screen. */
   stacks: { [Stack in StackName]?: ScreenOptions };
   initialParams?: Partial<Routes[Name]>;

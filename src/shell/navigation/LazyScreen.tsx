@@ -1,10 +1,10 @@
-import { type ComponentType, memo, useEffect, useState } from 'react';
-import type { Screen } from '@/foundation/navigation/screens';
+import { type ComponentType, memo, useLayoutEffect, useState } from 'react';
+import type { ScreenModule } from '@/foundation/navigation/screens';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
 import { ScreenBoundary } from './ScreenBoundary';
 
-type Load = Screen['load'];
+type Load = () => Promise<ScreenModule>;
 
 interface Props {
   load: Load;
@@ -21,7 +21,8 @@ const loaded = new Map<Load, ComponentType<Omit<Props, 'load'>>>();
 export const LazyScreen = memo(function LazyScreen({ load, ...screen }: Props) {
   const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>(loaded.has(load) ? 'loaded' : 'loading');
 
-  useEffect(() => {
+  // Before the loader is painted: the module is on its way a frame earlier.
+  useLayoutEffect(() => {
     if (phase !== 'loading') return;
     let isGone = false;
     const settle = (next: 'loaded' | 'failed') => {

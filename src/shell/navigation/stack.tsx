@@ -50,11 +50,16 @@ export const Stack = createNativeStackNavigator<ParamListBase>();
 
 /** The registrations of a stack's screens, to be placed into a navigator. */
 export const registrations = (stack: StackName) =>
-  screensOf(stack).map(({ name, load, stacks, initialParams }) => (
-    <Stack.Screen initialParams={initialParams} key={name} name={name} options={optionsOf(stacks[stack])}>
-      {(screen) => <LazyScreen {...screen} load={load} />}
-    </Stack.Screen>
-  ));
+  screensOf(stack).map(({ name, load, stacks, initialParams }) => {
+    const registration = { initialParams, name, options: optionsOf(stacks[stack]) };
+    return typeof load === 'function' ? (
+      <Stack.Screen {...registration} key={name}>
+        {(screen) => <LazyScreen {...screen} load={load} />}
+      </Stack.Screen>
+    ) : (
+      <Stack.Screen {...registration} component={load.default} key={name} />
+    );
+  });
 
 interface StackScreensProps {
   stack: StackName;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { analytics } from '@/platform/analytics';
@@ -24,9 +25,9 @@ export function AppStart() {
 
   if (!isReady) return <Splash />;
   return (
-    <>
+    <SafeAreaProvider>
       <AppNavigator />
       <Layers />
-    </>
+    </SafeAreaProvider>
   );
 }
