@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { createContext, use } from 'react';
 import { Animated, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth } from '@/foundation/grid';
@@ -7,23 +8,31 @@ import { useLoop } from './use-loop';
 const BAND = ScreenWidth / 2;
 const SHINE = [`${ColorSet.gray8}00`, ColorSet.gray8, `${ColorSet.gray8}00`] as const;
 
+const Shine = createContext<Animated.AnimatedInterpolation<number> | null>(null);
+
 /** Holds the placeholder shapes of one item, with a shine that moves over them. */
 export function Skeleton({ style, children, ...rest }: ViewProps) {
   const time = useLoop(1500);
-  const translateX = time.interpolate({ inputRange: [0, 1], outputRange: [-BAND, ScreenWidth] });
+  const left = time.interpolate({ inputRange: [0, 1], outputRange: [-BAND, ScreenWidth] });
   return (
     <View {...rest} style={[{ width: '100%', overflow: 'hidden' }, style]}>
-      {children}
-      <Animated.View style={[styles.shine, { transform: [{ translateX }] }]}>
-        <LinearGradient colors={SHINE} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={{ flex: 1 }} />
-      </Animated.View>
+      <Shine value={left}>{children}</Shine>
     </View>
   );
 }
 
-/** One placeholder shape, described by its style. */
+/** One placeholder shape, described by its style. The shine stays inside it: over the white around it would be a dark band. */
 export function Block(look: ViewStyle) {
-  return <View style={{ backgroundColor: ColorSet.gray9, ...look }} />;
+  const translateX = use(Shine);
+  return (
+    <View style={{ backgroundColor: ColorSet.gray9, overflow: 'hidden', ...look }}>
+      {translateX ? (
+        <Animated.View style={[styles.shine, { transform: [{ translateX }] }]}>
+          <LinearGradient colors={SHINE} end={{ x: 1, y: 0 }} start={{ x: 0, y: 0 }} style={{ flex: 1 }} />
+        </Animated.View>
+      ) : null}
+    </View>
+  );
 }
 
 /** A shape in place of a line of text. */
