@@ -8,8 +8,8 @@ export interface Outcome {
   seconds: number;
 }
 
-/** Runs a command of the project's own packages and collects what it prints; `live` prints it as it comes. */
-export function run(command: string, options: { env?: Record<string, string>; live?: boolean } = {}): Promise<Outcome> {
+/** Runs a command of the project's own packages and collects what it prints. */
+export function run(command: string, options: { env?: Record<string, string> } = {}): Promise<Outcome> {
   const started = Date.now();
   return new Promise((resolve) => {
     const child = spawn(command, {
@@ -24,7 +24,6 @@ export function run(command: string, options: { env?: Record<string, string>; li
     let output = '';
     const collect = (chunk: Buffer) => {
       output += chunk;
-      if (options.live) process.stdout.write(chunk);
     };
     child.stdout.on('data', collect);
     child.stderr.on('data', collect);

@@ -1,5 +1,5 @@
 /**
- * Every route of the app with the type of its parameters. A feature declares its routes in its `routes.ts`:
+ * Every route of the app with the type of its parameters. A feature declares its routes in its `routes.tsx`:
  *
  *   declare module '@/foundation/navigation/routes' {
  *     interface Routes { EventPage: { eventInfo: { id: number } }; HelpCenter: undefined }

@@ -20,10 +20,7 @@ const theme = {
 
 setTabRoutes(
   Object.fromEntries(
-    tabs.map(({ route, stack, first }) => [
-      route,
-      [first, ...screensOf(stack).flatMap(({ name }) => (name === first ? [] : [name]))],
-    ]),
+    tabs.map(({ route, stack, first }) => [route, [...new Set([first, ...screensOf(stack).map(({ name }) => name)])]]),
   ),
 );
 

@@ -5,7 +5,7 @@ const load = { default: NotBuiltYet };
 
 /**
  * Routes whose screens are still to be built: each shows a page that says so. A feature that registers the route in its own
- * `routes.ts` takes it over, and its line here goes.
+ * `routes.tsx` takes it over, and its line here goes.
  */
 export const unbuiltScreens: Screen[] = [
   { name: 'IntroPage', load, stacks: { auth: { headerShown: false } } },
