@@ -42,6 +42,15 @@ export interface NewProfileInfo {
   token: string;
 }
 
+/** A profile to write, with what its writing belongs to. */
+export type ProfileWriteInfo = ProfileInfo & {
+  /** The profile is completed at the account's first sign-in: the app opens once it is written. */
+  firstSignIn?: boolean;
+  firstSignInPut?: boolean;
+  /** Only the home was asked for: the screen stays. */
+  livesInPut?: boolean;
+};
+
 /** What the profile editor saves. */
 export interface ProfileUpdateInfo {
   firstName: string;

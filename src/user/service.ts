@@ -1,13 +1,147 @@
+import type { EventInfo, SportInfo } from '@/events/records';
 import { getIdentity } from '@/foundation/account/identity';
 import { ApiClient } from '@/foundation/http/api-client';
+import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
-import type { ProfileInfo } from './records';
+import type { GroupInfo } from '@/groups/records';
+import type {
+  DeviceInfo,
+  NewProfileInfo,
+  ProfileInfo,
+  ProfileUpdateInfo,
+  ProfileWriteInfo,
+  TopicInfo,
+  UserLocationInfo,
+  UserSettingInfo,
+} from './records';
 
+const profile = { version: '5.4' };
+const groups = { version: '5.2' };
+const members = { version: '5.1' };
+const news = { version: '6' };
+
+/** Says that the device has no push token, without which the back end knows no setting of it. */
+const NO_DEVICE_TOKEN = 'cannot find deviceToken';
+
+/** The calls about the signed-in user. They show nothing and never try again: that is their callers' part. */
 export const UserService = {
   /** Status 404 means that the account has no profile yet. */
   async getProfile(): Promise<ProfileInfo> {
-    return bodyOf(await ApiClient.getData<ProfileInfo | null>('/users/current', null, { version: '5.4' }));
+    return bodyOf(await ApiClient.getData<ProfileInfo | null>('/users/current', null, profile));
+  },
+
+  async postProfile(newProfile: NewProfileInfo): Promise<unknown> {
+    return bodyOf(await ApiClient.postData('/users', newProfile, profile));
+  },
+
+  async putProfile(userId: number, record: ProfileWriteInfo): Promise<ProfileInfo> {
+    return bodyOf(await ApiClient.putData<ProfileInfo | null>(path`/users/${userId}/profile`, record, profile));
+  },
+
+  /** Whether the profile was saved. */
+  async putUsersProfile(userId: number, update: ProfileUpdateInfo): Promise<boolean> {
+    return (await ApiClient.putData(path`/users/${userId}/profile`, update, profile)).status === 204;
   },
 
   getIdentity,
+
+  /** Another user's profile. */
+  async getUserById(userId: number): Promise<ProfileInfo> {
+    return (await ApiClient.getData<ProfileInfo>(path`/users/${userId}`, null, profile)).data;
+  },
+
+  /** Empty when the back end does not know the device. */
+  async getNotiSetting(userId: number, deviceToken: string): Promise<UserSettingInfo | null> {
+    if (!deviceToken) throw new Error(NO_DEVICE_TOKEN);
+    const address = path`/users/${userId}/setting/${deviceToken}`;
+    return (await ApiClient.getData<UserSettingInfo | null>(address, null, profile)).data;
+  },
+
+  async changeNotiSetting(userId: number, setting: UserSettingInfo): Promise<unknown> {
+    if (!setting.token) throw new Error(NO_DEVICE_TOKEN);
+    return (await ApiClient.putData(path`/users/${userId}/setting`, setting, profile)).data;
+  },
+
+  /** Registers the device for push messages. */
+  async putUsersDevice(userId: number, device: DeviceInfo): Promise<unknown> {
+    const { token, platform, version } = device;
+    return (await ApiClient.putData(path`/users/${userId}/device`, { token, platform, version }, profile)).data;
+  },
+
+  async putUsersLocation(userId: number, location: UserLocationInfo): Promise<void> {
+    await ApiClient.putData(path`/users/${userId}/location`, { location }, profile);
+  },
+
+  async putUsersName(userId: number, firstName: string, lastName: string): Promise<void> {
+    await ApiClient.putData(path`/users/${userId}/name`, { firstName, lastName }, profile);
+  },
+
+  async getGroupsByUserId({ userId, limit }: { userId: number; limit: number }): Promise<GroupInfo[]> {
+    return textOnly(async () => {
+      return (await ApiClient.getData<GroupInfo[]>(path`/users/${userId}/groups`, { limit }, groups)).data;
+    });
+  },
+
+  async getEventsByJoinedGroupId({ userId, groupId }: { userId: number; groupId: number }): Promise<EventInfo[]> {
+    return textOnly(async () => {
+      const address = path`/users/${userId}/groups/${groupId}/events`;
+      return (await ApiClient.getData<EventInfo[]>(address, null, groups)).data;
+    });
+  },
+
+  async leaveGroup(userId: number, groupId: number, memberId: number): Promise<boolean> {
+    return textOnly(async () => {
+      await ApiClient.deleteData(path`/users/${userId}/groups/${groupId}/members/${memberId}`, {}, members);
+      return true;
+    });
+  },
+
+  /** Whether there are events new to the user since a moment, ISO 8601 in UTC. */
+  async getUserEventsExists(userId: number, cursorDateTime: string): Promise<boolean> {
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/events/exists`, { cursorDateTime }, news)).data;
+  },
+
+  /** The same for posts on boards. */
+  async getUserPostsExists(userId: number, cursorDateTime: string): Promise<boolean> {
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/posts/exists`, { cursorDateTime }, news)).data;
+  },
+
+  /** The same for training listings. */
+  async getUserTrainingExists(userId: number, cursorDateTime: string): Promise<boolean> {
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/coaches/exists`, { cursorDateTime }, news)).data;
+  },
+
+  async getUserSports(userId: number): Promise<SportInfo[]> {
+    return (await ApiClient.getData<SportInfo[]>(path`/users/${userId}/sports`, null, news)).data;
+  },
+
+  async getUserTopics(userId: number): Promise<TopicInfo[]> {
+    return (await ApiClient.getData<TopicInfo[]>(path`/users/${userId}/topics`, null, news)).data;
+  },
+
+  /** Takes the ids of all chosen sports. */
+  async updateUserSports(userId: number, sports: number[]): Promise<void> {
+    await ApiClient.putData(path`/users/${userId}/sports`, { sports }, news);
+  },
+
+  /** Takes the ids of all chosen topics. */
+  async updateUserTopics(userId: number, topics: number[]): Promise<void> {
+    await ApiClient.putData(path`/users/${userId}/topics`, { topics }, news);
+  },
 };
+
+export const TopicService = {
+  /** The topics of all levels in one list. */
+  async getTopics(): Promise<TopicInfo[]> {
+    return (await ApiClient.getData<TopicInfo[]>('/topics', null, profile)).data;
+  },
+};
+
+/** Callers of these get the text of a failure alone: its reply and its code mean nothing to them. */
+async function textOnly<Result>(work: () => Promise<Result>): Promise<Result> {
+  try {
+    return await work();
+  } catch (error) {
+    throw new Error(error instanceof Error ? error.message : String(error));
+  }
+}
