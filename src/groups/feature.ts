@@ -2,6 +2,7 @@ import type { Feature } from '@/foundation/store/feature';
 import { group as groupEntities } from './entity-reducer';
 import { groupSaga, groupsSaga } from './flows/roots';
 import { group } from './reducer';
+import { groupScreens } from './routes';
 import { group as groupUi } from './ui-reducer';
 
 export const groupsFeature = {
@@ -9,4 +10,5 @@ export const groupsFeature = {
   entities: { group: groupEntities },
   ui: { group: groupUi },
   flows: [groupSaga, groupsSaga],
+  screens: groupScreens,
 } satisfies Feature;

@@ -2,6 +2,7 @@ import type { Feature } from '@/foundation/store/feature';
 import { user as userEntities } from './entity-reducer';
 import { userSaga, usersSaga } from './flows/roots';
 import { user } from './reducer';
+import { userScreens } from './routes';
 import { user as userUi } from './ui-reducer';
 
 export const userFeature = {
@@ -9,4 +10,5 @@ export const userFeature = {
   entities: { user: userEntities },
   ui: { user: userUi },
   flows: [userSaga, usersSaga],
+  screens: userScreens,
 } satisfies Feature;

@@ -18,3 +18,6 @@ export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
   : object extends Routes[Name]
     ? [params?: Routes[Name]]
     : [params: Routes[Name]];
+
+/** The parameters of a route whose screen is still to be built: the screen will say which it reads. */
+export type ParamsToCome = Record<string, unknown> | undefined;

@@ -6,11 +6,17 @@ import type { RouteName, Routes } from './routes';
 /** The stacks that screens live in. `shared` screens open above the tabs, from anywhere in the signed-in app. */
 export type StackName = 'auth' | 'shared' | 'settings' | 'home' | 'explore' | 'myGroups' | 'notification' | 'chat';
 
-/** A screen's header and transition in one stack; a function where they follow the route's parameters. */
-export type ScreenOptions =
-  | NativeStackNavigationOptions
+export interface OptionsContext {
+  route: RouteProp<ParamListBase>;
   // biome-ignore lint/suspicious/noExplicitAny: the parameters are those of the screen's own route
-  | ((props: { route: RouteProp<ParamListBase>; params: any }) => NativeStackNavigationOptions);
+  params: any;
+}
+
+/** Options that follow the route's parameters. */
+export type DynamicOptions = (context: OptionsContext) => NativeStackNavigationOptions;
+
+/** A screen's header and transition in one stack. */
+export type ScreenOptions = NativeStackNavigationOptions | DynamicOptions;
 
 export interface ScreenModule {
   // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters
@@ -21,10 +27,11 @@ export interface Screen<Name extends RouteName = RouteName> {
   name: Name;
   /**
    * Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are.
-   * Only what people see first is given as the module itself.
+   * Only what people see first is given as the module itself. Without one the route shows that its page is still to be built.
    */
-  load: ScreenModule | (() => Promise<ScreenModule>);
+  load?: ScreenModule | (() => Promise<ScreenModule>);
   /** The stacks that register the route, each with the header that it gives the screen. */
   stacks: { [Stack in StackName]?: ScreenOptions };
-  initialParams?: Partial<Routes[Name]>;
+  /** What a screen starts with in a stack; the parameters that it is opened with are laid over it. */
+  initialParams?: { [Stack in StackName]?: Partial<Routes[Name]> };
 }

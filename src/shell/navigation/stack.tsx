@@ -10,21 +10,16 @@ import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
-import { unbuiltScreens } from './unbuilt-screens';
+import NotBuiltYet from './NotBuiltYet';
 
 interface ScreenContext {
   navigation: NativeStackNavigationProp<ParamListBase>;
   route: RouteProp<ParamListBase>;
 }
 
-const builtScreens = features.flatMap((feature: Feature) => feature.screens ?? []);
+const screens = features.flatMap((feature: Feature) => feature.screens ?? []);
 
-/** The screens of a stack: those that the features register, and a page that says so for each that is still to come. */
-export function screensOf(stack: StackName): Screen[] {
-  const built = builtScreens.filter((screen) => screen.stacks[stack]);
-  const names = new Set(built.map(({ name }) => name));
-  return [...built, ...unbuiltScreens.filter((screen) => screen.stacks[stack] && !names.has(screen.name))];
-}
+export const screensOf = (stack: StackName): Screen[] => screens.filter((screen) => screen.stacks[stack]);
 
 /** A phone keeps a header's controls off its edges. In a browser these options do, which the library has but does not declare. */
 const browserMargins = {
@@ -34,7 +29,7 @@ const browserMargins = {
 
 /** What every stack gives its screens: the app's own back control, and headers that look alike on every system. */
 export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigationOptions => ({
-  headerLeft: () => <HeaderBackButton navigation={navigation} />,
+  headerLeft: () => (navigation.canGoBack() ? <HeaderBackButton navigation={navigation} /> : null),
   headerBackVisible: false,
   headerTitleAlign: 'center',
   headerShadowVisible: false,
@@ -46,12 +41,14 @@ const optionsOf = (options: ScreenOptions | undefined) =>
     ? ({ route }: ScreenContext) => options({ route, params: route.params ?? {} })
     : options;
 
+const notBuiltYet = { default: NotBuiltYet };
+
 export const Stack = createNativeStackNavigator<ParamListBase>();
 
 /** The registrations of a stack's screens, to be placed into a navigator. */
 export const registrations = (stack: StackName) =>
-  screensOf(stack).map(({ name, load, stacks, initialParams }) => {
-    const registration = { initialParams, name, options: optionsOf(stacks[stack]) };
+  screensOf(stack).map(({ name, load = notBuiltYet, stacks, initialParams }) => {
+    const registration = { initialParams: initialParams?.[stack], name, options: optionsOf(stacks[stack]) };
     return typeof load === 'function' ? (
       <Stack.Screen {...registration} key={name}>
         {(screen) => <LazyScreen {...screen} load={load} />}

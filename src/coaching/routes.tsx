@@ -1,0 +1,97 @@
+import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
+import { headerWith } from '@/ui/header/route-header';
+import { Icon } from '@/ui/icons/Icon';
+
+/** The steps of the training wizard serve a new training, and with `edit` one that is published. */
+export interface CreateTrainingParams {
+  edit?: boolean;
+}
+
+export interface TrainingPackageParams extends CreateTrainingParams {
+  packageMode?: 'add' | 'edit';
+  packageIndex?: number;
+}
+
+export interface CoachPageParams {
+  coachSlug: string;
+  groupSlug: string;
+}
+
+declare module '@/foundation/navigation/routes' {
+  interface Routes {
+    CoachPage: CoachPageParams;
+    CoachCheckout: ParamsToCome;
+    ConfirmCoachCheckout: ParamsToCome;
+    SelectCoachPackage: ParamsToCome;
+    BookedPage: ParamsToCome;
+
+    CreateTrainingStep1: CreateTrainingParams | undefined;
+    CreateTrainingStep2: CreateTrainingParams | undefined;
+    CreateTrainingStep3: CreateTrainingParams | undefined;
+    CreateTrainingStep4: CreateTrainingParams | undefined;
+    CreateTrainingStep5: undefined;
+    CreateTrainingStep6: TrainingPackageParams | undefined;
+    CreateTrainingReview: ParamsToCome;
+    CoachCreated: ParamsToCome;
+
+    CoachingList: ParamsToCome;
+    ManageCoachingList: ParamsToCome;
+    ManageCoaching: { coachId: string; groupId: string };
+    EditPackages: ParamsToCome;
+    BookedPlayers: ParamsToCome;
+    BookedPlayerDetails: ParamsToCome;
+  }
+}
+
+const step =
+  (count: number): DynamicOptions =>
+  (context) => {
+    const { edit } = context.params;
+    return headerWith({
+      title: edit ? `Edit Profile (${count} of 4)` : `Create Training (${count} of 5)`,
+      button: edit && count === 4 ? 'Save' : 'Next',
+    })(context);
+  };
+
+const packageTitles: Partial<Record<string, string>> = { edit: 'Edit package', add: 'Add another package' };
+
+const trainingPackage: DynamicOptions = (context) => {
+  const { edit, packageMode } = context.params;
+  const title = packageTitles[packageMode] ?? 'Create Training (5 of 5)';
+  return edit ? headerWith({ title, button: 'Save' })(context) : { title };
+};
+
+const manageCoaching: DynamicOptions = (context) =>
+  headerWith({
+    title: context.params.coachTitle ?? '',
+    button: 'More',
+    icon: <Icon name="iconFilledGray2NavigationMorethreedot" size={20} />,
+  })(context);
+
+export const coachingScreens: Screen[] = [
+  { name: 'CoachPage', stacks: { shared: { headerShown: false } } },
+  { name: 'CoachCheckout', stacks: { shared: headerWith({ title: 'Checkout', button: 'Next' }) } },
+  { name: 'ConfirmCoachCheckout', stacks: { shared: { title: 'Confirm and pay' } } },
+  { name: 'SelectCoachPackage', stacks: { shared: { title: 'Select Package' } } },
+  { name: 'BookedPage', stacks: { shared: { title: 'Booked Players' } } },
+
+  { name: 'CreateTrainingStep1', stacks: { shared: step(1) } },
+  { name: 'CreateTrainingStep2', stacks: { shared: step(2) } },
+  { name: 'CreateTrainingStep3', stacks: { shared: step(3) } },
+  { name: 'CreateTrainingStep4', stacks: { shared: step(4) } },
+  {
+    name: 'CreateTrainingStep5',
+    stacks: { shared: headerWith({ title: 'Create Training (5 of 5)', button: 'Next' }) },
+  },
+  { name: 'CreateTrainingStep6', stacks: { shared: trainingPackage } },
+  { name: 'CreateTrainingReview', stacks: { shared: { title: 'Preview' } } },
+  { name: 'CoachCreated', stacks: { shared: {} } },
+
+  { name: 'CoachingList', stacks: { myGroups: { title: 'Training' }, shared: { title: 'Training' } } },
+  { name: 'ManageCoachingList', stacks: { myGroups: {}, shared: {} } },
+  { name: 'ManageCoaching', stacks: { myGroups: manageCoaching, shared: manageCoaching } },
+  { name: 'EditPackages', stacks: { myGroups: {}, shared: {} } },
+  { name: 'BookedPlayers', stacks: { myGroups: { title: 'Registered list' }, shared: { title: 'Registered list' } } },
+  { name: 'BookedPlayerDetails', stacks: { myGroups: {}, shared: {} } },
+];

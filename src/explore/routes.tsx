@@ -1,0 +1,25 @@
+import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { Screen } from '@/foundation/navigation/screens';
+
+export interface ExploreParams {
+  activeTab?: 'events' | 'groups' | 'coaches';
+}
+
+declare module '@/foundation/navigation/routes' {
+  interface Routes {
+    HomeScreen: { activeTab?: 'events' } | undefined;
+    /** The tab and its first screen bear one name. */
+    Explore: ExploreParams | undefined;
+    Search: ParamsToCome;
+  }
+}
+
+export const exploreScreens: Screen[] = [
+  {
+    name: 'HomeScreen',
+    stacks: { home: { headerShown: false } },
+    initialParams: { home: { activeTab: 'events' } },
+  },
+  { name: 'Explore', stacks: { explore: { headerShown: false } } },
+  { name: 'Search', stacks: { shared: { headerShown: false } } },
+];

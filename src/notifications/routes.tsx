@@ -1,0 +1,11 @@
+import type { Screen } from '@/foundation/navigation/screens';
+
+declare module '@/foundation/navigation/routes' {
+  interface Routes {
+    Notifications: undefined;
+  }
+}
+
+export const notificationScreens: Screen[] = [
+  { name: 'Notifications', stacks: { notification: { headerShown: false }, chat: {} } },
+];

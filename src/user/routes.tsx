@@ -1,0 +1,150 @@
+import { View } from 'react-native';
+import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
+import { setUserExpandedShown } from '@/foundation/storage/hints';
+import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
+import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
+import { closeCross, headerWith } from '@/ui/header/route-header';
+
+/** The sports and topics pages serve the sign-up, the announcement on the home page, and the settings. */
+export interface UserInterestsParams {
+  fromSignup?: boolean;
+  fromModal?: boolean;
+}
+
+declare module '@/foundation/navigation/routes' {
+  interface Routes {
+    /** Both the stack of the settings and its first page. */
+    Settings: undefined;
+    HelpCenter: undefined;
+    TermsAndPrivacy: undefined;
+    Terms: undefined;
+    PrivacyPolicy: undefined;
+    FeedBack: undefined;
+    HowToUse: undefined;
+    TipsForOrganizer: undefined;
+
+    EditProfile: undefined;
+    ViewPlayerInfo: { userId: number };
+    PlayerBio: undefined;
+    Invite: ParamsToCome;
+    Permissions: undefined;
+    NotificationSettings: { onBackPress?: () => void } | undefined;
+
+    QuorvelExpanding: undefined;
+    ExpandingTopics: UserInterestsParams | undefined;
+    UserTopics: UserInterestsParams | undefined;
+    UserSports: UserInterestsParams | undefined;
+    RecommendedGroups: ParamsToCome;
+    SearchGroups: undefined;
+    SelectBoard: ParamsToCome;
+    SelectRole: undefined;
+    AdminRole: undefined;
+    MemberRole: undefined;
+    StayInformed: undefined;
+  }
+}
+
+const topics = 'Topics & Interests';
+const sports = 'Sports & Activities';
+const plain = {};
+
+/** The announcement that the app serves more sports than one; its cross also keeps it from coming back. */
+const announcement: ScreenOptions = {
+  title: '',
+  presentation: 'modal',
+  headerLeft: () => (
+    <View style={{ marginTop: 16 }}>
+      <HeaderBackButton onPress={() => void setUserExpandedShown()} type="cross" />
+    </View>
+  ),
+};
+
+export const userScreens: Screen[] = [
+  { name: 'Settings', stacks: { settings: plain } },
+  { name: 'HelpCenter', stacks: { shared: plain, settings: { title: 'Help center' }, auth: plain } },
+  { name: 'TermsAndPrivacy', stacks: { settings: { title: 'Terms and Privacy' } } },
+  { name: 'Terms', stacks: { settings: plain, auth: plain, shared: plain } },
+  { name: 'PrivacyPolicy', stacks: { settings: { title: 'Privacy policy' }, auth: plain, shared: plain } },
+  { name: 'FeedBack', stacks: { settings: { title: 'Feedback' } } },
+  { name: 'HowToUse', stacks: { shared: plain } },
+  { name: 'TipsForOrganizer', stacks: { shared: plain } },
+
+  {
+    name: 'EditProfile',
+    stacks: {
+      shared: headerWith({ title: 'Edit profile', button: 'Save' }),
+      settings: headerWith({ title: 'Edit profile', button: 'Save' }),
+    },
+  },
+  { name: 'ViewPlayerInfo', stacks: { shared: { title: '' } } },
+  { name: 'PlayerBio', stacks: { settings: { title: 'Interests' } } },
+  { name: 'Invite', stacks: { shared: plain, settings: { headerShown: false } } },
+  { name: 'Permissions', stacks: { shared: headerWith({ button: 'Save' }) } },
+  {
+    name: 'NotificationSettings',
+    stacks: {
+      auth: plain,
+      shared: ({ route, params }) => ({
+        title: 'Notification',
+        headerLeft: () => <HeaderBackButton onPress={params.onBackPress} override={Boolean(params.onBackPress)} />,
+        headerRight: () => <HeaderSaveButton route={route} />,
+      }),
+    },
+  },
+
+  { name: 'QuorvelExpanding', stacks: { home: announcement } },
+  {
+    name: 'ExpandingTopics',
+    stacks: { home: headerWith({ title: topics, button: 'Next', presentation: 'modal', ...closeCross }) },
+    initialParams: { home: { fromModal: true } },
+  },
+  {
+    name: 'UserTopics',
+    stacks: {
+      auth: headerWith({ title: topics, button: 'Next', headerLeft: () => null }),
+      settings: headerWith({ title: topics, button: 'Save' }),
+    },
+    initialParams: { auth: { fromSignup: true } },
+  },
+  {
+    name: 'UserSports',
+    stacks: {
+      auth: headerWith({ title: sports, button: 'Next' }),
+      home: headerWith({ title: sports, button: 'Done', presentation: 'modal', ...closeCross }),
+      settings: headerWith({ title: sports, button: 'Save' }),
+    },
+    initialParams: { home: { fromModal: true } },
+  },
+  {
+    name: 'RecommendedGroups',
+    stacks: {
+      auth: headerWith({ title: 'Groups', button: 'Next' }),
+      shared: headerWith({ title: 'Groups', button: 'Next' }),
+    },
+  },
+  {
+    name: 'SearchGroups',
+    stacks: {
+      auth: headerWith({ title: 'Search team or group', button: 'Done' }),
+      shared: headerWith({ title: 'Search team or group', button: 'Done' }),
+    },
+  },
+  {
+    name: 'SelectBoard',
+    stacks: {
+      auth: headerWith({ title: 'Community', button: 'Done' }),
+      shared: headerWith({ title: 'Community', button: 'Done' }),
+    },
+  },
+  {
+    name: 'SelectRole',
+    stacks: {
+      auth: plain,
+      myGroups: { title: 'Select your role', headerLeft: () => null, gestureEnabled: false },
+    },
+  },
+  { name: 'AdminRole', stacks: { auth: plain, myGroups: plain } },
+  { name: 'MemberRole', stacks: { auth: plain, myGroups: plain } },
+  { name: 'StayInformed', stacks: { auth: { headerShown: false }, myGroups: plain } },
+];
