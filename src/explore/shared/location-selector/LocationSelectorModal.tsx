@@ -1,0 +1,52 @@
+import type { PlaceInfo } from '@/foundation/places/place';
+import { placeOf, searchByPlaceId } from '@/foundation/places/search';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { KitModal } from '@/ui/modal/KitModal';
+import { useNewest } from '@/ui/page/use-newest';
+import { SelectorPage } from './SelectorPage';
+import { useTownsHere } from './use-towns-here';
+
+export interface LocationSelectorModalProps {
+  isVisible: boolean;
+  /** Asked to hide the selector: by its back arrow, the phone's back button, and after a choice. */
+  close: () => void;
+  /** Receives the chosen place, just before `close`. */
+  getLocation: (place: PlaceInfo) => void;
+  /** False: the keyboard comes only when the user taps the search field. */
+  autoFocus?: boolean;
+}
+
+/** The page on which the user chooses a town or a US zip code: by searching, or the one where the device is. */
+export function LocationSelectorModal({ isVisible, close, getLocation, autoFocus }: LocationSelectorModalProps) {
+  const here = useTownsHere(isVisible);
+  const begin = useNewest();
+
+  const leave = () => {
+    // The answer to an earlier tap no longer counts.
+    begin();
+    close();
+  };
+  const choose = (place: PlaceInfo) => {
+    getLocation(place);
+    leave();
+  };
+  const chooseById = async (placeId: string) => {
+    const isNewest = begin();
+    const found = await searchByPlaceId(placeId).catch(() => undefined);
+    if (!isNewest()) return;
+    if (found) choose(placeOf(placeId, found));
+    else handleAlert('Error', 'Please try again', [{ text: 'OK' }]);
+  };
+
+  return (
+    <KitModal
+      accessibilityLabel="Choose a location"
+      backdropOpacity={0}
+      onBackdropPress={leave}
+      placement="bottom"
+      visible={isVisible}
+    >
+      <SelectorPage autoFocus={autoFocus} close={leave} {...{ choose, chooseById, here }} />
+    </KitModal>
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { setLocationPermissionOn } from '@/foundation/storage/switches';
+import { openSystemSettings } from '@/platform/system-settings';
+import { VerticalConfirmModal } from '@/ui/dialogs/VerticalConfirmModal';
+
+interface PermissionDialogProps {
+  visible: boolean;
+  hide: () => void;
+  /** The user comes back from the system's settings, or from another app. */
+  onReturn: () => void;
+}
+
+/** Sends the user to the system's settings to let the app know where the device is. */
+export function PermissionDialog({ visible, hide, onReturn }: PermissionDialogProps) {
+  useEffect(() => {
+    if (!visible) return;
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state === 'active') onReturn();
+    });
+    return () => watch.remove();
+  }, [visible, onReturn]);
+
+  return (
+    <VerticalConfirmModal
+      buttonText="Settings"
+      cancel
+      onPress={async () => {
+        await setLocationPermissionOn().catch(() => {});
+        openSystemSettings();
+      }}
+      setVisible={hide}
+      text="Please allow QUORVEL to determine your location, or enter a location to search manually."
+      visible={visible}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { useCallback, useEffect, useState } from 'react';
+import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundation/places/search';
+import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
+import { askForLocation, getPosition } from '@/platform/location';
+import { useNewest } from '@/ui/page/use-newest';
+import { alertNetworkError } from './network-error';
+
+/** A selector that is closed again at once costs no search. */
+const SETTLES_MS = 500;
+
+/** Where the device is; nothing when it may not or cannot tell. */
+async function readPosition() {
+  try {
+    // Whatever the answer: reading the position tells whether it may be read.
+    await askForLocation();
+    return (await checkIfLocationPermissionOff()) ? undefined : await getPosition();
+  } catch {
+    return undefined;
+  }
+}
+
+/** The towns where the device is, looked up whenever `isWanted` becomes true. The last ones stay until there are newer ones. */
+export function useTownsHere(isWanted: boolean) {
+  const begin = useNewest();
+  const [towns, setTowns] = useState<PlacePredictionInfo[]>();
+  const [isLooking, setLooking] = useState(false);
+  const [hasPosition, setHasPosition] = useState(false);
+
+  const look = useCallback(async () => {
+    const isNewest = begin();
+    setLooking(true);
+    const position = await readPosition();
+    if (!isNewest()) return;
+    setHasPosition(position !== undefined);
+    if (position) {
+      await new Promise((resolve) => setTimeout(resolve, SETTLES_MS));
+      if (!isNewest()) return;
+      const found = await searchByGeocodeForLocation(position.latitude, position.longitude).catch(() => undefined);
+      if (!isNewest()) return;
+      if (found) setTowns(found);
+      else alertNetworkError();
+    }
+    setLooking(false);
+  }, [begin]);
+
+  useEffect(() => {
+    if (!isWanted) return;
+    void look();
+    return () => {
+      begin();
+      setLooking(false);
+    };
+  }, [isWanted, look, begin]);
+
+  const lookAfresh = () => {
+    setTowns(undefined);
+    void look();
+  };
+  return { towns, isLooking, hasPosition, look, lookAfresh };
+}
