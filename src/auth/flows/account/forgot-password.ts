@@ -1,0 +1,24 @@
+import { call, put } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { action } from '@/foundation/store/actions';
+import { FORGOT_PASSWORD_FAILURE, FORGOT_PASSWORD_REQUEST, FORGOT_PASSWORD_SUCCESS } from '../../actions';
+import { AuthService } from '../../service';
+import { whilePending } from '../while-pending';
+
+export const forgotPassword = () =>
+  oneAtATime(FORGOT_PASSWORD_REQUEST, function* ({ email }) {
+    const isSent = yield* whilePending(sendCode(email));
+    if (isSent) yield* put(action(FORGOT_PASSWORD_SUCCESS));
+    else yield* put(action(FORGOT_PASSWORD_FAILURE, { message: 'The email address is not valid' }));
+  });
+
+function* sendCode(email: string) {
+  try {
+    yield* call(AuthService.asyncForgotPassword, email);
+    return true;
+  } catch (error) {
+    yield* checkTimeout(error);
+    return false;
+  }
+}

@@ -1,0 +1,49 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { UserService } from '@/user/service';
+import {
+  CHANGE_NOTI_SETTING_REQUEST,
+  type ChangeNotiSetting,
+  GET_NOTI_SETTING_REQUEST,
+  GET_NOTI_SETTING_SUCCESS,
+  GetNotiSetting,
+  INIT_NOTI_SETTING_REQUEST,
+} from '../../actions';
+import { untilSignOut } from '../until-sign-out';
+
+/** What this device is told of. */
+export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, untilSignOut(read));
+
+function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
+  const profile = yield* select((state: RootState) => state.user.profile);
+  if (!profile) return;
+  try {
+    const userSetting = yield* call(UserService.getNotiSetting, profile.id, deviceToken);
+    yield* put(action(GET_NOTI_SETTING_SUCCESS, userSetting ? { userSetting } : {}));
+  } catch (error) {
+    yield* checkTimeout(error);
+  }
+}
+
+// Nothing asks for these two: the settings screen reads the setting when it shows, and saves it itself.
+
+export const initNotiSetting = () =>
+  oneAtATime(INIT_NOTI_SETTING_REQUEST, function* () {
+    const deviceToken = yield* select((state: RootState) => state.common.deviceToken);
+    yield* put(GetNotiSetting(deviceToken));
+  });
+
+export const changeNotiSetting = () => oneAtATime(CHANGE_NOTI_SETTING_REQUEST, untilSignOut(write));
+
+function* write({ userSetting }: ReturnType<typeof ChangeNotiSetting>) {
+  const profile = yield* select((state: RootState) => state.user.profile);
+  if (!profile) return;
+  try {
+    yield* call(UserService.changeNotiSetting, profile.id, userSetting);
+  } catch (error) {
+    yield* checkTimeout(error);
+  }
+}

@@ -1,0 +1,63 @@
+import { call, put, select } from 'typed-redux-saga';
+import { DEHYDRATE_BOARD_STORE } from '@/boards/actions';
+import { DEHYDRATE_CHAT_STORE } from '@/chat/actions';
+import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
+import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { navigate } from '@/foundation/navigation/service';
+import { clearExpandedShown } from '@/foundation/storage/hints';
+import { quietly } from '@/foundation/storage/quietly';
+import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
+import { setBadge } from '@/notifications/badge';
+import { DEHYDRATE_STRIPE_STORE } from '@/payments/actions';
+import { STRIPE_STATE } from '@/payments/stripe-state';
+import { facebookLogin } from '@/platform/facebook-login';
+import { keyValueStore } from '@/platform/key-value-store';
+import { init } from '@/startup/init';
+import { DEHYDRATE_USER_ENTITY_STORE, DEHYDRATE_USER_STORE } from '@/user/actions';
+import { DEHYDRATE_AUTH_STORE, SIGN_OUT, SIGN_OUT_REQUEST } from '../actions';
+import { AuthService } from '../service';
+import { leavePushMessages } from './leave-push-messages';
+import { whilePending } from './while-pending';
+
+/** Together they empty whatever the store knows of the user. The first one makes the signed-out screens show. */
+const RESETS = [
+  DEHYDRATE_USER_STORE,
+  DEHYDRATE_CHAT_STORE,
+  DEHYDRATE_COMMON_STORE,
+  DEHYDRATE_EVENT_STORE,
+  DEHYDRATE_GROUP_STORE,
+  DEHYDRATE_STRIPE_STORE,
+  DEHYDRATE_AUTH_STORE,
+  DEHYDRATE_BOARD_STORE,
+  DEHYDRATE_USER_ENTITY_STORE,
+];
+
+export const signOutFlow = () =>
+  oneAtATime(SIGN_OUT_REQUEST, ({ payload }) => whilePending(leave(payload?.navigateTo)));
+
+/** No step may keep the user signed in: each goes on when its service or the phone's storage fails. */
+function* leave(navigateTo?: 'SignIn') {
+  const { chat, user } = yield* select((state: RootState) => state);
+  yield* call(leavePushMessages, user.profile, chat.chatClient);
+  yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
+  yield* call(() => quietly(clearExpandedShown()));
+  for (const reset of RESETS) yield* put(action(reset));
+  yield* signOut();
+  yield* put(action(SIGN_OUT));
+  yield* call(() => quietly(clearAuthTokens()));
+  yield* call(setBadge, 0);
+  yield* call(init);
+  yield* call(facebookLogin.logOut);
+  yield* call(setCurrentSignupStage, null);
+  if (navigateTo) yield* call(() => navigate(navigateTo));
+}
+
+/** Revokes the tokens at the identity server. Out of its reach they end by themselves. */
+export function* signOut() {
+  yield* call(() => quietly(AuthService.signOutAsync()));
+}
