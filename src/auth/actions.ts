@@ -1,6 +1,131 @@
-import { actionType } from '@/foundation/store/actions';
+import { action, actionType } from '@/foundation/store/actions';
+import type { ProfileInfo, UserSettingInfo } from '@/user/records';
+import type { AccountInfo, AppleUserInfo, ExternalLoginsInfo, LoginProvider, SignUpInfo } from './records';
 
+// Sign-in, sign-up and sign-out
+export const SIGN_IN_EMAIL_REQUEST = actionType<{ payload: { email: string; password: string } }>(
+  'SIGN_IN_EMAIL_REQUEST',
+);
+export const SIGN_IN_GOOGLE_REQUEST = actionType('SIGN_IN_GOOGLE_REQUEST');
+/** The phone's own Facebook log-in comes first. */
+export const SIGN_IN_FACEBOOK_REQUEST = actionType('SIGN_IN_FACEBOOK_REQUEST');
+export const SIGN_IN_APPLE_REQUEST = actionType<{ payload: { idToken: string; userInfo: AppleUserInfo } }>(
+  'SIGN_IN_APPLE_REQUEST',
+);
+/** Without a profile the flow that lets the user in reads it. `firstTime` marks the sign-in that follows a sign-up. */
+export const SIGN_IN_SUCCESS = actionType<{ profile?: ProfileInfo; firstTime?: boolean }>('SIGN_IN_SUCCESS');
+export const SIGN_IN_FAILURE = actionType('SIGN_IN_FAILURE');
+export const SIGN_UP_EMAIL_REQUEST = actionType<{ payload: SignUpInfo }>('SIGN_UP_EMAIL_REQUEST');
+export const SIGN_UP_SUCCESS = actionType<{ payload: SignUpInfo }>('SIGN_UP_SUCCESS');
+export const SIGN_UP_FAILURE = actionType('SIGN_UP_FAILURE');
 /** Start-up found the tokens of a signed-in user. */
 export const TOKEN_FOUND_SUCCESS = actionType('TOKEN_FOUND_SUCCESS');
+/** Stands in `auth.error` when the identity server has refused e-mail and password. */
+export const EMAIL_INVALID_ERROR = 'EMAIL_INVALID_ERROR';
+/** `EMAIL_INVALID_ERROR` or a message to show; null and an empty text clear the last one. */
+export const AUTH_ERROR = actionType<{ error: string | null }>('AUTH_ERROR');
+/** `navigateTo` names the signed-out screen to open afterwards. */
+export const SIGN_OUT_REQUEST = actionType<{ payload?: { navigateTo: 'SignIn' } }>('SIGN_OUT_REQUEST');
+export const SIGN_OUT = actionType('SIGN_OUT');
 /** The one reset whose value is not its name. */
 export const DEHYDRATE_AUTH_STORE = actionType('DEHYDRATE_STORE');
+export const REGISTER_NOTIFICATIONS = actionType('REGISTER_NOTIFICATIONS');
+
+// Account, password and e-mail
+export const GET_ACCOUNT_REQUEST = actionType('GET_ACCOUNT_REQUEST');
+export const GET_ACCOUNT_SUCCESS = actionType<{ account: AccountInfo }>('GET_ACCOUNT_SUCCESS');
+export const GET_ACCOUNT_FAILURE = actionType('GET_ACCOUNT_FAILURE');
+export const SEND_VERIFY_MAIL_REQUEST = actionType<{ email: string }>('SEND_VERIFY_MAIL_REQUEST');
+export const SEND_VERIFY_MAIL_SUCCESS = actionType('SEND_VERIFY_MAIL_SUCCESS');
+export const SEND_VERIFY_MAIL_FAILURE = actionType('SEND_VERIFY_MAIL_FAILURE');
+/** Closes the dialog for a mailed code, whatever the code is for. */
+export const VERIFY_MAIL_CLOSE = actionType('VERIFY_MAIL_CLOSE');
+export const FORGOT_PASSWORD_REQUEST = actionType<{ email: string }>('FORGOT_PASSWORD_REQUEST');
+export const FORGOT_PASSWORD_SUCCESS = actionType('FORGOT_PASSWORD_SUCCESS');
+export const FORGOT_PASSWORD_FAILURE = actionType<{ message: string }>('FORGOT_PASSWORD_FAILURE');
+export const SET_PASSWORD_REQUEST = actionType<{ newPassword: string }>('SET_PASSWORD_REQUEST');
+export const SET_PASSWORD_SUCCESS = actionType('SET_PASSWORD_SUCCESS');
+export const SET_PASSWORD_FAILURE = actionType('SET_PASSWORD_FAILURE');
+export const RESET_PASSWORD_REQUEST = actionType<{ email: string; newPassword: string; code: string }>(
+  'RESET_PASSWORD_REQUEST',
+);
+export const RESET_PASSWORD_SUCCESS = actionType('RESET_PASSWORD_SUCCESS');
+export const RESET_PASSWORD_FAILURE = actionType('RESET_PASSWORD_FAILURE');
+export const CHANGE_PASSWORD_REQUEST = actionType<{ oldPassword: string; newPassword: string }>(
+  'CHANGE_PASSWORD_REQUEST',
+);
+export const CHANGE_PASSWORD_SUCCESS = actionType('CHANGE_PASSWORD_SUCCESS');
+export const CHANGE_PASSWORD_FAILURE = actionType('CHANGE_PASSWORD_FAILURE');
+export const CHANGE_EMAIL_REQUEST = actionType<{ email: string }>('CHANGE_EMAIL_REQUEST');
+export const CHANGE_EMAIL_SUCCESS = actionType('CHANGE_EMAIL_SUCCESS');
+export const CHANGE_EMAIL_FAILURE = actionType('CHANGE_EMAIL_FAILURE');
+export const CANT_FIND_CODE_OPEN = actionType('CANT_FIND_CODE_OPEN');
+export const CANT_FIND_CODE_CLOSE = actionType('CANT_FIND_CODE_CLOSE');
+
+// Linked logins
+export const GET_EXTERNAL_LOGINS_REQUEST = actionType('GET_EXTERNAL_LOGINS_REQUEST');
+export const GET_EXTERNAL_LOGINS_SUCCESS = actionType<{ externalLogins: ExternalLoginsInfo }>(
+  'GET_EXTERNAL_LOGINS_SUCCESS',
+);
+export const GET_EXTERNAL_LOGINS_FAILURE = actionType('GET_EXTERNAL_LOGINS_FAILURE');
+export const CONNECT_GOOGLE_REQUEST = actionType('CONNECT_GOOGLE_REQUEST');
+export const CONNECT_GOOGLE_SUCCESS = actionType('CONNECT_GOOGLE_SUCCESS');
+export const CONNECT_GOOGLE_FAILURE = actionType('CONNECT_GOOGLE_FAILURE');
+export const CONNECT_FACEBOOK_REQUEST = actionType('CONNECT_FACEBOOK_REQUEST');
+export const CONNECT_FACEBOOK_SUCCESS = actionType('CONNECT_FACEBOOK_SUCCESS');
+export const CONNECT_FACEBOOK_FAILURE = actionType('CONNECT_FACEBOOK_FAILURE');
+export const DISCONNECT_SNS_REQUEST = actionType<{ payload: { provider: LoginProvider; providerKey: string } }>(
+  'DISCONNECT_SNS_REQUEST',
+);
+export const DISCONNECT_SNS_SUCCESS = actionType('DISCONNECT_SNS_SUCCESS');
+export const DISCONNECT_SNS_FAILURE = actionType('DISCONNECT_SNS_FAILURE');
+
+// Notification setting of this device
+export const GET_NOTI_SETTING_REQUEST = actionType<{ deviceToken: string }>('GET_NOTI_SETTING_REQUEST');
+export const GET_NOTI_SETTING_SUCCESS = actionType<{ userSetting?: UserSettingInfo }>('GET_NOTI_SETTING_SUCCESS');
+export const GET_NOTI_SETTING_FAILURE = actionType('GET_NOTI_SETTING_FAILURE');
+export const CHANGE_NOTI_SETTING_REQUEST = actionType<{ userSetting: UserSettingInfo }>('CHANGE_NOTI_SETTING_REQUEST');
+export const CHANGE_NOTI_SETTING_SUCCESS = actionType('CHANGE_NOTI_SETTING_SUCCESS');
+export const CHANGE_NOTI_SETTING_FAILURE = actionType('CHANGE_NOTI_SETTING_FAILURE');
+export const INIT_NOTI_SETTING_REQUEST = actionType('INIT_NOTI_SETTING_REQUEST');
+export const INIT_NOTI_SETTING_SUCCESS = actionType('INIT_NOTI_SETTING_SUCCESS');
+export const INIT_NOTI_SETTING_FAILURE = actionType('INIT_NOTI_SETTING_FAILURE');
+
+// Put by nobody: tokens are refreshed by the HTTP clients, and every way to sign in has its own request.
+export const OAUTH_SIGN_IN_SUCCESS = actionType('OAUTH_SIGN_IN_SUCCESS');
+export const OAUTH_SIGN_IN_FAILURE = actionType('OAUTH_SIGN_IN_FAILURE');
+export const OAUTH_SIGN_UP_EMAIL_REQUEST = actionType('OAUTH_SIGN_UP_EMAIL_REQUEST');
+export const OAUTH_SIGN_UP_CANCEL = actionType('OAUTH_SIGN_UP_CANCEL');
+export const REFRESH_TOKEN_REQUEST = actionType('REFRESH_TOKEN_REQUEST');
+export const REFRESH_TOKEN_SUCCESS = actionType('REFRESH_TOKEN_SUCCESS');
+export const REFRESH_TOKEN_FAILURE = actionType('REFRESH_TOKEN_FAILURE');
+
+export const SignInEmailRequest = (payload: { email: string; password: string }) =>
+  action(SIGN_IN_EMAIL_REQUEST, { payload });
+export const SignInGoogleRequest = () => action(SIGN_IN_GOOGLE_REQUEST);
+export const SignInFacebookRequest = () => action(SIGN_IN_FACEBOOK_REQUEST);
+export const signInAppleRequestAction = (payload: { idToken: string; userInfo: AppleUserInfo }) =>
+  action(SIGN_IN_APPLE_REQUEST, { payload });
+export const SignUpEmailRequest = (payload: SignUpInfo) => action(SIGN_UP_EMAIL_REQUEST, { payload });
+export const OAuthSignUpEmailRequest = () => action(OAUTH_SIGN_UP_EMAIL_REQUEST);
+export const OAuthSignUpEmailCancel = () => action(OAUTH_SIGN_UP_CANCEL);
+export const SignOutRequest = () => action(SIGN_OUT_REQUEST);
+export const changeAuthError = (error: string | null) => action(AUTH_ERROR, { error });
+export const registerNotificationsAction = () => action(REGISTER_NOTIFICATIONS);
+
+export const GetAccountRequest = () => action(GET_ACCOUNT_REQUEST);
+export const SendVerifyMailRequest = (email: string) => action(SEND_VERIFY_MAIL_REQUEST, { email });
+export const VerifyMailModalClose = () => action(VERIFY_MAIL_CLOSE);
+export const ForgotPasswordRequest = (email: string) => action(FORGOT_PASSWORD_REQUEST, { email });
+export const SetPassword = (newPassword: string) => action(SET_PASSWORD_REQUEST, { newPassword });
+export const ResetPassword = (email: string, newPassword: string, code: string) =>
+  action(RESET_PASSWORD_REQUEST, { email, newPassword, code });
+export const ChangePassword = (oldPassword: string, newPassword: string) =>
+  action(CHANGE_PASSWORD_REQUEST, { oldPassword, newPassword });
+export const ChangeEmailAction = (email: string) => action(CHANGE_EMAIL_REQUEST, { email });
+export const CantFindCodeOpen = () => action(CANT_FIND_CODE_OPEN);
+export const CantFindCodeClose = () => action(CANT_FIND_CODE_CLOSE);
+
+export const GetExternalLoginsRequest = () => action(GET_EXTERNAL_LOGINS_REQUEST);
+export const GetNotiSetting = (deviceToken: string) => action(GET_NOTI_SETTING_REQUEST, { deviceToken });
+export const ChangeNotiSetting = (userSetting: UserSettingInfo) => action(CHANGE_NOTI_SETTING_REQUEST, { userSetting });

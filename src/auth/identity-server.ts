@@ -1,0 +1,46 @@
+import { encodeFields } from '@/foundation/http/query';
+import { send } from '@/foundation/http/send';
+import {
+  IDENTITYSERVER_CLIENT_ID,
+  IDENTITYSERVER_CLIENT_SCOPE,
+  IDENTITYSERVER_CLIENT_SECRET,
+  IDENTITYSERVER_URL,
+} from '@/foundation/settings';
+import type { TokenInfo } from '@/foundation/storage/tokens';
+
+const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
+
+/** Calls of the identity server for which nobody needs to be signed in. Their bodies are kept out of every failure. */
+export const postOpenly = <Body>(path: string, data: object) =>
+  send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data, secret: true });
+
+const postForm = <Body>(path: string, fields: object, headers?: Record<string, string>) =>
+  send<Body>({
+    method: 'post',
+    url: IDENTITYSERVER_URL + path,
+    headers: { ...FORM, ...headers },
+    data: encodeFields(fields),
+    secret: true,
+  });
+
+/** Trades what proves who somebody is for tokens. The server gets the fields in the order of the arguments. */
+export async function grantTokens(grant_type: 'password' | 'external', proof: object) {
+  const { data } = await postForm<TokenInfo | null>('/connect/token', {
+    client_id: IDENTITYSERVER_CLIENT_ID,
+    client_secret: IDENTITYSERVER_CLIENT_SECRET,
+    grant_type,
+    scope: IDENTITYSERVER_CLIENT_SCOPE,
+    ...proof,
+  });
+  return data;
+}
+
+/** Ends the session that the refresh token belongs to. */
+export async function revoke(refreshToken: string): Promise<void> {
+  const client = [IDENTITYSERVER_CLIENT_ID, IDENTITYSERVER_CLIENT_SECRET].map(encodeURIComponent).join(':');
+  await postForm(
+    '/connect/revocation',
+    { token: refreshToken, token_type_hint: 'refresh_token' },
+    { Authorization: `Basic ${btoa(client)}` },
+  );
+}

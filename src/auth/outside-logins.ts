@@ -1,0 +1,31 @@
+import { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } from '@/foundation/settings';
+import { facebookLogin } from '@/platform/facebook-login';
+import { googleSignIn } from '@/platform/google-sign-in';
+
+export const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
+export const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
+export const ERROR_GOOGLE_SIGN_IN_CANCEL = 'google sign in cancel';
+
+googleSignIn.configure({ iosClientId: GOOGLE_IOS_CLIENT_ID, webClientId: GOOGLE_WEB_CLIENT_ID });
+
+/** Lets the user choose a Google account. */
+export async function googleOAuthAsync() {
+  try {
+    const { user, accessToken } = await googleSignIn.signIn();
+    return { userInfo: { user }, tokens: { accessToken } };
+  } catch (error) {
+    throw new Error(meaningOf(String(error)));
+  }
+}
+
+const meaningOf = (failure: string) => {
+  if (failure.includes('Code=-1')) return ERROR_GOOGLE_SIGN_IN_CANCEL;
+  return ERROR_NO_USER_INFO_PROVIDER;
+};
+
+/** The Facebook log-in that the screen has already run. */
+export async function facebookOAuthAsync() {
+  const token = await facebookLogin.currentToken().catch(() => null);
+  if (!token) throw new Error(ERROR_NO_USER_INFO_PROVIDER);
+  return token;
+}

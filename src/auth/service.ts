@@ -1,0 +1,119 @@
+import { ApiClient } from '@/foundation/http/api-client';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { IdentityApiClient } from '@/foundation/http/identity-client';
+import { bodyOf } from '@/foundation/http/reply';
+import { clearAuthTokens, getCachedRefreshTokenAsync, type TokenInfo } from '@/foundation/storage/tokens';
+import { grantTokens, postOpenly, revoke } from './identity-server';
+import { userLog } from './login-log';
+import { facebookOAuthAsync, googleOAuthAsync } from './outside-logins';
+import type {
+  AccountInfo,
+  AppleUserInfo,
+  ErrorItem,
+  ExternalCredentials,
+  ExternalLoginsInfo,
+  LoginProvider,
+} from './records';
+
+const providers = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as const;
+
+/**
+ * `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret.
+ */
+const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalToken: string) =>
+  IdentityApiClient.postIDSData('/externalLogins/linkLogin', {
+    loginProvider,
+    providerKey,
+    providerDisplayName: loginProvider,
+    externalToken,
+  });
+
+/** The account of the signed-in user at the identity server, and the ways to sign in to it. It changes nothing in the store. */
+export const AuthService = {
+  async signInAsyncROPC(username: string, password: string): Promise<TokenInfo> {
+    const tokens = await grantTokens('password', { username, password });
+    if (!tokens) throw new Error(ERROR_NULL_RESPONSE);
+    return tokens;
+  },
+
+  /** Signs in with what an outside provider gave the device. */
+  getAuthStateAsync: ({ accessToken, email }: ExternalCredentials, provider: keyof typeof providers) =>
+    grantTokens('external', { provider: providers[provider], external_token: accessToken, email }),
+
+  async signInAsyncGoogle() {
+    const { userInfo, tokens } = await googleOAuthAsync();
+    const { email } = userInfo.user;
+    const authState = await AuthService.getAuthStateAsync({ accessToken: tokens.accessToken, email }, 'google');
+    return { authState: authState && { ...authState, email }, userInfo };
+  },
+
+  async signInAsyncFacebook() {
+    const { accessToken } = await facebookOAuthAsync();
+    return AuthService.getAuthStateAsync({ accessToken, email: '' }, 'facebook');
+  },
+
+  signInAsyncApple: (idToken: string, { email }: AppleUserInfo) =>
+    AuthService.getAuthStateAsync({ accessToken: idToken, email }, 'apple'),
+
+  /** A refusal lists its reasons as `ErrorItem`s. */
+  async signUpAsyncROPC(email: string, password: string) {
+    return bodyOf(
+      await postOpenly<{ id?: string } | null>('/account/register', { email, password, confirmpassword: password }),
+    );
+  },
+
+  /** The tokens on the phone stay when the identity server cannot be reached. */
+  async signOutAsync(): Promise<void> {
+    const refreshToken = await getCachedRefreshTokenAsync();
+    if (refreshToken) await revoke(refreshToken);
+    await clearAuthTokens();
+  },
+
+  getAsyncAccount: () => IdentityApiClient.getIDSData<AccountInfo>('/account'),
+
+  async getAsyncExternalLogins() {
+    return bodyOf(await IdentityApiClient.getIDSData<ExternalLoginsInfo | null>('/externalLogins'));
+  },
+
+  /** The first password of an account that has none. */
+  async setPassword(newPassword: string) {
+    return (await IdentityApiClient.postIDSData('/profile/setPassword', { newPassword })).data;
+  },
+
+  /** An empty old password must travel too: without one the call sets a first password. */
+  async changeAsyncPassword(oldPassword: string, newPassword: string) {
+    return (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data;
+  },
+
+  /** A code that is not accepted can come as a list of errors with any status. */
+  resetPassword: (email: string, password: string, code: string) =>
+    postOpenly<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
+
+  /** Mails a code for `resetPassword`. */
+  asyncForgotPassword: (email: string) => postOpenly('/account/forgotPassword', { email }),
+
+  /** Mails a code for `confirmEmail` to the account's own address. */
+  sendVerifyMail: () => IdentityApiClient.postIDSData('/profile/sendVerificationEmail'),
+
+  /** Status 200 confirms the address; anything else means a wrong code. */
+  confirmEmail: (code: string) => IdentityApiClient.postIDSData('/profile/confirmEmail', { code }),
+
+  /** Status 400 means that another account has the address; other refusals are a list of `ErrorItem`s. */
+  changeAsyncEmail: (email: string) => ApiClient.postData('/profile/changeEmail', { email }, { version: '1.1' }),
+
+  /** Status 400 means that the outside account is linked to another account. */
+  async connectAsyncGoogle() {
+    const { userInfo, tokens } = await googleOAuthAsync();
+    return linkLogin('Google', userInfo.user.id, tokens.accessToken);
+  },
+
+  async connectAsyncFacebook() {
+    const { userID, accessToken } = await facebookOAuthAsync();
+    return linkLogin('Facebook', userID, accessToken);
+  },
+
+  disconnectAsyncAuth: (loginProvider: LoginProvider, providerKey: string) =>
+    IdentityApiClient.postIDSData('/externalLogins/removeLogin', { loginProvider, providerKey }),
+
+  userLog,
+};
