@@ -1,0 +1,1 @@
+export const AppleButton = (_props: { onPress: () => void }) => null;

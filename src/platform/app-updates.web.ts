@@ -1,0 +1,2 @@
+/** The browser loads the newest version by itself. */
+export function checkForAppUpdate(): void {}

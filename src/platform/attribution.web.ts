@@ -1,0 +1,4 @@
+import type { AttributionSettings } from './attribution';
+
+/** Nobody installs a page. */
+export function startAttribution(_settings: AttributionSettings): void {}

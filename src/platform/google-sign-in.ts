@@ -1,0 +1,35 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { PlayServicesMissing } from './play-services';
+
+export { PlayServicesMissing } from './play-services';
+
+export interface GoogleUser {
+  id: string;
+  email: string;
+  givenName: string | null;
+  familyName: string | null;
+}
+
+/** What the message of a cancelled sign-in holds; the iPhone's own words, on every system. */
+export const CANCELLED = 'Code=-1';
+
+export const googleSignIn = {
+  configure({ iosClientId, webClientId }: { iosClientId: string; webClientId: string }): void {
+    GoogleSignin.configure({ iosClientId, webClientId, offlineAccess: false });
+  },
+
+  /** Rejects with `PlayServicesMissing` before anything is shown, and when the user cancels with "Code=-1" in the message. */
+  async signIn(): Promise<{ user: GoogleUser; accessToken: string }> {
+    await GoogleSignin.hasPlayServices().catch((cause) => {
+      throw new PlayServicesMissing('Google Play services are missing.', { cause });
+    });
+    const answer = await GoogleSignin.signIn();
+    if (answer.type === 'cancelled') throw new Error(`The sign-in was cancelled. ${CANCELLED}`);
+    const { accessToken } = await GoogleSignin.getTokens();
+    return { user: answer.data.user, accessToken };
+  },
+
+  async signOut(): Promise<void> {
+    await GoogleSignin.signOut();
+  },
+};

@@ -1,0 +1,3 @@
+export function watchLinks(_listener: (address: string) => void): () => void {
+  return () => {};
+}
