@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
 import { setLocationPermissionOn } from '@/foundation/storage/switches';
+import { watchReturn } from '@/platform/foreground';
 import { openSystemSettings } from '@/platform/system-settings';
 import { VerticalConfirmModal } from '@/ui/dialogs/VerticalConfirmModal';
 
@@ -13,13 +13,7 @@ interface PermissionDialogProps {
 
 /** Sends the user to the system's settings to let the app know where the device is. */
 export function PermissionDialog({ visible, hide, onReturn }: PermissionDialogProps) {
-  useEffect(() => {
-    if (!visible) return;
-    const watch = AppState.addEventListener('change', (state) => {
-      if (state === 'active') onReturn();
-    });
-    return () => watch.remove();
-  }, [visible, onReturn]);
+  useEffect(() => (visible ? watchReturn(onReturn) : undefined), [visible, onReturn]);
 
   return (
     <VerticalConfirmModal

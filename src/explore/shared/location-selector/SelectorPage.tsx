@@ -1,10 +1,11 @@
 import { useContext, useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { DEFAULT_PLACE_DATA, type PlaceInfo } from '@/foundation/places/place';
 import { HeaderInput } from '@/ui/inputs/HeaderInput';
+import type { TextInput } from '@/ui/inputs/TextInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { Divider } from '@/ui/layout/grid';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
