@@ -18,6 +18,7 @@ type Open = (name: string, params?: object) => void;
 const navigate = service.navigate as Open;
 const push = service.push as Open;
 const jumpTo = service.jumpTo as (tab: string, name: string, params?: object) => void;
+const navigateWhenAvailable = service.navigateWhenAvailable as Open;
 const reset = service.reset as (index: number, names: string[]) => void;
 
 const TABS = { HomeTab: ['Home'], Finder: ['Finder'], GroupsTab: ['List', 'Group', 'Members'] };
@@ -132,5 +133,18 @@ it('replaces the stack that knows the routes', () => {
   render(<App />);
   expect(after(() => reset(0, ['Login', 'Page']))).toBe('Auth > Login, Page');
   expect(after(() => navigate('Group', { id: 1 }))).toBe('Auth > Login, Page');
+  expect(after(() => signIn(true))).toBe('Main > HomeTab > Home');
+});
+
+it('opens a route for a user who is being let in as soon as the signed-in app is there', () => {
+  vi.useFakeTimers();
+  render(<App />);
+  expect(after(() => navigateWhenAvailable('Page', { id: 1 }))).toBe('Auth > Welcome');
+  expect(after(() => signIn(true))).toBe('Main, Page{"id":1}');
+  expect(after(() => navigateWhenAvailable('Group', { id: 2 }))).toBe('Main > GroupsTab > List, Group{"id":2}');
+
+  act(() => signIn(false));
+  act(() => navigateWhenAvailable('Page'));
+  act(() => vi.advanceTimersByTime(5000));
   expect(after(() => signIn(true))).toBe('Main > HomeTab > Home');
 });

@@ -51,3 +51,24 @@ export const whenNavigable = (): Promise<void> =>
       resolve();
     });
   });
+
+const WAITS_MS = 5000;
+
+/**
+ * Opens a route of the signed-in app for a user who is just being let in: the routes are registered a moment later. When that
+ * takes longer than five seconds, the user has begun something else and nothing opens.
+ */
+export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>): void => {
+  const isAvailable = () => navigationRef.isReady() && navigationRef.getRootState().routeNames.includes('Main');
+  if (isAvailable()) return navigate(name, ...params);
+  const stop = navigationRef.addListener('state', () => {
+    if (!isAvailable()) return;
+    settle();
+    navigate(name, ...params);
+  });
+  const timer = setTimeout(stop, WAITS_MS);
+  const settle = () => {
+    clearTimeout(timer);
+    stop();
+  };
+};
