@@ -35,6 +35,9 @@ export function AppNavigator() {
           // Each side has a key of its own, so that no screen survives from one to the other.
           <Stack.Group navigationKey="signed-in">
             <Stack.Screen component={MainTabs} name="Main" options={{ headerShown: false }} />
+            <Stack.Screen name="Settings" options={{ headerShown: false }}>
+              {() => <StackScreens first="Settings" stack="settings" />}
+            </Stack.Screen>
             {registrations('shared')}
           </Stack.Group>
         ) : (

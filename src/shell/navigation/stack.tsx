@@ -5,7 +5,7 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import { reachingRouter } from '@/foundation/navigation/router';
-import type { Screen, ScreenOptions, StackName } from '@/foundation/navigation/screens';
+import type { Screen, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { features } from '../features';
@@ -36,10 +36,14 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
   ...browserMargins,
 });
 
-const optionsOf = (options: ScreenOptions | undefined) =>
-  typeof options === 'function'
-    ? ({ route }: ScreenContext) => options({ route, params: route.params ?? {} })
-    : options;
+const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
+  const options = stacks[stack];
+  return ({ route }: ScreenContext) => {
+    const given = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
+    // A page that is still to come draws no header of its own, so that it needs the stack's for the way back.
+    return load ? { ...given } : { ...given, headerShown: true };
+  };
+};
 
 const notBuiltYet = { default: NotBuiltYet };
 
@@ -47,11 +51,12 @@ export const Stack = createNativeStackNavigator<ParamListBase>();
 
 /** The registrations of a stack's screens, to be placed into a navigator. */
 export const registrations = (stack: StackName) =>
-  screensOf(stack).map(({ name, load = notBuiltYet, stacks, initialParams }) => {
-    const registration = { initialParams: initialParams?.[stack], name, options: optionsOf(stacks[stack]) };
+  screensOf(stack).map((screen) => {
+    const { name, load = notBuiltYet, initialParams } = screen;
+    const registration = { initialParams: initialParams?.[stack], name, options: optionsOf(screen, stack) };
     return typeof load === 'function' ? (
       <Stack.Screen {...registration} key={name}>
-        {(screen) => <LazyScreen {...screen} load={load} />}
+        {(context) => <LazyScreen {...context} load={load} />}
       </Stack.Screen>
     ) : (
       <Stack.Screen {...registration} component={load.default} key={name} />
