@@ -1,7 +1,12 @@
 import { reducerOf } from '@/foundation/store/reducer';
+import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import { DEHYDRATE_GROUP_STORE } from './actions';
+import type { GroupInfo } from './records';
 
-export type GroupState = Record<string, never>;
+export interface GroupState {
+  /** The signed-in user's groups; null until they have been read. */
+  myGroups: GroupInfo[] | null;
+}
 
 declare module '@/foundation/store/state' {
   interface RootState {
@@ -9,6 +14,11 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: GroupState = {};
+const initial: GroupState = { myGroups: null };
 
-export const group = reducerOf(initial, (on) => on(DEHYDRATE_GROUP_STORE, () => initial));
+export const group = reducerOf(initial, (on) => {
+  on(GET_PLAYER_GROUPS_SUCCESS, (state, { groups }) => {
+    state.myGroups = groups;
+  });
+  on(DEHYDRATE_GROUP_STORE, () => initial);
+});

@@ -1,7 +1,18 @@
+import { GET_USER_BOARD_SUCCESS } from '@/boards/actions';
+import type { BoardInfo } from '@/boards/records';
+import type { EventInfo, SportInfo } from '@/events/records';
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_USER_ENTITY_STORE } from './actions';
+import * as does from './actions';
+import type { TopicInfo } from './records';
 
-export type UserEntityState = Record<string, never>;
+/** What belongs to the signed-in user, as last read from the back end. */
+export interface UserEntityState {
+  fetchingEvents: boolean;
+  events: EventInfo[];
+  boards: BoardInfo[];
+  topics: TopicInfo[];
+  sports: SportInfo[];
+}
 
 declare module '@/foundation/store/state' {
   interface EntitiesState {
@@ -9,6 +20,20 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: UserEntityState = {};
+const initial: UserEntityState = { fetchingEvents: false, events: [], boards: [], topics: [], sports: [] };
 
-export const user = reducerOf(initial, (on) => on(DEHYDRATE_USER_ENTITY_STORE, () => initial));
+export const user = reducerOf(initial, (on) => {
+  on(does.GET_USER_EVENTS_SUCCESS, (state, { events }) => {
+    state.events = events;
+  });
+  on(GET_USER_BOARD_SUCCESS, (state, { board }) => {
+    state.boards = board;
+  });
+  on(does.GET_USER_TOPICS_SUCCESS, (state, { topics }) => {
+    state.topics = topics;
+  });
+  on(does.GET_USER_SPORTS_SUCCESS, (state, { sports }) => {
+    state.sports = sports;
+  });
+  on(does.DEHYDRATE_USER_ENTITY_STORE, () => initial);
+});

@@ -1,10 +1,11 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_USER_STORE, GET_PROFILE_SUCCESS } from './actions';
+import * as does from './actions';
 import type { ProfileInfo } from './records';
 
 export interface UserState {
   /** Null while nobody is signed in, and until the profile has been read. */
   profile: ProfileInfo | null;
+  playerInformation: null;
 }
 
 declare module '@/foundation/store/state' {
@@ -13,11 +14,19 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: UserState = { profile: null };
+const initial: UserState = { profile: null, playerInformation: null };
 
 export const user = reducerOf(initial, (on) => {
-  on(GET_PROFILE_SUCCESS, (state, { payload }) => {
+  on([does.GET_PROFILE_SUCCESS, does.PUT_PROFILE_SUCCESS], (state, { payload }) => {
     state.profile = payload.profile;
   });
-  on(DEHYDRATE_USER_STORE, () => initial);
+  on(does.PUT_USERS_LOCATION_TO_STATE, (state, { payload }) => {
+    state.profile = payload;
+  });
+  on(does.STORE_TEMPORARY_PROFILE, (state, { profile }) => {
+    state.profile = profile;
+  });
+  on(does.DELETE_PROFILE, { profile: null });
+  on(does.DELETE_PLAYER_INFORMATION, { playerInformation: null });
+  on(does.DEHYDRATE_USER_STORE, () => initial);
 });

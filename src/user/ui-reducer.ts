@@ -1,6 +1,12 @@
 import { reducerOf } from '@/foundation/store/reducer';
+import * as does from './actions';
 
-export type UserUiState = Record<string, never>;
+/** What has appeared since the user last looked. */
+export interface UserUiState {
+  newEvents: boolean;
+  newPosts: boolean;
+  newTrainings: boolean;
+}
 
 declare module '@/foundation/store/state' {
   interface UiState {
@@ -8,6 +14,18 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: UserUiState = {};
+const initial: UserUiState = { newEvents: false, newPosts: false, newTrainings: false };
 
-export const user = reducerOf(initial, () => undefined);
+export const user = reducerOf(initial, (on) => {
+  on(does.GET_USER_UNREAD_EVENTS_SUCCESS, (state, { exists }) => {
+    state.newEvents = exists;
+  });
+  on(does.GET_USER_UNREAD_POSTS_SUCCESS, (state, { exists }) => {
+    state.newPosts = exists;
+  });
+  on(does.GET_USER_UNREAD_TRAINING_SUCCESS, (state, { exists }) => {
+    state.newTrainings = exists;
+  });
+  // The marks are the user's who leaves, not the next one's.
+  on(does.DEHYDRATE_USER_STORE, () => initial);
+});
