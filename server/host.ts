@@ -7,12 +7,14 @@ import { serve } from './core/serve';
 import { openSession } from './identity/tokens';
 import { PictureStore } from './pictures/store';
 import { routes } from './routes';
+import { mailPage } from './site/pages';
 import { serveSite } from './site/serve';
 import { openDoor } from './testing/door';
 import type { Hooks } from './testing/hooks';
 import { findAccount } from './world/accounts';
 import { WorldFile } from './world/file';
 import { firstDay } from './world/first-day';
+import { keepMail, type Mail } from './world/mails';
 import { completeWorld, type World } from './world/world';
 
 export interface HostOptions {
@@ -22,6 +24,8 @@ export interface HostOptions {
   fresh?: boolean;
   /** The built app. */
   appFolder?: string;
+  /** Hears of every mail that the server would send. */
+  onMail?: (mail: Mail) => void;
   /** Watch and disturb the calls, for tests. */
   hooks?: Hooks;
   /** Lets tests outside this process use the hooks. */
@@ -35,16 +39,23 @@ export class Host {
   world: World;
   readonly pictures: PictureStore;
   private readonly file: WorldFile | undefined;
+  readonly sendMail: (mail: Mail) => void;
   private readonly app = new Hono();
 
-  constructor({ dataFile, fresh = false, appFolder, hooks, isOpenToTests }: HostOptions = {}) {
+  constructor({ dataFile, fresh = false, appFolder, onMail, hooks, isOpenToTests }: HostOptions = {}) {
     this.file = dataFile === undefined ? undefined : new WorldFile(dataFile);
     this.pictures = new PictureStore(dataFile && `${dataFile}.pictures`);
     if (fresh) this.pictures.clear();
     this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
     this.changed();
+    this.sendMail = (mail) => {
+      keepMail(this.world, mail);
+      onMail?.(mail);
+    };
 
     if (hooks && isOpenToTests) openDoor(this.app, hooks);
+    // Before other origins are let in: a web page from elsewhere must not read the codes.
+    this.app.get('/mails', (context) => context.html(mailPage(this.world)));
     this.app.use(
       cors({
         origin: '*',

@@ -30,6 +30,7 @@ async function main() {
     fresh: values.fresh,
     appFolder: 'dist',
     isOpenToTests: values['test-hooks'],
+    onMail: ({ to, subject, text }) => console.log(`\nMail to ${to}: ${subject}\n${text}\n`),
   });
   console.log(`Quorvel runs at ${server.url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const)

@@ -4,7 +4,9 @@ import { notificationRoutes } from './api/notifications';
 import { releaseRoutes } from './api/releases';
 import { userRoutes } from './api/users';
 import type { Route } from './core/route';
+import { accountRoutes } from './identity/account';
 import { connectRoutes } from './identity/connect';
+import { externalLoginRoutes } from './identity/external-logins';
 import { pictureRoutes } from './pictures/routes';
 import { placeRoutes } from './places/routes';
 
@@ -18,6 +20,8 @@ import { placeRoutes } from './places/routes';
  */
 export const routes: Route[] = [
   connectRoutes,
+  accountRoutes,
+  externalLoginRoutes,
   userRoutes,
   imageRoutes,
   catalogueRoutes,

@@ -1,5 +1,6 @@
 import type { PictureStore } from '@server/pictures/store';
 import type { Account } from '@server/world/accounts';
+import type { Mail } from '@server/world/mails';
 import type { World } from '@server/world/world';
 import type { ZodType } from 'zod';
 
@@ -19,6 +20,7 @@ export interface Caller<PathParams = unknown> {
   world: World;
   /** The pictures that people have uploaded. */
   pictures: PictureStore;
+  sendMail: (mail: Mail) => void;
   request: Request;
   params: PathParams;
   /** Whose bearer token the call carries, when it is a valid one. */

@@ -1,5 +1,4 @@
 import { accountOfToken } from '@server/identity/tokens';
-import type { PictureStore } from '@server/pictures/store';
 import type { World } from '@server/world/world';
 import type { Context } from 'hono';
 import { sentAddress, storedAddress } from './picture-addresses';
@@ -7,21 +6,18 @@ import { check, readBody, readQuery } from './read';
 import { Refusal } from './refusal';
 import type { Caller, Route } from './route';
 
-interface Memory {
-  readonly world: World;
-  readonly pictures: PictureStore;
-}
+type Surroundings = Readonly<Pick<Caller, 'world' | 'pictures' | 'sendMail'>>;
 
 /** Answers one call as its route says; the order of the checks is 401, 403, 400. */
 export async function serve(
   { path, rules, answer }: Route,
-  { world, pictures }: Memory,
+  { world, pictures, sendMail }: Surroundings,
   context: Context,
 ): Promise<Response> {
   const request = context.req.raw;
   const { origin } = new URL(request.url);
   const params = readParams(path, context.req.param());
-  const caller: Caller = { world, pictures, request, params, account: accountOf(world, request) };
+  const caller: Caller = { world, pictures, sendMail, request, params, account: accountOf(world, request) };
   try {
     const who = rules.who(caller);
     const query = check(rules.query, readQuery(request.url));

@@ -1,10 +1,13 @@
 import { anyone } from '@server/core/guards';
 import { Refusal } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
-import { type Account, findAccount } from '@server/world/accounts';
+import { type Account, addAccount, findAccount } from '@server/world/accounts';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { checkBasicClient, checkClient } from './client';
+import { findLogin } from './external-logins';
+import { readExternalToken } from './external-token';
 import { isPassword } from './passwords';
 import { closeSession, openSession, refreshSession } from './tokens';
 
@@ -15,12 +18,32 @@ type Form = Partial<Record<string, string>>;
 type Grant = (world: World, form: Form) => Promise<Account>;
 
 /** Who signs in, by the word in `grant_type`; a way to sign in is added here. */
-const grants = new Map<string, Grant>([['password', byPassword]]);
+const grants = new Map<string, Grant>([
+  ['password', byPassword],
+  ['external', byProvider],
+]);
 
 async function byPassword(world: World, { username = '', password = '' }: Form): Promise<Account> {
   const account = findAccount(world, username);
   if (!account?.passwordHash || !(await isPassword(password, account.passwordHash)))
     throw refused('invalid_username_or_password');
+  return account;
+}
+
+/** Whoever comes for the first time gets an account. Who it is, only the provider's token says. */
+async function byProvider(world: World, form: Form): Promise<Account> {
+  const person = readExternalToken(form.external_token ?? '');
+  if (!person || person.provider !== form.provider) throw refused();
+  const login = findLogin(world, person.provider, person.subject);
+  const known = world.accounts.find(({ sub }) => sub === login?.sub);
+  if (known) return known;
+
+  // An address beside the token is only somebody's word: it may name a new account, and never opens one.
+  const told = form.email && emailAddressValidation(form.email) ? form.email : '';
+  const email = person.email ?? told;
+  if (findAccount(world, email)) throw refused('User with specified email already exists');
+  const account = addAccount(world, { email, emailConfirmed: person.email !== undefined, passwordHash: null });
+  world.externalLogins.push({ sub: account.sub, loginProvider: person.provider, providerKey: person.subject });
   return account;
 }
 

@@ -1,12 +1,10 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import * as z from 'zod';
-
-export const PROVIDERS = ['Google', 'Facebook', 'Apple'] as const;
-export type Provider = (typeof PROVIDERS)[number];
+import type { LoginProvider } from '@/auth/records';
 
 /** Somebody as an outside provider knows them. */
 export interface ExternalPerson {
-  provider: Provider;
+  provider: LoginProvider;
   /** The person's id at the provider. */
   subject: string;
   /** Absent when the person keeps it private. */
@@ -18,7 +16,7 @@ export interface ExternalPerson {
 const HOUR_SECONDS = 3600;
 
 const claims = z.object({
-  iss: z.enum(PROVIDERS),
+  iss: z.enum(['Google', 'Facebook', 'Apple']),
   sub: z.string().min(1),
   exp: z.number(),
   email: z.string().optional(),

@@ -25,6 +25,10 @@ export function closeSession(world: World, refreshToken: string): void {
   world.sessions = world.sessions.filter((other) => other !== session);
 }
 
+export function closeSessionsOf(world: World, { sub }: Account): void {
+  world.sessions = world.sessions.filter((session) => session.sub !== sub);
+}
+
 export function accountOfToken(world: World, accessToken: string): Account | undefined {
   const hash = hashOf(accessToken);
   const now = Date.now();

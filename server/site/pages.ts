@@ -74,3 +74,17 @@ export const termsPage = () =>
 
 export const privacyPage = () =>
   page('Privacy policy', html`<p>This server keeps what you enter in a file on this machine and sends it nowhere.</p>`);
+
+/** The mails that the server would send, newest first. */
+export const mailPage = ({ mails }: World) =>
+  page(
+    'Mails',
+    mails.length
+      ? html`${mails.toReversed().map(
+          ({ to, subject, text, onSent }) => html`<h2>${subject}</h2>
+            <p><small>To ${to}, ${new Date(`${onSent}Z`).toLocaleString('en-US')}</small></p>
+            <p style="white-space: pre-line">${text}</p>
+            <hr />`,
+        )}`
+      : html`<p>No mail was sent yet. What the server would send, such as the code for a new password, stands here.</p>`,
+  );

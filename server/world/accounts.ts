@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+import type { ExternalLogin } from '@/auth/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { Parts, World } from './world';
 
@@ -5,7 +7,7 @@ import type { Parts, World } from './world';
 export interface Account {
   /** The subject id. */
   sub: string;
-  /** Also the user name. */
+  /** Also the user name. Empty when an outside provider told none. */
   email: string;
   emailConfirmed: boolean;
   /** See `identity/passwords.ts`; null for an account that signs in with outside providers only. */
@@ -19,10 +21,26 @@ export interface Session {
   accessTokens: { hash: string; expiresAt: number }[];
 }
 
+export interface StoredExternalLogin extends ExternalLogin {
+  sub: string;
+}
+
+/** A code that was mailed to somebody, to prove who reads that address. */
+export interface MailedCode {
+  sub: string;
+  purpose: 'resetPassword' | 'confirmEmail';
+  email: string;
+  code: string;
+  expiresAt: number;
+  triesLeft: number;
+}
+
 declare module './world' {
   interface World {
     accounts: Account[];
     sessions: Session[];
+    externalLogins: StoredExternalLogin[];
+    codes: MailedCode[];
   }
 }
 
@@ -48,9 +66,17 @@ export const accountParts: Parts = {
   // The last has no profile yet.
   accounts: () => ['organiser', 'player', 'parent', 'coach', 'new'].map(sample),
   sessions: () => [],
+  externalLogins: () => [],
+  codes: () => [],
 };
 
 export function findAccount(world: World, email: string): Account | undefined {
   const wanted = email.trim().toLowerCase();
-  return world.accounts.find((account) => account.email.toLowerCase() === wanted);
+  return world.accounts.find((account) => wanted && account.email.toLowerCase() === wanted);
+}
+
+export function addAccount(world: World, details: Omit<Account, 'sub'>): Account {
+  const account = { sub: randomUUID(), ...details };
+  world.accounts.push(account);
+  return account;
 }

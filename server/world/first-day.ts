@@ -4,6 +4,7 @@ import { coachingParts } from './coaching';
 import { discussionParts } from './discussions';
 import { eventParts } from './events';
 import { groupParts } from './groups';
+import { mailParts } from './mails';
 import { memberParts } from './members';
 import { notificationParts } from './notifications';
 import { reviewParts } from './reviews';
@@ -13,6 +14,7 @@ import type { Parts } from './world';
 /** The community as a new world begins, in the order in which its parts lean on each other. */
 export const firstDay: Parts[] = [
   accountParts,
+  mailParts,
   userParts,
   groupParts,
   memberParts,

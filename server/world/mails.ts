@@ -1,0 +1,28 @@
+import { now } from './clock';
+import type { Parts, World } from './world';
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+}
+
+/** No mail leaves the machine: each one is kept, for its page and for tests. */
+export interface SentMail extends Mail {
+  onSent: string;
+}
+
+declare module './world' {
+  interface World {
+    /** The newest last. */
+    mails: SentMail[];
+  }
+}
+
+export const mailParts: Parts = { mails: () => [] };
+
+const MOST_MAILS_KEPT = 200;
+
+export function keepMail(world: World, mail: Mail): void {
+  world.mails = [...world.mails.slice(1 - MOST_MAILS_KEPT), { ...mail, onSent: now() }];
+}
