@@ -1,5 +1,33 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { init, initFlow } from '@/startup/init';
+import { changeEmail } from './account/change-email';
+import { changePassword } from './account/change-password';
+import { forgotPassword } from './account/forgot-password';
+import { getAccount } from './account/get-account';
+import { changeNotiSetting, getNotiSetting, initNotiSetting } from './account/noti-setting';
+import { resetPassword } from './account/reset-password';
+import { setPassword } from './account/set-password';
+import { verifyMail } from './account/verify-mail';
+import { connectFacebook, connectGoogle } from './linked-logins/connect';
+import { disconnectSNS } from './linked-logins/disconnect-sns';
+import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
 
-export const authSaga = flowRoot(init, initFlow);
+export const authSaga = flowRoot(
+  init,
+  initFlow,
+  getAccount,
+  setPassword,
+  changePassword,
+  verifyMail,
+  changeEmail,
+  forgotPassword,
+  resetPassword,
+  initNotiSetting,
+  getNotiSetting,
+  changeNotiSetting,
+  getOrUpdateExternalLogin,
+  connectGoogle,
+  connectFacebook,
+  disconnectSNS,
+);
 export const signInSaga = flowRoot();
