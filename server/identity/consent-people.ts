@@ -1,0 +1,46 @@
+import type { ExternalPerson } from './external-token';
+
+/** The people who can be chosen on the page that stands in for a provider's. */
+export const CONSENT_PEOPLE = {
+  // Signs in to the account of the sample player.
+  leo: {
+    provider: 'Google',
+    subject: 'google-leo',
+    email: 'player@quorvel.test',
+    firstName: 'Leo',
+    lastName: 'Park',
+  },
+  // Nobody knows her yet.
+  ava: {
+    provider: 'Google',
+    subject: 'google-ava',
+    email: 'ava.lindgren@mail.test',
+    firstName: 'Ava',
+    lastName: 'Lindgren',
+  },
+  // Her address has an account that is opened in another way.
+  dana: {
+    provider: 'Google',
+    subject: 'google-dana',
+    email: 'parent@quorvel.test',
+    firstName: 'Dana',
+    lastName: 'Whitfield',
+  },
+  // Signs in to the account of the sample organiser.
+  maya: {
+    provider: 'Facebook',
+    subject: 'facebook-maya',
+    email: 'organiser@quorvel.test',
+    firstName: 'Maya',
+    lastName: 'Torres',
+  },
+  jonas: {
+    provider: 'Facebook',
+    subject: 'facebook-jonas',
+    email: 'jonas.weber@mail.test',
+    firstName: 'Jonas',
+    lastName: 'Weber',
+  },
+  // Keeps her address to herself.
+  rosa: { provider: 'Facebook', subject: 'facebook-rosa', firstName: 'Rosa', lastName: 'Iglesias' },
+} satisfies Record<string, ExternalPerson>;
