@@ -1,7 +1,7 @@
 import type { PlaceInfo } from '@/foundation/places/place';
 import { placeOf, searchByPlaceId } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { KitModal } from '@/ui/modal/KitModal';
+import { PageModal } from '@/ui/modal/PageModal';
 import { useNewest } from '@/ui/page/use-newest';
 import { SelectorPage } from './SelectorPage';
 import { useTownsHere } from './use-towns-here';
@@ -39,14 +39,8 @@ export function LocationSelectorModal({ isVisible, close, getLocation, autoFocus
   };
 
   return (
-    <KitModal
-      accessibilityLabel="Choose a location"
-      backdropOpacity={0}
-      onBackdropPress={leave}
-      placement="bottom"
-      visible={isVisible}
-    >
+    <PageModal accessibilityLabel="Choose a location" onClose={leave} visible={isVisible}>
       <SelectorPage autoFocus={autoFocus} close={leave} {...{ choose, chooseById, here }} />
-    </KitModal>
+    </PageModal>
   );
 }

@@ -1,13 +1,12 @@
-import { useContext, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { DEFAULT_PLACE_DATA, type PlaceInfo } from '@/foundation/places/place';
 import { HeaderInput } from '@/ui/inputs/HeaderInput';
-import type { TextInput } from '@/ui/inputs/TextInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { Divider } from '@/ui/layout/grid';
+import { useFocusOnOpen } from '@/ui/modal/use-focus-on-open';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { TextHead } from '@/ui/text/texts';
 import { convertLocationDescription } from './location-description';
@@ -24,24 +23,14 @@ interface SelectorPageProps {
   autoFocus?: boolean;
 }
 
-/** Once the page has slid in: before that the keyboard would jerk it. */
-const FOCUS_AFTER_MS = 300;
-
 /** It lives as long as the selector is open, so each opening starts with an empty search. */
 export function SelectorPage({ here, choose, chooseById, close, autoFocus = true }: SelectorPageProps) {
   const [text, setText] = useState('');
   const search = usePlaceSearch(text);
-  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
-
-  const input = useRef<TextInput>(null);
-  useEffect(() => {
-    if (!autoFocus) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [autoFocus]);
+  const input = useFocusOnOpen(autoFocus);
 
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
+    <>
       <HeaderInput
         close={close}
         inputRef={input}
@@ -64,7 +53,7 @@ export function SelectorPage({ here, choose, chooseById, close, autoFocus = true
           </>
         )}
       </StickyKeyboardScrollView>
-    </View>
+    </>
   );
 }
 
@@ -113,6 +102,5 @@ function CurrentLocation({ here, chooseById }: Pick<SelectorPageProps, 'here' | 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: ColorSet.white },
   heading: { paddingHorizontal: SectionMargin, paddingTop: 24, paddingBottom: 4 },
 });

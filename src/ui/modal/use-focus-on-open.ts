@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+import type { TextInput } from '@/ui/inputs/TextInput';
+
+const MODAL_OPENS_MS = 300;
+
+/** The reference for a modal's text field that takes the focus once the modal has come in. Earlier, phones show no keyboard. */
+export function useFocusOnOpen(isWanted = true) {
+  const input = useRef<TextInput>(null);
+  useEffect(() => {
+    if (!isWanted) return;
+    const timer = setTimeout(() => input.current?.focus(), MODAL_OPENS_MS);
+    return () => clearTimeout(timer);
+  }, [isWanted]);
+  return input;
+}
