@@ -1,4 +1,5 @@
 import { catalogueRoutes } from './api/catalogues';
+import { groupRoutes } from './api/groups';
 import { imageRoutes } from './api/images';
 import { notificationRoutes } from './api/notifications';
 import { releaseRoutes } from './api/releases';
@@ -22,9 +23,14 @@ export const routes: Route[] = [
   connectRoutes,
   accountRoutes,
   externalLoginRoutes,
+  restAccountRoutes,
   userRoutes,
+  preferenceRoutes,
+  membershipRoutes,
+  newsRoutes,
   imageRoutes,
   catalogueRoutes,
+  groupRoutes,
   notificationRoutes,
   releaseRoutes,
   pictureRoutes,

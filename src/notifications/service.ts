@@ -1,11 +1,34 @@
 import { ApiClient } from '@/foundation/http/api-client';
+import { path } from '@/foundation/http/path';
+import { bodyOf } from '@/foundation/http/reply';
+import type { NotificationPage } from './records';
 
 const version = '5.1';
+const PAGE_SIZE = 20;
 
 export const NotificationService = {
+  async getNotification(page: number): Promise<NotificationPage> {
+    return bodyOf(await ApiClient.getData<NotificationPage>('/notifications', { page, limit: PAGE_SIZE }, { version }));
+  },
+
+  /** Marks one notification as read. */
+  async checkNotification(id: number): Promise<unknown> {
+    return bodyOf(await ApiClient.putData(path`/notifications/${id}`, {}, { version }));
+  },
+
   /** The number of the user's unread notifications. */
   async countNotification(): Promise<number> {
     const { data } = await ApiClient.getData<{ unreadCount: number } | null>('/notifications', null, { version });
     return data?.unreadCount ?? 0;
+  },
+
+  /** Resolves to nothing when the back end did not confirm it. */
+  async markAsAllRead(): Promise<unknown> {
+    return (await ApiClient.putData('/notifications/checkAll', {}, { version })).data;
+  },
+
+  /** The same count as `countNotification`, without the first page of the list. */
+  async getNotificationUnreadCount(userId: number): Promise<number | undefined> {
+    return (await ApiClient.getData<number>(path`/users/${userId}/notifications/unreadcount`, null, { version })).data;
   },
 };

@@ -1,0 +1,1 @@
+export { setAppBadge as setBadge } from '@/platform/app-badge';

@@ -1,0 +1,79 @@
+import { EDeepLinkTypes } from '@/foundation/enums';
+import { jumpTo, navigate, push } from '@/foundation/navigation/service';
+import { GroupService } from '@/groups/service';
+import { withId } from './ids';
+
+/** Opens the screen of a path inside the app, such as "/events/12": its first word says which. */
+export function parseDeepLinkingURL(path: string) {
+  const [, word, ...rest] = path.split('/');
+  switch (word) {
+    case EDeepLinkTypes.Users:
+      return withId(rest[0], (userId) => push('ViewPlayerInfo', { userId }));
+    case EDeepLinkTypes.User:
+    case EDeepLinkTypes.EditProfile:
+      return push('EditProfile');
+    case EDeepLinkTypes.Groups:
+      return withId(rest[0], (groupId) => push('GroupPage', { groupId }));
+    case EDeepLinkTypes.Events:
+    case EDeepLinkTypes.PickupGames:
+    case EDeepLinkTypes.Tryouts:
+    case EDeepLinkTypes.Clinics:
+    case EDeepLinkTypes.Camps:
+      return withId(rest[0], (id) => push('EventPage', { eventInfo: { id } }));
+    case EDeepLinkTypes.Board:
+      return openBoard(rest);
+    case EDeepLinkTypes.Dashboard:
+      return withId(rest[0], (groupId) => openDashboard(groupId, rest));
+    case EDeepLinkTypes.Payment:
+      return openPayments(rest);
+  }
+}
+
+/** "/boards/5/posts/31" or "/boards/5/create" */
+function openBoard([board, page, post]: string[]) {
+  if (page === 'posts') withId(board, (boardId) => withId(post, (postId) => push('PostDetail', { boardId, postId })));
+  else if (page === 'create' && board) push('CreatePost');
+}
+
+/** "/dashboard/8/discussions/4" */
+function openDashboard(groupId: number, [, section, discussionId]: string[]) {
+  switch (section) {
+    case 'pending-request':
+      return navigate('JoinRequests', { groupId });
+    case 'members':
+      return openMembers(groupId);
+    case 'schedules':
+      return navigate('GroupSchedule', { info: { id: groupId } });
+    case 'discussions':
+      return discussionId ? navigate('Discussion', { groupInfo: { id: groupId }, discussionId }) : undefined;
+    case 'settings':
+      void openSettings(groupId);
+  }
+}
+
+async function openSettings(groupId: number) {
+  const info = await GroupService.getGroupById(groupId).catch(() => undefined);
+  if (info) navigate('EditGroupInfo', { info });
+}
+
+const STEP_MS = 1000;
+
+/** The list of members shows the group that was opened last: so the group's home comes first. */
+function openMembers(groupId: number) {
+  setTimeout(() => {
+    jumpTo('MyGroups', 'GroupHome', { groupId });
+    setTimeout(() => navigate('ManageGroupMembers'), STEP_MS);
+  }, STEP_MS);
+}
+
+/** "/payments/received/all/12" */
+function openPayments([kind, , event]: string[]) {
+  switch (kind) {
+    case 'received':
+      return withId(event, (eventId) => push('EventTransactions', { eventId }));
+    case 'paid':
+      return push('TransactionHistory', { chosen: 'paid' });
+    case 'payout':
+      return push('PayoutAccount');
+  }
+}

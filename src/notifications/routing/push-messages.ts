@@ -1,0 +1,55 @@
+import type { PushMessageData } from '@/foundation/common/actions';
+import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { quietly } from '@/foundation/storage/quietly';
+import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { NotificationService } from '../service';
+import { readId, withId } from './ids';
+import { hasLink, openTarget, readDetails } from './targets';
+
+/** Announcements of an event that a signed-out user gets to see after signing in. */
+const EVENT_CODES = [3110, 3120, 3130, 3140, 3160, 3170, 3180, 3190];
+
+const openEventAfterSignIn = (eventId: unknown) =>
+  withId(eventId, (id) => void quietly(setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id } }))));
+
+/** Remembers the event that a path inside the app leads to; other paths are forgotten. */
+export function parseDeepLinkingURLUnAuthorized(path: string): void {
+  const [, word, eventId] = path.split('/');
+  if (word === 'events') openEventAfterSignIn(eventId);
+}
+
+const ways: Parameters<typeof openTarget>[2] = {
+  // The list of members shows the group that was opened last.
+  openMembers: (id) => {
+    navigate('GroupHome', { groupId: id });
+    navigate('ManageGroupMembers', { currentGroup: { id } });
+  },
+  openPost: (post) => jumpTo('Notification', 'PostDetail', post),
+};
+
+/**
+ * Opens the screen that a push message is about and marks its notification as read. A signed-out user is led to the sign-in.
+ * Never rejects.
+ */
+export async function parsePushNotificationData(message?: PushMessageData): Promise<void> {
+  const id = readId(message?.id);
+  const report = () => ErrorReporter.captureMessage(`Missing notification id - ${message?.notificationCode ?? ''}`);
+  try {
+    const isSignedIn = Boolean(await getCachedAuthTokenAsync());
+    if (!message) return report();
+    const details = readDetails(message.metaData);
+    if (isSignedIn) {
+      openTarget(message, details, ways);
+      if (id) await NotificationService.checkNotification(id);
+      else report();
+    } else {
+      if (hasLink(details)) parseDeepLinkingURLUnAuthorized(details.url);
+      else if (EVENT_CODES.includes(Number(message.notificationCode))) openEventAfterSignIn(details?.eventId);
+      navigate('SignIn');
+    }
+  } catch {
+    if (!id) report();
+  }
+}

@@ -1,0 +1,78 @@
+import type { PostDetailParams } from '@/boards/routes';
+import { jumpTo, navigate } from '@/foundation/navigation/service';
+import type { NotificationMetaInfo } from '../records';
+import { parseDeepLinkingURL } from './app-links';
+import { readId, withId } from './ids';
+
+/** A notification of the list, or a push message: there every value is a text. */
+interface Announcement {
+  notificationCode?: number | string;
+  notificationTargetId?: number | string;
+}
+
+/** What opens in another way from a push message than from the list. */
+interface Ways {
+  openMembers: (groupId: number) => void;
+  openPost: (post: PostDetailParams) => void;
+}
+
+type Row<About> = [codes: number[], open: (about: About, ways: Ways) => void];
+
+const openEvent = (id: number) => navigate('EventPage', { eventInfo: { id } });
+
+const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Ways['openPost']) =>
+  withId(boardId, (boardId) => withId(postId, (postId) => open({ boardId, postId })));
+
+/** Codes that lead to a fixed page, or to the notification's target. */
+const byTarget: Row<unknown>[] = [
+  [[1110], () => navigate('EditProfile')],
+  [[1560, 1570], () => navigate('PayoutAccount')],
+  [[1610, 1710, 1810], (target) => withId(target, (groupId) => navigate('GroupHome', { groupId }))],
+  [[2110, 2210], () => navigate('InBox')],
+  [[3140], (target) => withId(target, openEvent)],
+];
+
+/** Codes that open nothing without the notification's details. */
+const byDetails: Row<NotificationMetaInfo>[] = [
+  [
+    [1120, 1130, 1140, 3210, 3220, 3230, 3240],
+    (about) =>
+      withId(about.groupId, (id) =>
+        withId(about.discussionId, (discussionId) => navigate('Discussion', { groupInfo: { id }, discussionId })),
+      ),
+  ],
+  [
+    [1150, 1160, 1210, 1220, 1230, 1240, 1260, 1510, 3110, 3120, 3130, 3160, 3170, 3180, 3190],
+    (about) => withId(about.eventId, openEvent),
+  ],
+  [[1270, 3150], (about) => withId(about.groupId, (groupId) => jumpTo('MyGroups', 'GroupHome', { groupId }))],
+  [[1310], (about, { openMembers }) => withId(about.groupId, openMembers)],
+  [[1320], (about) => withId(about.groupId, (groupId) => navigate('JoinRequests', { groupId }))],
+  [[1330, 1410], (about) => withId(about.groupId, (groupId) => jumpTo('MyGroups', 'MyGroups', { groupId }))],
+  [[1520, 1540], (about) => withId(about.eventId, (eventId) => navigate('EventTransactions', { eventId }))],
+  [[1530], () => navigate('TransactionHistory', { chosen: 'paid' })],
+  [[1550], () => navigate('PayoutAccount')],
+  [[4110, 4120, 4140], (about, { openPost }) => withPost(about, openPost)],
+  [
+    [4130, 4150],
+    (about, { openPost }) => withPost(about, (post) => openPost({ ...post, commentId: readId(about.commentId) })),
+  ],
+];
+
+/** The details come as a record or as its JSON text. A damaged text throws. */
+export function readDetails(details: unknown): NotificationMetaInfo | undefined {
+  const record = typeof details === 'string' && details ? JSON.parse(details) : details;
+  return record !== null && typeof record === 'object' ? record : undefined;
+}
+
+export const hasLink = (details?: NotificationMetaInfo): details is { url: string } =>
+  typeof details?.url === 'string' && details.url !== '';
+
+/** Opens the screen that a notification is about: by the link in its details, else by its code. */
+export function openTarget(announcement: Announcement, details: NotificationMetaInfo | undefined, ways: Ways) {
+  if (hasLink(details)) return parseDeepLinkingURL(details.url);
+  const code = Number(announcement.notificationCode);
+  const row = <About>(rows: Row<About>[]) => rows.find(([codes]) => codes.includes(code))?.[1];
+  row(byTarget)?.(announcement.notificationTargetId, ways);
+  if (details) row(byDetails)?.(details, ways);
+}

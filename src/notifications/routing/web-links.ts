@@ -1,0 +1,96 @@
+import { navigate, push } from '@/foundation/navigation/service';
+import { withId } from './ids';
+
+const SCREEN_SETTLES_MS = 1000;
+
+/** The path that the web site puts before its pages in links which lead into the app. */
+const INTO_APP = '/redirectapp';
+
+type Captured<Path> = Path extends `${infer First}/${infer Rest}`
+  ? Captured<First> & Captured<Rest>
+  : Path extends `:${infer Name}`
+    ? Record<Name, string>
+    : unknown;
+
+interface Page {
+  segments: string[];
+  open: (captured: Record<string, string>) => void;
+}
+
+/** A page of the web site: `:name` stands for any one segment of its path. */
+const page = <Path extends string>(path: Path, open: (captured: Captured<Path>) => void): Page => ({
+  segments: path.split('/'),
+  open: open as Page['open'],
+});
+
+const openEvent = ({ eventId }: { eventId: string }) =>
+  withId(eventId, (id) => push('EventPage', { eventInfo: { id } }));
+
+/** The first page that fits is opened. */
+const pages = [
+  page('/explore', () => navigate('Explore')),
+  // The app has no screens for these two, but they are its links all the same.
+  page('/soccer-pickup-games-and-tryouts', () => {}),
+  page('/soccer-clubs-and-leagues', () => {}),
+  page('/create-a-free-group', () => navigate('CreateGroupStepOne')),
+  page('/:groupId/events/:eventId', openEvent),
+  page('/:groupId/experiences/:coachId', ({ groupId, coachId }) =>
+    push('CoachPage', { groupSlug: groupId, coachSlug: coachId }),
+  ),
+  page('/events/:eventId', openEvent),
+  page('/:groupId/discussion/:discussionId', ({ groupId, discussionId }) =>
+    navigate('Discussion', { groupInfo: { id: groupId }, discussionId }),
+  ),
+  page('/board/:boardId/:postId', (path) =>
+    withId(path.boardId, (boardId) => withId(path.postId, (postId) => push('PostDetail', { boardId, postId }))),
+  ),
+  page('/coaches/:coachId', ({ coachId }) => push('ManageCoaching', { coachId, groupId: '' })),
+  page('/groups/:slug', ({ slug }) => push('GroupPage', { groupSlug: slug })),
+  page('/create-group', () => push('CreateGroupStep1')),
+];
+
+/** A page that sends people on to the app's stores carries the address that is meant. */
+function meantAddress(address: string): string {
+  const meant = address.split('/Apps?url=')[1] ?? address;
+  return /^https?%3A/i.test(meant) ? decodeURIComponent(meant) : meant;
+}
+
+function segmentsOf(address: string): string[] {
+  try {
+    const path = new URL(meantAddress(address)).pathname.replace(INTO_APP, '').replace(/\/$/, '');
+    return path.split('/').map(decodeURIComponent);
+  } catch {
+    return [];
+  }
+}
+
+function capture(pattern: string[], segments: string[]): Record<string, string> | undefined {
+  const captured: Record<string, string> = {};
+  const fits =
+    pattern.length === segments.length &&
+    pattern.every((expected, index) => {
+      const segment = segments[index] ?? '';
+      if (!expected.startsWith(':')) return segment === expected;
+      captured[expected.slice(1)] = segment;
+      return segment !== '';
+    });
+  return fits ? captured : undefined;
+}
+
+/** What opens the screen of a web address; nothing for an address that is none of the app's. */
+function openerOf(address: string): (() => void) | undefined {
+  const segments = segmentsOf(address);
+  for (const { segments: pattern, open } of pages) {
+    const captured = capture(pattern, segments);
+    if (captured) return () => open(captured);
+  }
+}
+
+/** Whether an address leads to a page of the web site that the app knows. */
+export const checkDeeplinkUrl = (address: string): boolean => openerOf(address) !== undefined;
+
+/** Opens the screen that shows what a page of the web site shows. */
+export function convertDeeplinkUrl(address: string): void {
+  const open = openerOf(address);
+  if (open) setTimeout(open, SCREEN_SETTLES_MS);
+}
