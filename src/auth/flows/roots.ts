@@ -11,10 +11,12 @@ import { verifyMail } from './account/verify-mail';
 import { connectFacebook, connectGoogle } from './linked-logins/connect';
 import { disconnectSNS } from './linked-logins/disconnect-sns';
 import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
+import { signOutFlow } from './sign-out';
 
 export const authSaga = flowRoot(
   init,
   initFlow,
+  signOutFlow,
   getAccount,
   setPassword,
   changePassword,
