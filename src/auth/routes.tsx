@@ -1,5 +1,6 @@
 import type { Screen } from '@/foundation/navigation/screens';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
+import * as IntroScreenModule from './screens/intro/IntroScreen';
 
 export interface ConfirmInformationParams {
   firstName?: string;
@@ -38,11 +39,20 @@ declare module '@/foundation/navigation/routes' {
 }
 
 export const authScreens: Screen[] = [
-  { name: 'IntroPage', stacks: { auth: { headerShown: false } } },
-  { name: 'SignIn', stacks: { auth: { headerShown: false } } },
-  { name: 'EmailSignUpWithPassword', stacks: { auth: { title: 'Sign up with email' } } },
+  { name: 'IntroPage', load: IntroScreenModule, stacks: { auth: { headerShown: false } } },
+  {
+    name: 'SignIn',
+    load: () => import('./screens/sign-in/SignInScreen'),
+    stacks: { auth: { headerShown: false } },
+  },
+  {
+    name: 'EmailSignUpWithPassword',
+    load: () => import('./screens/email-sign-up/EmailSignUpWithPasswordScreen'),
+    stacks: { auth: { title: 'Sign up with email' } },
+  },
   {
     name: 'ConfirmInformation',
+    load: () => import('./screens/confirm-information/ConfirmInformation'),
     stacks: {
       auth: ({ params }) => ({
         title: 'Confirm your information',
@@ -52,10 +62,19 @@ export const authScreens: Screen[] = [
   },
   {
     name: 'EmailLogIn',
+    load: () => import('./screens/email-log-in/EmailLogInScreen'),
     stacks: { auth: { title: 'Welcome Back!', headerLeft: () => <HeaderBackButton /> } },
   },
-  { name: 'ForgotPassword', stacks: { auth: {} } },
-  { name: 'ChangePassword', stacks: { auth: {} } },
+  {
+    name: 'ForgotPassword',
+    load: () => import('./screens/forgot-password/ForgotPasswordScreen'),
+    stacks: { auth: {} },
+  },
+  {
+    name: 'ChangePassword',
+    load: () => import('./screens/change-password/ChangePasswordScreen'),
+    stacks: { auth: {} },
+  },
 
   { name: 'AccountSetting', stacks: { settings: { title: 'Account Settings' } } },
   { name: 'CurrentChangePassword', stacks: { settings: { title: 'Change password' } } },

@@ -1,0 +1,91 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { analyticsEvent } from '@/foundation/reporting/analytics';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
+import { emailAddressValidation, englishLettersOnlyValidation } from '@/foundation/text/validators';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { TextBody } from '@/ui/text/texts';
+import { dispatchPostProfileRequest } from '@/user/actions';
+import { changeAuthError, SignOutRequest } from '../../actions';
+import { HomeLocationField } from '../../components/HomeLocationField';
+import { useHomeLocation } from '../../components/use-home-location';
+import type { ConfirmInformationParams } from '../../routes';
+import { tidyName } from './names';
+
+interface ConfirmInformationProps {
+  navigation: { setParams: (params: Pick<ConfirmInformationParams, 'onConfirmBackPress'>) => void };
+  route: { params?: ConfirmInformationParams };
+}
+
+const isName = (name: string) => name !== '' && englishLettersOnlyValidation(name);
+
+/** Where somebody who has signed in, but has no profile yet, gives what a profile needs. */
+export default function ConfirmInformation({ navigation, route: { params = {} } }: ConfirmInformationProps) {
+  const dispatch = useAppDispatch();
+  const [firstName, setFirstName] = useState(params.firstName ?? '');
+  const [lastName, setLastName] = useState(params.lastName ?? '');
+  const [email, setEmail] = useState(params.email ?? '');
+  const [isRefused, setRefused] = useState(false);
+  const authError = useAppSelector((state) => state.auth.error);
+  const { location, choose } = useHomeLocation({
+    message: 'You need to grant the permission for location to access your current location',
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: setting the parameters changes them
+  useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an error belongs to the address it was about
+  useEffect(() => {
+    setRefused(false);
+    dispatch(changeAuthError(''));
+  }, [dispatch, email]);
+  useFocusEffect(useCallback(() => () => void dispatch(changeAuthError(null)), [dispatch]));
+
+  const confirm = () => {
+    analyticsEvent('onPressButton', { target: 'Sign up' });
+    if (!emailAddressValidation(email)) return setRefused(true);
+    if (!location) return;
+    const names = { firstName: tidyName(firstName), lastName: tidyName(lastName) };
+    dispatch(dispatchPostProfileRequest({ ...names, email, locations: [location] }));
+  };
+
+  return (
+    <StickyKeyboardScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <CustomInput
+        autoCapitalize="words"
+        autoFocus
+        onChangeText={setFirstName}
+        placeholder="First Name"
+        value={firstName}
+      />
+      <CustomInput autoCapitalize="words" onChangeText={setLastName} placeholder="Last Name" value={lastName} />
+      <CustomInput
+        autoCapitalize="none"
+        editable={params.emailDisabled === true}
+        errorMessage={isRefused ? INVALID_EMAIL_MESSAGE : authError || undefined}
+        onChangeText={setEmail}
+        placeholder="Email Address"
+        type="email"
+        value={email}
+      />
+      <HomeLocationField address={location?.address} onChoose={choose} />
+      <PrimaryButton
+        disabled={!(email && isName(firstName) && isName(lastName))}
+        onPress={confirm}
+        size="large"
+        text="Confirm"
+      />
+      <TextBody color="gray4" size={1} textAlign="center">
+        QUORVEL will connect you with soccer communities around your area. We strongly recommend using real names and
+        your current location.
+      </TextBody>
+    </StickyKeyboardScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: 16, padding: SectionMargin } });
