@@ -4,6 +4,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { serve } from './core/serve';
+import { serveDevices } from './device/serve';
 import { openSession } from './identity/tokens';
 import { PictureStore } from './pictures/store';
 import { routes } from './routes';
@@ -54,6 +55,7 @@ export class Host {
     };
 
     if (hooks && isOpenToTests) openDoor(this.app, hooks);
+    if (hooks) serveDevices(this.app, hooks.deliveries);
     // Before other origins are let in: a web page from elsewhere must not read the codes.
     this.app.get('/mails', (context) => context.html(mailPage(this.world)));
     this.app.use(

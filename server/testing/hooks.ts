@@ -1,18 +1,15 @@
+import { Deliveries } from '@server/device/deliveries';
 import type { Host } from '@server/host';
 import type { World } from '@server/world/world';
+import type { Context, Next } from 'hono';
 import type { PushMessageData } from '@/foundation/common/actions';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { Traffic } from './traffic';
 
-/** Something that reaches a phone from outside the app. */
-type Outgoing =
-  | { type: 'push'; to: string; data: PushMessageData & { linkUrl?: string; channel?: string } }
-  | { type: 'link'; address: string };
-
 /** What a test does behind the app's back: looks at what arrived, disturbs it, and plays the outside world. */
 export class Hooks extends Traffic {
-  /** What is on its way to the app. */
-  readonly outbox: Outgoing[] = [];
+  /** What is on its way to the devices. */
+  readonly deliveries = new Deliveries(() => this.world());
 
   constructor(private readonly host: () => Promise<Host>) {
     super();
@@ -26,7 +23,7 @@ export class Hooks extends Traffic {
   /** Everything as on the first day, and no call seen. */
   async reset(): Promise<void> {
     (await this.host()).reset();
-    this.outbox.length = 0;
+    this.deliveries.clear();
     this.clear();
   }
 
@@ -45,13 +42,24 @@ export class Hooks extends Traffic {
     for (const session of (await this.world()).sessions) session.refreshTokens = [];
   }
 
-  /** A push message that the owner of the account opens. */
-  push(to: string, data: PushMessageData & { linkUrl?: string; channel?: string }): void {
-    this.outbox.push({ type: 'push', to, data });
+  /**
+   * A push message that its receiver opens, on a device that the app has registered for the owner of the account. When the app
+   * isn't running there, it is what the next launch begins with. To null: a message from before the sign-out, opened on a
+   * device where nobody is signed in.
+   */
+  push(to: string | null, data: PushMessageData): Promise<void> {
+    return this.deliveries.push(to, data);
   }
 
-  /** A web address that is opened outside the app and leads into it. */
-  openLink(address: string): void {
-    this.outbox.push({ type: 'link', address });
+  /** A web address that is opened outside the app and leads into the running app. */
+  openLink(address: string): Promise<void> {
+    return this.deliveries.openLink(address);
+  }
+
+  override async pass(context: Context, next: Next): Promise<Response | undefined> {
+    const response = await super.pass(context, next);
+    // The call may have registered a device.
+    if (context.req.method !== 'GET') this.deliveries.ring();
+    return response;
   }
 }

@@ -1,0 +1,21 @@
+import type { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { streamSSE } from 'hono/streaming';
+import type { Deliveries } from './deliveries';
+
+const RECONNECT_MS = 500;
+
+/** Where the app in a browser hears what a phone's system would tell it. */
+export function serveDevices(app: Hono, deliveries: Deliveries): void {
+  app.use('/_device/*', cors());
+  app.get('/_device/bell', (context) =>
+    streamSSE(context, async (stream) => {
+      await stream.writeSSE({ data: 'hello', event: 'start', retry: RECONNECT_MS });
+      const stop = deliveries.listen(() => stream.writeSSE({ data: 'ring' }));
+      await new Promise<void>((end) => stream.onAbort(end));
+      stop();
+    }),
+  );
+  // The token comes as plain text, for which a browser needs no permission first.
+  app.post('/_device/deliveries', async (context) => context.json(await deliveries.take(await context.req.text())));
+}
