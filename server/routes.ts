@@ -1,12 +1,17 @@
+import { restAccountRoutes } from './api/accounts';
 import { catalogueRoutes } from './api/catalogues';
 import { groupRoutes } from './api/groups';
 import { imageRoutes } from './api/images';
+import { membershipRoutes } from './api/memberships';
+import { newsRoutes } from './api/news';
 import { notificationRoutes } from './api/notifications';
+import { preferenceRoutes } from './api/preferences';
 import { releaseRoutes } from './api/releases';
 import { userRoutes } from './api/users';
 import type { Route } from './core/route';
 import { accountRoutes } from './identity/account';
 import { connectRoutes } from './identity/connect';
+import { consentRoutes } from './identity/consent';
 import { externalLoginRoutes } from './identity/external-logins';
 import { pictureRoutes } from './pictures/routes';
 import { placeRoutes } from './places/routes';
@@ -21,6 +26,7 @@ import { placeRoutes } from './places/routes';
  */
 export const routes: Route[] = [
   connectRoutes,
+  consentRoutes,
   accountRoutes,
   externalLoginRoutes,
   restAccountRoutes,

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { ExternalLogin } from '@/auth/records';
+import { CONSENT_PEOPLE } from '@server/identity/consent-people';
+import type { ExternalPerson } from '@server/identity/external-token';
+import type { ExternalLogin, LoginLogInfo } from '@/auth/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { Parts, World } from './world';
 
@@ -35,12 +37,19 @@ export interface MailedCode {
   triesLeft: number;
 }
 
+export interface StoredLogin extends LoginLogInfo {
+  sub: string;
+  onCreated: string;
+}
+
 declare module './world' {
   interface World {
     accounts: Account[];
     sessions: Session[];
     externalLogins: StoredExternalLogin[];
     codes: MailedCode[];
+    /** From where and with what people have signed in. */
+    logins: StoredLogin[];
   }
 }
 
@@ -62,12 +71,19 @@ export const SAMPLE_SUBS: Partial<Record<number, string>> = {
   [COACH]: 'sample-coach',
 };
 
+const opens = ({ provider, subject }: ExternalPerson, name: string): StoredExternalLogin => ({
+  sub: `sample-${name}`,
+  loginProvider: provider,
+  providerKey: subject,
+});
+
 export const accountParts: Parts = {
   // The last has no profile yet.
   accounts: () => ['organiser', 'player', 'parent', 'coach', 'new'].map(sample),
   sessions: () => [],
-  externalLogins: () => [],
+  externalLogins: () => [opens(CONSENT_PEOPLE.leo, 'player'), opens(CONSENT_PEOPLE.maya, 'organiser')],
   codes: () => [],
+  logins: () => [],
 };
 
 export function findAccount(world: World, email: string): Account | undefined {

@@ -2,6 +2,9 @@
 
 const MINUTE = 60_000;
 
+/** Stands for a time that was never set. */
+export const NO_TIME = '0001-01-01T00:00:00';
+
 /** As the records of the back end carry it: UTC without saying so. */
 const written = (time: Date) => time.toISOString().slice(0, 19);
 

@@ -10,6 +10,7 @@ import {
   EPhotoContainer,
   ESpecialItems,
 } from '@/foundation/enums';
+import { ago } from './clock';
 import { LITTLE_KICKS, REED_TRAINING } from './groups';
 import { memberIdOf } from './members';
 import { COACH } from './people';
@@ -20,6 +21,7 @@ export interface StoredListing extends Omit<CoachInfo, 'user' | 'group' | 'price
   groupId: number;
   userId: number;
   gender: ECoachGender;
+  onCreated: string;
 }
 
 /** How often it was paid and refunded follows from the bookings. */
@@ -82,6 +84,7 @@ export const coachingParts: Parts = {
       specialItems: [ESpecialItems.FirstTouch, ESpecialItems.Shooting, ESpecialItems.OneOnOnes],
       locations: [placeOfVenue('Arroyo Park'), placeOfVenue('Brookside Park')],
       album: album(1, 2, 5),
+      onCreated: ago({ days: 40 }),
     },
     {
       id: SMALL_GROUP,
@@ -100,6 +103,7 @@ export const coachingParts: Parts = {
       specialItems: [ESpecialItems.Passing, ESpecialItems.OneTouch, ESpecialItems.Agility],
       locations: [placeOfVenue('Brookside Park')],
       album: album(3, 4),
+      onCreated: ago({ days: 26 }),
     },
     {
       id: FIRST_STEPS,
@@ -118,6 +122,7 @@ export const coachingParts: Parts = {
       specialItems: [ESpecialItems.Dribbling, ESpecialItems.Kicks],
       locations: [placeOfVenue('Almansor Park')],
       album: album(5),
+      onCreated: ago({ days: 12 }),
     },
   ],
   packages: () => [

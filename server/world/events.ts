@@ -12,7 +12,7 @@ import {
   ESkillLevel,
   EventPaymentType,
 } from '@/foundation/enums';
-import { ago, daysUntil, onDay, ZONE } from './clock';
+import { ago, daysUntil, NO_TIME, onDay, ZONE } from './clock';
 import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
 import { KICKERS } from './groups';
 import { sport } from './sports';
@@ -67,8 +67,6 @@ declare module './world' {
     eventComments: StoredEventComment[];
   }
 }
-
-const NO_TIME = '0001-01-01T00:00:00';
 
 function filtersOf(outline: EventOutline): EventFilters & { sport: SportInfo } {
   return {

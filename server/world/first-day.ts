@@ -1,9 +1,11 @@
 import { accountParts } from './accounts';
 import { boardParts } from './boards';
 import { coachingParts } from './coaching';
+import { deviceParts } from './devices';
 import { discussionParts } from './discussions';
 import { eventParts } from './events';
 import { groupParts } from './groups';
+import { interestParts } from './interests';
 import { mailParts } from './mails';
 import { memberParts } from './members';
 import { notificationParts } from './notifications';
@@ -16,6 +18,8 @@ export const firstDay: Parts[] = [
   accountParts,
   mailParts,
   userParts,
+  deviceParts,
+  interestParts,
   groupParts,
   memberParts,
   eventParts,

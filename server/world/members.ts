@@ -18,7 +18,7 @@ import {
 } from './groups';
 import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
 import { portraitOf } from './users';
-import type { Parts } from './world';
+import type { Parts, World } from './world';
 
 /** Whole name and groups are looked up when a member is answered. */
 export interface StoredMember extends Omit<MemberInfo, 'fullName' | 'memberUser' | 'groups'> {
@@ -153,6 +153,18 @@ function firstMembers(): StoredMember[] {
 }
 
 export const memberParts: Parts = { members: firstMembers };
+
+/** The people of a group: those who still wait to be let in don't count. */
+export const membersOf = (world: World, groupId: number) =>
+  world.members.filter((member) => member.groupId === groupId && member.status === EMemberStatus.Enabled);
+
+/** The groups that a user belongs to, in person or for a child. */
+export const groupIdsOf = (world: World, userId: number): Set<number> =>
+  new Set(
+    world.members
+      .filter((member) => member.userId === userId && member.status === EMemberStatus.Enabled)
+      .map(({ groupId }) => groupId),
+  );
 
 /** The member under which a user belongs to a group in person. */
 export const memberIdOf = (groupId: number, userId: number): number => {

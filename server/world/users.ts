@@ -1,7 +1,7 @@
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
 import { placeOfCity } from '@server/places/gazetteer';
 import { EPhotoContainer, EUserLocation } from '@/foundation/enums';
-import type { ProfileInfo } from '@/user/records';
+import type { ProfileInfo, UserLocationInfo } from '@/user/records';
 import { SAMPLE_SUBS } from './accounts';
 import { PEOPLE, type Person } from './people';
 import type { Parts, World } from './world';
@@ -31,6 +31,12 @@ const firstUser = (person: Person): StoredUser => ({
   locations: [{ ...placeOfCity(person.city), locationType: EUserLocation.LivesIn }],
 });
 
+/** At most one place of each type: a new one takes the place of the old. */
+export const withPlaces = (old: UserLocationInfo[], places: UserLocationInfo[]): UserLocationInfo[] =>
+  [...new Map([...old, ...places].map((place) => [place.locationType, place])).values()].sort(
+    (one, other) => one.locationType - other.locationType,
+  );
+
 export const userParts: Parts = { users: () => PEOPLE.map(firstUser) };
 
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
@@ -38,6 +44,7 @@ export const userOfAccount = (world: World, sub: string) => world.users.find((us
 export const fullName = ({ firstName, lastName }: { firstName: string; lastName: string }) =>
   `${firstName} ${lastName}`.trim();
 
+/** The whole profile, for its owner. */
 export function profileOf(world: World, { sub, ...user }: StoredUser): ProfileInfo {
   const account = world.accounts.find((known) => known.sub === sub);
   return { ...user, fullname: fullName(user), email: account?.email ?? '' };

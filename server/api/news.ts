@@ -1,0 +1,47 @@
+import { milesBetween, type Position } from '@server/core/distance';
+import { self } from '@server/core/guards';
+import { get, type Route } from '@server/core/route';
+import { groupIdsOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import * as z from 'zod';
+import { EEventType, EUserLocation } from '@/foundation/enums';
+
+const NEAR_MILES = 25;
+
+const isNear = ({ locations }: StoredUser, place: Position) =>
+  locations.some((home) => home.locationType === EUserLocation.LivesIn && milesBetween(home, place) <= NEAR_MILES);
+
+/** Stored times are written alike, without the "Z": so they compare as texts. */
+const since = z.object({ cursorDateTime: z.iso.datetime() });
+
+/** Whether something has appeared since a moment that the user may want to see, and that somebody else has made. */
+export const newsRoutes: Route[] = [
+  get('6', '/users/#userId/events/exists', { who: self, query: since }, ({ world, user, query }) => {
+    const groups = groupIdsOf(world, user.id);
+    return world.events.some(
+      ({ ownerId, onCreated, groupId, eventType, schedule }) =>
+        onCreated > query.cursorDateTime &&
+        ownerId !== user.id &&
+        (groups.has(groupId) || (eventType === EEventType.PublicEvent && isNear(user, schedule.location))),
+    );
+  }),
+  get('6', '/users/#userId/posts/exists', { who: self, query: since }, ({ world, user, query }) => {
+    const groups = groupIdsOf(world, user.id);
+    const boards = world.boards.filter(
+      ({ groupId, joinedBy }) => joinedBy.includes(user.id) || (groupId !== null && groups.has(groupId)),
+    );
+    return world.posts.some(
+      ({ userId, onCreated, boardId }) =>
+        onCreated > query.cursorDateTime && userId !== user.id && boards.some(({ id }) => id === boardId),
+    );
+  }),
+  get('6', '/users/#userId/coaches/exists', { who: self, query: since }, ({ world, user, query }) =>
+    world.listings.some(
+      ({ userId, onCreated, isActive, locations }) =>
+        onCreated > query.cursorDateTime &&
+        userId !== user.id &&
+        isActive &&
+        locations.some((place) => place && isNear(user, place)),
+    ),
+  ),
+];

@@ -1,0 +1,30 @@
+import type { StoredGroup } from '@server/world/groups';
+import { membersOf } from '@server/world/members';
+import type { World } from '@server/world/world';
+import type { GroupInfo } from '@/groups/records';
+
+/** The average of a group's reviews, and how many there are. */
+export function ratingOf({ reviews }: World, groupId: number): Pick<GroupInfo, 'point' | 'reviewsCount'> {
+  const points = reviews.filter((review) => review.groupId === groupId).map(({ point }) => point);
+  const sum = points.reduce((total: number, point) => total + point, 0);
+  return { point: sum / (points.length || 1), reviewsCount: points.length };
+}
+
+export function groupRecord(world: World, { clubId, representativeId, ...group }: StoredGroup): GroupInfo {
+  const representative = world.users.find(({ id }) => id === representativeId);
+  return {
+    ...group,
+    ...ratingOf(world, group.id),
+    club: {
+      id: clubId,
+      name: world.clubs.find(({ id }) => id === clubId)?.name ?? '',
+      groupsCount: world.groups.filter((other) => other.clubId === clubId).length,
+    },
+    membersCount: membersOf(world, group.id).length,
+    representative: representative && {
+      id: representative.id,
+      firstName: representative.firstName,
+      lastName: representative.lastName,
+    },
+  };
+}
