@@ -1,0 +1,31 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { RequestFailure } from '@/foundation/http/failure';
+import { navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
+
+/** A first sign-in that cannot be completed begins anew. */
+export function* backToSignIn(sentence: string, error: unknown) {
+  yield* tellFailure(sentence, error);
+  yield* call(() => quietly(clearAuthTokens()));
+  yield* call(() => navigate('SignIn'));
+}
+
+export function* tellFailure(sentence: string, error: unknown) {
+  yield* checkTimeout(error);
+  yield* put(
+    openGlobalConfirmModal({ headerText: 'Error', text: `${sentence} ${detailsOf(error)}`.trim(), buttonText: 'Ok' }),
+  );
+}
+
+/** What the back end says of the failure; without a word from it, the failure's own. */
+function detailsOf(error: unknown): string {
+  const reply = error instanceof RequestFailure ? error.response : undefined;
+  const body = reply?.data;
+  if (reply && typeof body === 'object' && body && 'Description' in body && body.Description) {
+    return `[ERROR ${reply.status}] ${body.Description}`;
+  }
+  return error instanceof Error ? error.message : '';
+}

@@ -1,0 +1,51 @@
+import { call, put } from 'typed-redux-saga';
+import { SIGN_OUT_REQUEST } from '@/auth/actions';
+import { markSignedIn } from '@/auth/mark-signed-in';
+import { AuthService } from '@/auth/service';
+import { SET_USER_READY } from '@/foundation/common/app-state-actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { navigate } from '@/foundation/navigation/service';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { orElse } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import { pushMessages } from '@/platform/push-messages';
+import { init } from '@/startup/init';
+import { takeRedirectTarget } from '@/startup/redirect-target';
+import { CANCEL_POST_PROFILE_REQUEST, GET_PROFILE_FAILURE, type NewProfile, POST_PROFILE_REQUEST } from '../../actions';
+import { UserService } from '../../service';
+import { whilePending } from '../while-pending';
+import { backToSignIn } from './back-to-sign-in';
+import { enterApp } from './enter-app';
+
+/** Creates the profile of an account that has none, and takes its owner on. */
+export const postProfile = () =>
+  oneAtATime(POST_PROFILE_REQUEST, ({ payload }) => whilePending(create(payload.profile)));
+
+function* create(profile: NewProfile) {
+  try {
+    const token = yield* call(() => orElse(pushMessages.getToken(), ''));
+    yield* call(UserService.postProfile, { ...profile, token });
+    yield* call(markSignedIn);
+    yield* call(AuthService.userLog);
+    const target = yield* call(takeRedirectTarget);
+    if (target) yield* enterApp(target);
+    else yield* suggestGroups();
+  } catch (error) {
+    yield* put(action(GET_PROFILE_FAILURE));
+    ErrorReporter.captureException(error);
+    ErrorReporter.captureMessage('Stay Informed');
+    yield* backToSignIn('There is an error in creating the user profile.', error);
+  }
+}
+
+/** The suggestions stand among the signed-out screens: a user who is not ready stays there until the last step. */
+function* suggestGroups() {
+  yield* put(action(SET_USER_READY, { ready: false }));
+  yield* call(() => navigate('RecommendedGroups'));
+  yield* call(init);
+}
+
+export const cancelPostProfile = () =>
+  oneAtATime(CANCEL_POST_PROFILE_REQUEST, function* () {
+    yield* put(action(SIGN_OUT_REQUEST, { payload: { navigateTo: 'SignIn' } }));
+  });

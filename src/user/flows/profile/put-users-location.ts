@@ -1,0 +1,34 @@
+import { call, put, select } from 'typed-redux-saga';
+import { AuthService } from '@/auth/service';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { setLocationSelected } from '@/foundation/storage/hints';
+import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { takeRedirectTarget } from '@/startup/redirect-target';
+import { GET_PROFILE_REQUEST, PUT_USERS_LOCATION_REQUEST } from '../../actions';
+import type { UserLocationInfo } from '../../records';
+import { UserService } from '../../service';
+import { whilePending } from '../while-pending';
+import { backToSignIn } from './back-to-sign-in';
+import { enterApp } from './enter-app';
+
+/** The home that ends the sign-up. */
+export const putUsersLocation = () =>
+  oneAtATime(PUT_USERS_LOCATION_REQUEST, function* ({ payload }) {
+    const { id } = yield* call(UserService.getProfile);
+    const groups = yield* select(({ group }: RootState) => group.myGroups);
+    yield* whilePending(save(id, payload, groups?.length === 0));
+  });
+
+function* save(userId: number, home: UserLocationInfo, hasNoGroup: boolean) {
+  try {
+    yield* call(UserService.putUsersLocation, userId, home);
+    yield* put(action(GET_PROFILE_REQUEST));
+    yield* call(AuthService.userLog);
+    const target = yield* call(takeRedirectTarget);
+    yield* enterApp(target ?? { name: hasNoGroup ? 'RecommendedGroups' : 'Main' });
+    if (!target) yield* call(setLocationSelected, true);
+  } catch (error) {
+    yield* backToSignIn('There is an error in updating your location.', error);
+  }
+}

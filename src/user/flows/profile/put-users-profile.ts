@@ -1,0 +1,34 @@
+import { call, put, select } from 'typed-redux-saga';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { goBack } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { GET_PROFILE_REQUEST, PUT_USERS_PROFILE_REQUEST } from '../../actions';
+import type { ProfileUpdateInfo } from '../../records';
+import { profileOf } from '../../selectors';
+import { UserService } from '../../service';
+import { whilePending } from '../while-pending';
+
+/** What the profile editor saves. After a failure the user stays there, with all that was typed. */
+export const putUsersProfile = () =>
+  oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless }) {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    if (seamless) {
+      yield* save(profile.id, payload);
+      return;
+    }
+    const isSaved = yield* whilePending(save(profile.id, payload));
+    if (isSaved) yield* call(goBack);
+  });
+
+function* save(userId: number, update: ProfileUpdateInfo) {
+  try {
+    if (!(yield* call(UserService.putUsersProfile, userId, update))) throw new Error('UPDATE PROFILE FAILED');
+    yield* put(action(GET_PROFILE_REQUEST));
+    return true;
+  } catch (error) {
+    logger(error);
+    return false;
+  }
+}
