@@ -31,7 +31,7 @@ const interested = (userId: number, sports: string[], topics: string[]): StoredI
 export const interestParts: Parts = {
   interests: () => [
     interested(ORGANISER, ['soccer', 'running'], ['soccer', 'pickup-games', 'youth-clubs', 'trail-runs']),
-    interested(PLAYER, ['soccer', 'futsal'], ['soccer', 'pickup-games', 'futsal']),
+    interested(PLAYER, ['soccer', 'basketball'], ['soccer', 'pickup-games', 'futsal']),
     interested(PARENT, ['soccer'], ['soccer', 'youth-clubs', 'family-activities']),
     interested(COACH, ['soccer'], ['soccer', 'youth-clubs', 'goalkeeping']),
   ],
