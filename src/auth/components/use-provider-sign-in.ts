@@ -1,0 +1,49 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { logger } from '@/foundation/reporting/logger';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { appleSignIn } from '@/platform/apple-sign-in';
+import { facebookLogin } from '@/platform/facebook-login';
+import { googleSignIn } from '@/platform/google-sign-in';
+import { SignInFacebookRequest, SignInGoogleRequest, signInAppleRequestAction } from '../actions';
+import { getEmailFromApple } from './apple-email';
+import { reportPress } from './report-press';
+
+async function forgetPeople() {
+  facebookLogin.logOut();
+  await googleSignIn.signOut();
+}
+
+/** The ways to sign in with another account. Each time the screen comes up, the providers ask anew who the user is. */
+export function useProviderSignIn() {
+  const dispatch = useAppDispatch();
+  useFocusEffect(
+    useCallback(() => {
+      forgetPeople().catch(logger);
+    }, []),
+  );
+
+  return {
+    signInWithApple: async () => {
+      // A cancelled or failed attempt leaves the user where they were.
+      const identity = await appleSignIn.signIn().catch(logger);
+      if (!identity?.identityToken) return;
+      const { identityToken, givenName, familyName } = identity;
+      const userInfo = {
+        email: getEmailFromApple(identityToken),
+        firstName: givenName ?? '',
+        lastName: familyName ?? '',
+      };
+      dispatch(signInAppleRequestAction({ idToken: identityToken, userInfo }));
+    },
+    signInWithFacebook: async () => {
+      reportPress('Sign in Facebook');
+      const answer = await facebookLogin.logIn(['public_profile', 'email']).catch(logger);
+      if (answer && !answer.isCancelled) dispatch(SignInFacebookRequest());
+    },
+    signInWithGoogle: () => {
+      reportPress('Sign in Google');
+      dispatch(SignInGoogleRequest());
+    },
+  };
+}

@@ -1,0 +1,119 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { SectionMargin } from '@/foundation/grid';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { ONLY_ENGLISH } from '@/foundation/text/messages';
+import { emailAddressValidation, englishLettersOnlyValidation } from '@/foundation/text/validators';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { changeAuthError, SignUpEmailRequest } from '../../actions';
+import { HomeLocationField } from '../../components/HomeLocationField';
+import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
+import { reportPress } from '../../components/report-press';
+import { useHomeLocation } from '../../components/use-home-location';
+import { useEmailMessage } from './use-email-message';
+
+const LONGEST_NAME = 30;
+const LONGEST_PASSWORD = 50;
+
+const withSingleBlanks = (name: string) => name.replace(/ {2,}/g, ' ').trim();
+
+export default function EmailSignUpWithPasswordScreen() {
+  const dispatch = useAppDispatch();
+  const [firstName, setFirstName] = useState('');
+  const [lastName, setLastName] = useState('');
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [firstNameMessage, setFirstNameMessage] = useState('');
+  const [lastNameMessage, setLastNameMessage] = useState('');
+  const emailMessage = useEmailMessage(email);
+  const { location, choose } = useHomeLocation({
+    message: 'You need to grant location permission to access your current location',
+    asksFirst: true,
+  });
+
+  useEffect(
+    () => () => {
+      dispatch(changeAuthError(null));
+    },
+    [dispatch],
+  );
+
+  const signUp = () => {
+    reportPress('Sign up');
+    const isFirstNameGood = englishLettersOnlyValidation(firstName);
+    const isLastNameGood = englishLettersOnlyValidation(lastName);
+    if (!isFirstNameGood) setFirstNameMessage(ONLY_ENGLISH);
+    if (!isLastNameGood) setLastNameMessage(ONLY_ENGLISH);
+    if (!isFirstNameGood || !isLastNameGood || !location) return;
+    dispatch(
+      SignUpEmailRequest({
+        email,
+        password,
+        firstName: withSingleBlanks(firstName),
+        lastName: withSingleBlanks(lastName),
+        locations: [location],
+      }),
+    );
+  };
+
+  return (
+    <StickyKeyboardScrollView
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      style={styles.page}
+    >
+      <CustomInput
+        autoCapitalize="words"
+        autoComplete="given-name"
+        errorMessage={firstNameMessage}
+        maxLength={LONGEST_NAME}
+        onChangeText={setFirstName}
+        placeholder="First Name"
+        value={firstName}
+      />
+      <CustomInput
+        autoCapitalize="words"
+        autoComplete="family-name"
+        errorMessage={lastNameMessage}
+        maxLength={LONGEST_NAME}
+        onChangeText={setLastName}
+        placeholder="Last Name"
+        value={lastName}
+      />
+      <CustomInput
+        autoCapitalize="none"
+        autoComplete="email"
+        errorMessage={emailMessage}
+        onChangeText={setEmail}
+        placeholder="Email Address"
+        type="email"
+        value={email}
+      />
+      <CustomInput
+        autoCapitalize="none"
+        autoComplete="new-password"
+        maxLength={LONGEST_PASSWORD}
+        onChangeText={setPassword}
+        placeholder="Password"
+        type="password"
+        value={password}
+      />
+      <PasswordRules password={password} />
+      <HomeLocationField address={location?.address} autoFocus={false} onChoose={choose} />
+      <PrimaryButton
+        disabled={!emailAddressValidation(email) || !isGoodPassword(password) || !location}
+        onPress={signUp}
+        size="large"
+        text="Sign up"
+      />
+    </StickyKeyboardScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ColorSet.white },
+  content: { gap: 12, padding: SectionMargin },
+});

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { emailAddressValidation } from '@/foundation/text/validators';
+import { useSettled } from '@/ui/inputs/use-settled';
+import { changeAuthError, EMAIL_INVALID_ERROR } from '../../actions';
+
+const judge = (email: string) => {
+  const isUnfinished = !email.includes('@') || !email.includes('.');
+  return isUnfinished || emailAddressValidation(email) ? '' : 'Please enter a valid email address';
+};
+
+/** What stands under the e-mail: the server's word on it, or ours after a pause in typing. */
+export function useEmailMessage(email: string) {
+  const dispatch = useAppDispatch();
+  const error = useAppSelector((state) => state.auth.error);
+  const settled = useSettled(email);
+  const [message, setMessage] = useState('');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the server's word stays until the e-mail changes
+  useEffect(() => {
+    if (!settled) return;
+    setMessage(judge(settled));
+    if (error) dispatch(changeAuthError(''));
+  }, [settled]);
+  useEffect(() => {
+    // This one was left behind by the log-in screen.
+    if (error && error !== EMAIL_INVALID_ERROR) setMessage(error);
+  }, [error]);
+  return message;
+}

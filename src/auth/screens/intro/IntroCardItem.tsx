@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { ScreenWidth, SectionMargin } from '@/foundation/grid';
+import { hasHomeIndicator } from '@/platform/device-shape';
+import { ShippedPicture } from '@/ui/pictures/ShippedPicture';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { type IntroSlide, PICTURE_SHAPE } from './slides';
+
+interface IntroCardItemProps {
+  slide: IntroSlide;
+  /** False: its picture waits. */
+  isDrawn: boolean;
+  onDrawn?: () => void;
+}
+
+export function IntroCardItem({ slide, isDrawn, onDrawn }: IntroCardItemProps) {
+  return (
+    <View style={styles.slide}>
+      <TextHead size={1} style={styles.text} textAlign="center">
+        {slide.content}
+      </TextHead>
+      <TextBody color="gray4" size={1} style={[styles.text, styles.subtitle]} textAlign="center">
+        {slide.subtitle}
+      </TextBody>
+      <View style={[styles.frame, { backgroundColor: slide.sky }]}>
+        {isDrawn ? (
+          <ShippedPicture
+            height={height}
+            onSettled={onDrawn}
+            source={slide.imageSource}
+            style={styles.picture}
+            width={width}
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const width = ScreenWidth * 0.85;
+const height = width / PICTURE_SHAPE;
+
+const styles = StyleSheet.create({
+  slide: { width: ScreenWidth, alignItems: 'center' },
+  text: { marginHorizontal: SectionMargin },
+  subtitle: { marginTop: 8, marginBottom: hasHomeIndicator ? 35 : 90 },
+  frame: { flex: 1, width, maxHeight: height, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
+  picture: { position: 'absolute', bottom: 0 },
+});

@@ -1,0 +1,71 @@
+import { useContext, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { ColorSet } from '@/foundation/colors';
+import { ScreenWidth, SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { hasHomeIndicator, useBottomInset } from '@/platform/device-shape';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { IntroCardItem } from './IntroCardItem';
+import { PaginationByDot } from './PaginationByDot';
+import { slides } from './slides';
+
+/** What a signed-out user sees first: four slides about the app, and the ways in. */
+export default function IntroScreen() {
+  const [current, setCurrent] = useState(0);
+  // The first picture has the network to itself.
+  const [isFirstDrawn, setFirstDrawn] = useState(false);
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const bottom = useBottomInset();
+
+  return (
+    <View style={[styles.page, { paddingTop: top + 24 }]}>
+      <PaginationByDot count={slides.length} current={current} />
+      <ScrollView
+        horizontal
+        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / ScreenWidth))}
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        style={styles.slides}
+      >
+        {slides.map((slide, index) => (
+          <IntroCardItem
+            isDrawn={index === 0 || isFirstDrawn}
+            key={slide.content}
+            onDrawn={index === 0 ? () => setFirstDrawn(true) : undefined}
+            slide={slide}
+          />
+        ))}
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: hasHomeIndicator ? SectionMargin + 20 : bottom + 16 }]}>
+        <OutlineButton
+          onPress={() => navigate('EmailLogIn')}
+          outLineColor="primary8"
+          size="large"
+          style={styles.button}
+          text="Login"
+        />
+        <PrimaryButton onPress={() => navigate('SignIn')} size="large" style={styles.button} text="Sign up" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ColorSet.white },
+  slides: { flex: 1, marginTop: 20 },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 11,
+    paddingTop: 16,
+    backgroundColor: ColorSet.white,
+    boxShadow: '0px -4px 16px rgba(34, 34, 34, 0.08)',
+  },
+  button: { width: '45%' },
+});
