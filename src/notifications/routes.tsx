@@ -7,5 +7,9 @@ declare module '@/foundation/navigation/routes' {
 }
 
 export const notificationScreens: Screen[] = [
-  { name: 'Notifications', stacks: { notification: { headerShown: false }, chat: {} } },
+  {
+    name: 'Notifications',
+    load: () => import('./screens/notifications/NotificationScreen'),
+    stacks: { notification: { headerShown: false }, chat: {} },
+  },
 ];

@@ -1,0 +1,69 @@
+import { Animated, Easing, PanResponder } from 'react-native';
+import { system } from '@/platform/system';
+
+/** Places of the card's upper edge. */
+const OUT_OF_SIGHT = -200;
+const AT_REST = 0;
+/** The card follows a finger down to here. */
+const LOWEST = 60;
+
+const SLIDE_MS = 500;
+/** A shorter way is a tap. */
+const SLOP = 5;
+/** Further than this from its place, the card goes. */
+const FAR = 20;
+/** In px a millisecond. */
+const QUICK = 0.2;
+
+/** Moves the card in and out, and lets a finger drag it away; `hide` is called once it has gone. */
+export function createSwipe(hide: () => void) {
+  const top = new Animated.Value(OUT_OF_SIGHT);
+  let start = AT_REST;
+  let now = AT_REST;
+  let isDragged = false;
+
+  const springTo = (toValue: number) => Animated.spring(top, { toValue, useNativeDriver: false }).start();
+
+  const release = (travel: number, speed: number) => {
+    if (speed < -QUICK || travel < -FAR || now > FAR) {
+      springTo(OUT_OF_SIGHT);
+      setTimeout(hide, SLIDE_MS);
+    } else if (now > AT_REST && now < FAR) {
+      springTo(AT_REST);
+    }
+    // A browser still takes the end of the drag for a click.
+    setTimeout(() => {
+      isDragged = false;
+    });
+  };
+
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > SLOP,
+    onPanResponderGrant: () => {
+      isDragged = true;
+      top.stopAnimation((place) => {
+        start = place;
+        now = place;
+      });
+    },
+    onPanResponderMove: (_, { dy, moveY }) => {
+      if (system === 'android' && moveY >= 55) return;
+      now = Math.min(start + dy, LOWEST);
+      top.setValue(now);
+    },
+    onPanResponderRelease: (_, { dy, vy }) => release(dy, vy),
+    onPanResponderTerminate: (_, { dy, vy }) => release(dy, vy),
+  });
+
+  return {
+    top,
+    gestures: panHandlers,
+    /** Whether the press that ends now was a drag. */
+    wasDragged: () => isDragged,
+    slide(isShown: boolean) {
+      if (!isShown) return springTo(OUT_OF_SIGHT);
+      const slide = { toValue: AT_REST, duration: SLIDE_MS, easing: Easing.linear, useNativeDriver: false };
+      Animated.timing(top, slide).start();
+    },
+  };
+}

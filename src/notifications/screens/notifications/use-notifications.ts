@@ -1,0 +1,66 @@
+import {
+  type InAppNoticeInfo,
+  TRIGGER_NOTIFICATION,
+  UPDATE_USER_NOTIFICATION_SUCCESS,
+} from '@/foundation/common/actions';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { setBadge } from '../../badge';
+import type { NotificationInfo } from '../../records';
+import { parseDeepLinkingURL } from '../../routing/app-links';
+import { parseNotificationData } from '../../routing/taps';
+import { NotificationService } from '../../service';
+
+const ALL = 'all';
+
+const marked = (isChecked: boolean, ids: Set<number>) => (notifications: NotificationInfo[]) =>
+  notifications.map((one) => (ids.has(one.id) ? { ...one, isChecked } : one));
+
+/** The user's notifications, and what he does with them. The count of the unread ones lies in the store, for the tab's badge. */
+export function useNotifications() {
+  const dispatch = useAppDispatch();
+  const unreadCount = useAppSelector((state) => state.common.userNotificationCount);
+  const setUnreadCount = (count: number) =>
+    dispatch(action(UPDATE_USER_NOTIFICATION_SUCCESS, { userNotificationCount: Math.max(0, count) }));
+  const notify = (message: string) => {
+    const data: InAppNoticeInfo = { message, notificationCode: '0' };
+    dispatch(action(TRIGGER_NOTIFICATION, { data }));
+  };
+
+  const list = usePagedList(
+    ALL,
+    async (_all, next) => {
+      const page = await NotificationService.getNotification(next?.page ?? 1);
+      if (typeof page.unreadCount === 'number') setUnreadCount(page.unreadCount);
+      return page;
+    },
+    byId,
+  );
+
+  const open = (notification: NotificationInfo) => {
+    if (!notification.isChecked) setUnreadCount(unreadCount - 1);
+    list.change(marked(true, new Set([notification.id])));
+    NotificationService.checkNotification(notification.id).catch(() => {});
+    if (notification.linkUrl) parseDeepLinkingURL(notification.linkUrl);
+    else void parseNotificationData(notification);
+  };
+
+  const markAllRead = async () => {
+    if (!list.items.length) return;
+    const unread = new Set(list.items.filter(({ isChecked }) => !isChecked).map(({ id }) => id));
+    list.change(marked(true, unread));
+    try {
+      if (!(await NotificationService.markAsAllRead())) return;
+      notify('All notifications are marked as read.');
+      setUnreadCount(0);
+      setBadge(0);
+    } catch {
+      notify('The request cannot be completed at this time. Please try again later');
+      list.change(marked(false, unread));
+      void list.refresh();
+    }
+  };
+
+  return { list, open, markAllRead };
+}
