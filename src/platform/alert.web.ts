@@ -1,4 +1,5 @@
 import type { AlertButton, AlertOptions } from './alert';
+import { element, openDialog } from './page-dialog';
 
 export type { AlertButton, AlertOptions } from './alert';
 
@@ -33,17 +34,6 @@ const STYLE = `
 
 const waiting: Question[] = [];
 let open = false;
-
-function element<Tag extends keyof HTMLElementTagNameMap>(
-  tag: Tag,
-  content: (Node | string)[],
-  attributes: Record<string, string> = {},
-): HTMLElementTagNameMap[Tag] {
-  const made = document.createElement(tag);
-  for (const [name, value] of Object.entries(attributes)) made.setAttribute(name, value);
-  made.append(...content);
-  return made;
-}
 
 function showNext(): void {
   const question = waiting.shift();
@@ -86,24 +76,13 @@ function show({ title, message, buttons, options }: Question): void {
     },
   );
 
-  // A modal dialog lies above everything in the window. The body is the phone's frame: cover that, not the window.
-  dialog.style.width = `${document.body.clientWidth}px`;
-  dialog.style.height = `${document.body.clientHeight}px`;
   dialog.addEventListener('close', dismiss);
-  // What lies below listens to the keys as well, to the key "Escape" when it comes up.
-  dialog.addEventListener('keydown', (event) => {
-    event.stopPropagation();
-    if (event.key === 'Escape') event.preventDefault();
-  });
-  dialog.addEventListener('keyup', (event) => {
-    event.stopPropagation();
-    if (event.key === 'Escape' && options.cancelable) dismiss();
-  });
   dialog.addEventListener('click', ({ target }) => {
     if (target === dialog && options.cancelable) dismiss();
   });
-  document.body.append(dialog);
-  dialog.showModal();
+  openDialog(dialog, () => {
+    if (options.cancelable) dismiss();
+  });
   // The key "Enter" must not destroy anything by accident.
   choices.findLast((choice) => choice.dataset.style !== 'destructive')?.focus();
 }

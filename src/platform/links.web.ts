@@ -1,3 +1,7 @@
-export function watchLinks(_listener: (address: string) => void): () => void {
-  return () => {};
+import { watchDeliveries } from './local-device';
+
+export function watchLinks(listener: (address: string) => void): () => void {
+  return watchDeliveries((delivery) => {
+    if (delivery.type === 'link') listener(delivery.address);
+  });
 }

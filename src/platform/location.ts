@@ -10,8 +10,8 @@ export interface Position {
   longitude: number;
 }
 
-export const PATIENCE_MS = 15_000;
-export const OLDEST_MS = 10_000;
+const PATIENCE_MS = 15_000;
+const OLDEST_MS = 10_000;
 
 /** Whether the app may know the position while it is in use; asks the user unless that was answered before. */
 export async function askForLocation(): Promise<boolean> {

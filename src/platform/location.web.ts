@@ -2,7 +2,19 @@ import type { Position } from './location';
 
 export type { Position } from './location';
 
-const NEAR_THE_COMMUNITY: Position = { latitude: 34.05, longitude: -118.24 };
+/** Where the local community lives. */
+const TEST_POSITION: Position = { latitude: 34.05, longitude: -118.24 };
+
+const OPTIONS = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 };
 
 export const askForLocation = async (): Promise<boolean> => true;
-export const getPosition = async (): Promise<Position> => NEAR_THE_COMMUNITY;
+
+/** The browser's own position if the page may have it already; else one near the local community, without a question. */
+export async function getPosition(): Promise<Position> {
+  const permission = await globalThis.navigator?.permissions?.query({ name: 'geolocation' });
+  if (permission?.state !== 'granted') return TEST_POSITION;
+  const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, OPTIONS),
+  );
+  return { latitude: coords.latitude, longitude: coords.longitude };
+}

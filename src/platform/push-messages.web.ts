@@ -1,18 +1,25 @@
 import { keyValueStore } from './key-value-store';
+import { launchedWith, watchDeliveries } from './local-device';
 import type { PushData } from './push-messages';
+import { getPushToken } from './push-token';
 
 export type { PushData } from './push-messages';
 
 const PERMISSION = 'push-permission';
 
+/** As on a phone, with the local server in the place of the push service. Whoever is asked for the permission gives it. */
 export const pushMessages = {
-  getToken: async (): Promise<string> => '',
+  getToken: getPushToken,
   getPermission: async (): Promise<number> => Number(await keyValueStore.get(PERMISSION)),
   isPermissionOpen: async (): Promise<boolean> => (await keyValueStore.get(PERMISSION)) === null,
   async requestPermission(): Promise<boolean> {
     await keyValueStore.set(PERMISSION, '1');
     return true;
   },
-  watchOpened(_listener: (data: PushData) => void): void {},
-  getInitial: async (): Promise<PushData | null> => null,
+  watchOpened(listener: (data: PushData) => void): void {
+    watchDeliveries((delivery) => {
+      if (delivery.type === 'push') listener(delivery.data);
+    });
+  },
+  getInitial: async (): Promise<PushData | null> => (await launchedWith())?.data ?? null,
 };

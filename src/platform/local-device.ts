@@ -1,0 +1,56 @@
+import { localServer } from './local-server';
+import { getPushToken } from './push-token';
+
+/** What the system of a phone tells the app; in the browser the local server does. */
+type Delivery = { type: 'push'; data: Record<string, unknown> } | { type: 'link'; address: string };
+type Push = Extract<Delivery, { type: 'push' }>;
+
+const listeners = new Set<(delivery: Delivery) => void>();
+let launch: Promise<Push | undefined> | undefined;
+
+async function fetchDeliveries(): Promise<Delivery[]> {
+  try {
+    const answer = await fetch(`${localServer()}/_device/deliveries`, { method: 'POST', body: await getPushToken() });
+    return answer.ok ? await answer.json() : [];
+  } catch {
+    return [];
+  }
+}
+
+function handOut(deliveries: Delivery[]): void {
+  for (const delivery of deliveries) for (const listener of listeners) listener(delivery);
+}
+
+/** A hidden page hears nothing until it shows again: browsers keep few connections to a server, and every page needs one. */
+function listenWhileShown(): void {
+  let bell: EventSource | undefined;
+  const follow = () => {
+    bell?.close();
+    bell = document.hidden ? undefined : new EventSource(`${localServer()}/_device/bell`);
+    bell?.addEventListener('message', async () => handOut(await fetchDeliveries()));
+  };
+  document.addEventListener('visibilitychange', follow);
+  follow();
+}
+
+async function start(): Promise<Push | undefined> {
+  const deliveries = await fetchDeliveries();
+  const first = deliveries.find((delivery) => delivery.type === 'push');
+  handOut(deliveries.filter((delivery) => delivery !== first));
+  listenWhileShown();
+  return first;
+}
+
+/** The push message that was waiting when the page was opened. Connects with the first call, where there is a page at all. */
+export async function launchedWith(): Promise<Push | undefined> {
+  if (typeof EventSource === 'undefined') return undefined;
+  launch ??= start();
+  return launch;
+}
+
+/** What comes while the page is open. */
+export function watchDeliveries(listener: (delivery: Delivery) => void): () => void {
+  listeners.add(listener);
+  launchedWith();
+  return () => listeners.delete(listener);
+}
