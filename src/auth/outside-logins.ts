@@ -1,6 +1,6 @@
 import { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } from '@/foundation/settings';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn } from '@/platform/google-sign-in';
+import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 
 export const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
 export const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
@@ -14,14 +14,14 @@ export async function googleOAuthAsync() {
     const { user, accessToken } = await googleSignIn.signIn();
     return { userInfo: { user }, tokens: { accessToken } };
   } catch (error) {
-    throw new Error(meaningOf(String(error)));
+    throw new Error(meaningOf(error));
   }
 }
 
-const meaningOf = (failure: string) => {
-  if (failure.includes('Code=-1')) return ERROR_GOOGLE_SIGN_IN_CANCEL;
-  return ERROR_NO_USER_INFO_PROVIDER;
-};
+function meaningOf(error: unknown) {
+  if (error instanceof PlayServicesMissing) return ERROR_NO_GOOGLE_PLAYSERVICE;
+  return String(error).includes('Code=-1') ? ERROR_GOOGLE_SIGN_IN_CANCEL : ERROR_NO_USER_INFO_PROVIDER;
+}
 
 /** The Facebook log-in that the screen has already run. */
 export async function facebookOAuthAsync() {

@@ -95,7 +95,12 @@ test('a refresh that fails on the way leaves the user signed in', async () => {
   testServer.fail(REFRESH, 503);
   launch();
   await until(() => state().user.profile !== null);
-  expect(seen(REFRESH)).toBe(2);
+  expect(
+    testServer
+      .calls(REFRESH)
+      .slice(0, 2)
+      .map(({ status }) => status),
+  ).toEqual([503, 200]);
 });
 
 test('the profile is asked for again when the first try fails', async () => {

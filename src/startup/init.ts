@@ -1,13 +1,10 @@
 import { call, delay, put } from 'typed-redux-saga';
-import { GET_USER_BOARD_REQUEST } from '@/boards/actions';
 import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
-import { GET_MY_EVENTS_REQUEST, GET_MY_RSVPS_REQUEST } from '@/events/actions';
 import {
   CHECK_FOR_UPDATE,
   INIT_APP_REQUEST,
   openGlobalConfirmModal,
   SHOW_TIMEOUT_CURTAIN,
-  UPDATE_USER_NOTIFICATION_REQUEST,
 } from '@/foundation/common/actions';
 import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
@@ -16,7 +13,9 @@ import { navigate } from '@/foundation/navigation/service';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
+import { readAccountName } from './account-name';
 import { checkAuth } from './check-auth';
+import { firstLoads } from './first-loads';
 import { welcome } from './welcome';
 
 const PROFILE_TRIES = 5;
@@ -37,10 +36,7 @@ export function* init(_given?: unknown) {
   const outcome = yield* loadProfile();
   if (outcome === 'signed out') return;
   if (outcome !== 'loaded') yield* tellMissingProfile(outcome.failure);
-  yield* put(action(GET_MY_EVENTS_REQUEST));
-  yield* put(action(GET_MY_RSVPS_REQUEST));
-  yield* put(action(UPDATE_USER_NOTIFICATION_REQUEST));
-  yield* put(action(GET_USER_BOARD_REQUEST));
+  yield* firstLoads();
   yield* put(action(SET_APP_READY, { ready: true }));
 }
 
@@ -85,14 +81,4 @@ function* tellMissingProfile(failure: unknown) {
       onBackdropPress: complete,
     }),
   );
-}
-
-/** The name of an account is its e-mail address. */
-async function readAccountName() {
-  try {
-    const claims = await UserService.getIdentity();
-    return claims.find(({ type }) => type === 'name')?.value ?? '';
-  } catch {
-    return '';
-  }
 }

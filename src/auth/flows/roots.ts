@@ -11,6 +11,11 @@ import { verifyMail } from './account/verify-mail';
 import { connectFacebook, connectGoogle } from './linked-logins/connect';
 import { disconnectSNS } from './linked-logins/disconnect-sns';
 import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
+import { emailSignin } from './sign-in/email-sign-in';
+import { emailSignUp, signUpSuccess } from './sign-in/email-sign-up';
+import { signInSuccess } from './sign-in/enter';
+import { appleSignIn, facebookSignIn, googleSignIn } from './sign-in/outside-providers';
+import { registerNotifications } from './sign-in/register-notifications';
 import { signOutFlow } from './sign-out';
 
 export const authSaga = flowRoot(
@@ -32,4 +37,13 @@ export const authSaga = flowRoot(
   connectFacebook,
   disconnectSNS,
 );
-export const signInSaga = flowRoot();
+export const signInSaga = flowRoot(
+  emailSignin,
+  googleSignIn,
+  facebookSignIn,
+  emailSignUp,
+  signUpSuccess,
+  signInSuccess,
+  registerNotifications,
+  appleSignIn,
+);

@@ -1,0 +1,51 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import {
+  changeAuthError,
+  EMAIL_INVALID_ERROR,
+  SIGN_IN_EMAIL_REQUEST,
+  SIGN_IN_FAILURE,
+  SIGN_IN_SUCCESS,
+} from '../../actions';
+import { AuthService } from '../../service';
+import { whilePending } from '../while-pending';
+import { refusalOf, tellable } from './failures';
+
+export const emailSignin = () =>
+  oneAtATime(SIGN_IN_EMAIL_REQUEST, function* ({ payload: { email, password } }) {
+    if (email && password) yield* whilePending(signIn(email, password));
+  });
+
+function* signIn(email: string, password: string) {
+  try {
+    const tokens = yield* call(AuthService.signInAsyncROPC, email, password);
+    if (tokens.access_token) {
+      yield* call(cacheAuthAsync, tokens);
+      yield* put(action(SIGN_IN_SUCCESS));
+      yield* put(changeAuthError(null));
+    } else {
+      handleAlert('Network Error', 'Please try again', [{ text: 'OK' }]);
+      yield* put(action(SIGN_IN_FAILURE));
+    }
+  } catch (failure) {
+    yield* put(action(SIGN_IN_FAILURE));
+    yield* tell(failure);
+  }
+}
+
+function* tell(failure: unknown) {
+  const { error, error_description } = refusalOf(failure);
+  if (!error) {
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: 'Service failed',
+        text: 'Failed to log in. Please try again',
+        error: tellable(failure),
+      }),
+    );
+  } else if (error_description === 'invalid_username_or_password') yield* put(changeAuthError(EMAIL_INVALID_ERROR));
+}

@@ -1,0 +1,105 @@
+import { call, put } from 'typed-redux-saga';
+import { dispatchPendingEnd, dispatchPendingStart, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { SET_USER_READY } from '@/foundation/common/app-state-actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { RequestFailure } from '@/foundation/http/failure';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { orElse, quietly } from '@/foundation/storage/quietly';
+import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { ERROR_EMAIL_ALREADY_EXISTS } from '@/foundation/text/messages';
+import { pushMessages } from '@/platform/push-messages';
+import { UserService } from '@/user/service';
+import {
+  changeAuthError,
+  SIGN_IN_FAILURE,
+  SIGN_IN_SUCCESS,
+  SIGN_UP_EMAIL_REQUEST,
+  SIGN_UP_FAILURE,
+  SIGN_UP_SUCCESS,
+} from '../../actions';
+import { errorItemsIn } from '../../error-items';
+import { markSignedIn } from '../../mark-signed-in';
+import type { SignUpInfo } from '../../records';
+import { AuthService } from '../../service';
+import { tellable } from './failures';
+
+/** Creates the account. The spinner stays on for the sign-in that follows. */
+export const emailSignUp = () =>
+  oneAtATime(SIGN_UP_EMAIL_REQUEST, function* ({ payload }) {
+    yield* put(dispatchPendingStart());
+    yield* put(changeAuthError(null));
+    const isRegistered = yield* register(payload);
+    yield* put(isRegistered ? action(SIGN_UP_SUCCESS, { payload }) : dispatchPendingEnd());
+  });
+
+function* register({ email, password }: SignUpInfo) {
+  try {
+    const { id } = yield* call(AuthService.signUpAsyncROPC, email, password);
+    if (id && email) return true;
+    yield* put(action(SIGN_UP_FAILURE));
+    handleAlert('Network Error', 'Please try again', [{ text: 'OK' }]);
+  } catch (failure) {
+    yield* put(action(SIGN_UP_FAILURE));
+    yield* tell(failure);
+  }
+  return false;
+}
+
+function* tell(failure: unknown) {
+  if (!(failure instanceof RequestFailure && failure.response)) return;
+  if (errorItemsIn(failure)[0]?.code === 'DuplicateUserName') yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
+  else {
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: 'Service failed',
+        text: 'Please input your Email and Password correctly',
+        error: tellable(failure),
+      }),
+    );
+  }
+}
+
+/** Signs the new user in, creates the profile and leads on to the first steps. */
+export const signUpSuccess = () =>
+  oneAtATime(SIGN_UP_SUCCESS, function* ({ payload }) {
+    try {
+      // The first steps stand among the signed-out screens: the profile alone must not open the tabs.
+      yield* put(action(SET_USER_READY, { ready: false }));
+      yield* put(changeAuthError(null));
+      if (yield* call(signIn, payload)) {
+        yield* call(createProfile, payload);
+        yield* put(action(SIGN_IN_SUCCESS, { firstTime: true }));
+        yield* call(markSignedIn);
+      } else yield* tellFailedSignIn();
+    } finally {
+      yield* put(dispatchPendingEnd());
+    }
+  });
+
+async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
+  try {
+    const tokens = await AuthService.signInAsyncROPC(email, password);
+    // It refuses a reply without an access token.
+    await cacheAuthAsync(tokens);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Without a profile the user is asked for the information once more. */
+async function createProfile({ email, firstName, lastName, locations }: SignUpInfo) {
+  const token = await orElse(pushMessages.getToken(), '');
+  await quietly(UserService.postProfile({ email, firstName, lastName, locations, token }));
+}
+
+function* tellFailedSignIn() {
+  yield* put(
+    openGlobalConfirmModal({
+      headerText: 'Failed',
+      text: 'The sign up process is successfully finished. But, there is an error to sign in with your credentials. Please try again',
+    }),
+  );
+  yield* put(action(SIGN_IN_FAILURE));
+}

@@ -1,0 +1,79 @@
+import { call, put, race, spawn, take } from 'typed-redux-saga';
+import { SET_USER_READY } from '@/foundation/common/app-state-actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { statusOf } from '@/foundation/http/failure';
+import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { setLocationSelected } from '@/foundation/storage/hints';
+import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { action } from '@/foundation/store/actions';
+import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
+import { pushMessages } from '@/platform/push-messages';
+import { firstLoads } from '@/startup/first-loads';
+import { takeRedirectTarget } from '@/startup/redirect-target';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import type { ProfileInfo } from '@/user/records';
+import { UserService } from '@/user/service';
+import { SIGN_IN_SUCCESS, SIGN_OUT_REQUEST } from '../../actions';
+import { whilePending } from '../while-pending';
+
+/** What follows every sign-in: the profile in the store opens the tabs, or a new user begins with the topics. */
+export const signInSuccess = () =>
+  oneAtATime(SIGN_IN_SUCCESS, function* (signIn) {
+    const profile = signIn.profile ?? (yield* whilePending(readProfile()));
+    if (!profile) return;
+    if (signIn.firstTime) yield* beginSignUpSteps(profile);
+    else yield* letIn(profile);
+  });
+
+function* readProfile() {
+  try {
+    return yield* call(UserService.getProfile);
+  } catch (failure) {
+    if (statusOf(failure) === 404) {
+      navigate('ConfirmInformation', { firstName: '', lastName: '', email: '', emailDisabled: true });
+    }
+    return null;
+  }
+}
+
+function* beginSignUpSteps(profile: ProfileInfo) {
+  yield* load(profile);
+  yield* call(setCurrentSignupStage, SignupStage.Topics);
+  navigate('UserTopics');
+}
+
+function* letIn(profile: ProfileInfo) {
+  // What an earlier sign-up on this phone has left behind would keep the tabs shut.
+  yield* call(setCurrentSignupStage, null);
+  yield* put(action(SET_USER_READY, { ready: true }));
+  yield* load(profile);
+  yield* call(setLocationSelected, false);
+  // On its own: on a slow line it must not keep this flow from the next sign-in.
+  yield* spawn(turnOnPushMessages, profile.id);
+  const target = yield* call(takeRedirectTarget);
+  if (target) navigateWhenAvailable(target.name, target.params);
+}
+
+function* load(profile: ProfileInfo) {
+  yield* put(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
+  yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
+  yield* firstLoads();
+}
+
+/** A sign-out turns them off: it must have the last word. */
+function* turnOnPushMessages(userId: number) {
+  yield* race([call(tryToTurnOn, userId), take(SIGN_OUT_REQUEST)]);
+}
+
+function* tryToTurnOn(userId: number) {
+  try {
+    const token = yield* call(pushMessages.getToken);
+    const setting = yield* call(UserService.getNotiSetting, userId, token);
+    if (!setting) return;
+    const { settings, isEmailUnsubscribed = false } = setting;
+    yield* call(UserService.changeNotiSetting, userId, { token, state: true, settings, isEmailUnsubscribed });
+  } catch (failure) {
+    logger(failure);
+  }
+}

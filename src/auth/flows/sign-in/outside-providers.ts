@@ -1,0 +1,44 @@
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { readAccountName } from '@/startup/account-name';
+import { SIGN_IN_APPLE_REQUEST, SIGN_IN_FACEBOOK_REQUEST, SIGN_IN_GOOGLE_REQUEST } from '../../actions';
+import type { AppleUserInfo } from '../../records';
+import { AuthService } from '../../service';
+import { whilePending } from '../while-pending';
+import { signInOutside } from './outside-sign-in';
+
+async function withGoogle() {
+  const { authState, userInfo } = await AuthService.signInAsyncGoogle();
+  const { givenName, familyName, email } = userInfo.user;
+  return { tokens: authState, whoIs: async () => ({ firstName: givenName ?? '', lastName: familyName ?? '', email }) };
+}
+
+async function withFacebook() {
+  const tokens = await AuthService.signInAsyncFacebook();
+  return { tokens, whoIs: async () => ({ firstName: '', lastName: '', email: await readAccountName() }) };
+}
+
+const withApple = (idToken: string, user: AppleUserInfo) => async () => {
+  const tokens = await AuthService.signInAsyncApple(idToken, user);
+  return {
+    tokens,
+    whoIs: async () => ({ firstName: user.firstName, lastName: user.lastName, email: user.email ?? '' }),
+  };
+};
+
+export const googleSignIn = () =>
+  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, { start: 'Auth' })));
+
+export const facebookSignIn = () =>
+  oneAtATime(SIGN_IN_FACEBOOK_REQUEST, () =>
+    whilePending(signInOutside(withFacebook, { start: 'Auth', failed: 'Unexpected error' })),
+  );
+
+export const appleSignIn = () =>
+  oneAtATime(SIGN_IN_APPLE_REQUEST, ({ payload: { idToken, userInfo } }) =>
+    whilePending(
+      signInOutside(withApple(idToken, userInfo), {
+        failed: 'Failed to create account at this time. please try again. ',
+        withDetails: true,
+      }),
+    ),
+  );

@@ -1,0 +1,72 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { statusOf } from '@/foundation/http/failure';
+import { navigate } from '@/foundation/navigation/service';
+import { cacheAuthAsync, type TokenInfo } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { UserService } from '@/user/service';
+import { SIGN_IN_FAILURE, SIGN_IN_SUCCESS } from '../../actions';
+import { refusalOf, tellable } from './failures';
+
+const EMAIL_IS_TAKEN =
+  'User with specified email already exists, please try with other sign in method or forgot password to find a password';
+
+interface Person {
+  firstName: string;
+  lastName: string;
+  /** Empty when the provider does not tell it. */
+  email: string;
+}
+
+interface OutsideSignIn {
+  tokens: TokenInfo | null;
+  /** Who has signed in, as the provider knows them. It is asked only for somebody without a profile. */
+  whoIs: () => Promise<Person>;
+}
+
+/** How a provider's sign-in differs from the others'. */
+interface Manner {
+  /** Opened when the identity server answers without tokens. */
+  start?: 'Auth';
+  /** What the user reads when the sign-in fails; without it only a taken e-mail address is told. */
+  failed?: string;
+  /** Shows what the server has answered, too. */
+  withDetails?: boolean;
+}
+
+/** Signs in with an outside provider. Somebody whom the back end does not know yet goes on to create a profile. */
+export function* signInOutside(signIn: () => Promise<OutsideSignIn>, manner: Manner) {
+  try {
+    const { tokens, whoIs } = yield* call(signIn);
+    if (tokens?.access_token) {
+      yield* call(cacheAuthAsync, tokens);
+      yield* call(enter, whoIs);
+    } else {
+      yield* put(action(SIGN_IN_FAILURE));
+      if (manner.start) navigate(manner.start);
+    }
+  } catch (failure) {
+    yield* put(action(SIGN_IN_FAILURE));
+    yield* tell(failure, manner);
+  }
+}
+
+function* enter(whoIs: OutsideSignIn['whoIs']) {
+  try {
+    const profile = yield* call(UserService.getProfile);
+    yield* put(action(SIGN_IN_SUCCESS, { profile }));
+  } catch (failure) {
+    // With the tokens stored, the next start tries again.
+    if (statusOf(failure) !== 404) return;
+    const person = yield* call(whoIs);
+    navigate('ConfirmInformation', { ...person, emailDisabled: !person.email });
+  }
+}
+
+function* tell(failure: unknown, { failed, withDetails }: Manner) {
+  const isTaken = refusalOf(failure).error_description === 'User with specified email already exists';
+  const text = isTaken ? EMAIL_IS_TAKEN : failed;
+  if (!text) return;
+  const error = withDetails ? tellable(failure) : undefined;
+  yield* put(openGlobalConfirmModal({ headerText: 'Error', text, buttonText: 'Dismiss', error }));
+}

@@ -1,0 +1,39 @@
+import { call, put, select } from 'typed-redux-saga';
+import { updateDeviceToken } from '@/foundation/common/actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { platform } from '@/foundation/helpers/platform';
+import { logger } from '@/foundation/reporting/logger';
+import { checkIfDeviceTokenExpired, saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
+import { orElse } from '@/foundation/storage/quietly';
+import { setBadge } from '@/notifications/badge';
+import { NotificationService } from '@/notifications/service';
+import { appVersion } from '@/platform/app-info';
+import { pushMessages } from '@/platform/push-messages';
+import { profileOf } from '@/user/selectors';
+import { UserService } from '@/user/service';
+import { REGISTER_NOTIFICATIONS } from '../../actions';
+
+/** Lets the back end send push messages to this phone, and shows on the app's icon how many notifications are unread. */
+export const registerNotifications = () =>
+  oneAtATime(REGISTER_NOTIFICATIONS, function* () {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    yield* registerDevice(profile.id);
+    const unread = yield* call(() => orElse(NotificationService.getNotificationUnreadCount(profile.id), 0));
+    yield* call(setBadge, unread ?? 0);
+  });
+
+function* registerDevice(userId: number) {
+  try {
+    // Whatever the answer: a phone that shows no messages still has a token.
+    if (!(yield* call(pushMessages.getPermission))) yield* call(pushMessages.requestPermission);
+    const token = yield* call(pushMessages.getToken);
+    if (!token) return;
+    yield* put(updateDeviceToken(token));
+    if (!(yield* call(checkIfDeviceTokenExpired, userId))) return;
+    yield* call(UserService.putUsersDevice, userId, { token, platform: platform(), version: appVersion ?? '' });
+    yield* call(saveDeviceTokenExpiredDate, userId);
+  } catch (failure) {
+    logger(failure);
+  }
+}

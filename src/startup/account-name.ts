@@ -1,0 +1,11 @@
+import { UserService } from '@/user/service';
+
+/** The signed-in account's name, which is its e-mail address; empty when nobody tells. */
+export async function readAccountName(): Promise<string> {
+  try {
+    const claims = await UserService.getIdentity();
+    return claims.find(({ type }) => type === 'name')?.value ?? '';
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,19 @@
+import type { RouteName, Routes } from '@/foundation/navigation/routes';
+import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
+
+export interface Target {
+  name: RouteName;
+  params?: Routes[RouteName];
+}
+
+/** What the user wanted to see when a sign-in was asked for; it is told once. A damaged note leads to the tabs. */
+export async function takeRedirectTarget(): Promise<Target | null> {
+  try {
+    const text = await getRedirectroute();
+    if (!text) return null;
+    await clearRedirectRoute();
+    return parseRedirectRoute(text) ?? { name: 'Main' };
+  } catch {
+    return { name: 'Main' };
+  }
+}
