@@ -58,9 +58,12 @@ const WAITS_MS = 5000;
  * Opens a route of the signed-in app for a user who is just being let in: the routes are registered a moment later. When that
  * takes longer than five seconds, the user has begun something else and nothing opens.
  */
-export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>): void => {
+export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>) => {
   const isAvailable = () => navigationRef.isReady() && navigationRef.getRootState().routeNames.includes('Main');
-  if (isAvailable()) return navigate(name, ...params);
+  if (isAvailable()) {
+    navigate(name, ...params);
+    return;
+  }
   const stop = navigationRef.addListener('state', () => {
     if (!isAvailable()) return;
     settle();
