@@ -76,8 +76,24 @@ export const authScreens: Screen[] = [
     stacks: { auth: {} },
   },
 
-  { name: 'AccountSetting', stacks: { settings: { title: 'Account Settings' } } },
-  { name: 'CurrentChangePassword', stacks: { settings: { title: 'Change password' } } },
-  { name: 'SetPassword', stacks: { settings: { title: 'Set password' } } },
-  { name: 'EditEmail', stacks: { settings: { title: 'Edit email' } } },
+  {
+    name: 'AccountSetting',
+    load: () => import('./screens/account-settings/AccouintSetting'),
+    stacks: { settings: { title: 'Account Settings' } },
+  },
+  {
+    name: 'CurrentChangePassword',
+    load: () => import('./screens/current-change-password/CurrentChangePasswordScreen'),
+    stacks: { settings: { title: 'Change password' } },
+  },
+  {
+    name: 'SetPassword',
+    load: () => import('./screens/set-password/SetPasswordScreen'),
+    stacks: { settings: { title: 'Set password' } },
+  },
+  {
+    name: 'EditEmail',
+    load: () => import('./screens/edit-email/ChangeEmailScreen'),
+    stacks: { settings: { title: 'Edit email' } },
+  },
 ];

@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { navigate } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { facebookLogin } from '@/platform/facebook-login';
+import { watchReturn } from '@/platform/foreground';
+import { googleSignIn } from '@/platform/google-sign-in';
+import { Container, Seperator } from '@/ui/layout/grid';
+import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
+import { GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
+import { reportPress } from '../../components/report-press';
+import { LinkedLogins } from './LinkedLogins';
+import { VerifyEmail } from './VerifyEmail';
+
+/** The account behind the profile: its address, its password and the logins linked to it. */
+export default function AccouintSetting() {
+  const dispatch = useAppDispatch();
+  const account = useAppSelector((state) => state.auth.account);
+  const [nextPage, setNextPage] = useState<'SetPassword'>();
+
+  useEffect(() => {
+    const readLogins = () => dispatch(GetExternalLoginsRequest());
+    readLogins();
+    // Whoever links an account is asked which, not given the one of the last time.
+    facebookLogin.logOut();
+    googleSignIn.signOut().catch(logger);
+    return watchReturn(readLogins);
+  }, [dispatch]);
+
+  const verifyEmail = () => {
+    if (!account?.email) return;
+    reportPress('Verify email');
+    dispatch(SendVerifyMailRequest(account.email));
+  };
+  const needsPassword = account?.hasPassword === false;
+  const openPassword = () => {
+    reportPress(needsPassword ? 'Set password' : 'Change password');
+    if (!needsPassword) navigate('CurrentChangePassword');
+    else if (account.emailConfirmed) navigate('SetPassword');
+    else {
+      setNextPage('SetPassword');
+      dispatch(SendVerifyMailRequest(account.email));
+    }
+  };
+
+  return (
+    <Container>
+      <SettingsIconLinkItem
+        hideArrow
+        leftIcon={{ url: 'mail', width: 18.3, height: 15 }}
+        rightIcon={
+          account?.emailConfirmed
+            ? undefined
+            : { url: 'mailVerified', width: 32, height: 32, label: 'Verify email', onPress: verifyEmail }
+        }
+        value={account?.email}
+      />
+      <SettingsIconLinkItem
+        hideBottomBorder
+        onPress={openPassword}
+        value={needsPassword ? 'Set password' : 'Change password'}
+      />
+      <Seperator />
+      <LinkedLogins />
+      <VerifyEmail email={account?.email ?? ''} nextPage={nextPage} />
+    </Container>
+  );
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { useAfterHide } from '@/ui/pickers/use-after-hide';
+import { AuthService } from '../../service';
+import { SupportPage } from './SupportPage';
+
+interface MissingMailHelpProps {
+  visible: boolean;
+  setVisible: (visible: boolean) => void;
+}
+
+const resend = () =>
+  AuthService.sendVerifyMail().then(
+    () => handleAlert('Success'),
+    () => handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]),
+  );
+
+/** What to do when the e-mail with the code does not come. */
+export function MissingMailHelp({ visible, setVisible }: MissingMailHelpProps) {
+  const [isSupportShown, setSupportShown] = useState(false);
+  // Phones open nothing over a sheet that is still on its way out.
+  const mail = useAfterHide(0, resend);
+  const support = useAfterHide(0, () => setSupportShown(true));
+  return (
+    <>
+      <PickerModal
+        onModalHide={() => {
+          mail.onModalHide();
+          support.onModalHide();
+        }}
+        setModalVisible={setVisible}
+        subtext="If you don’t see the email, make sure to check your spam folder. If you still can’t find it, you can resend the email or contact our support team."
+        title="Can't find code?"
+        visible={visible}
+      >
+        <PickerModalItem label="Resend email" onPress={mail.ask} />
+        <PickerModalItem label="Contact support" onPress={support.ask} />
+      </PickerModal>
+      <SupportPage close={() => setSupportShown(false)} visible={isSupportShown} />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { facebookLogin } from '@/platform/facebook-login';
+import {
+  CONNECT_FACEBOOK_REQUEST,
+  CONNECT_GOOGLE_REQUEST,
+  DISCONNECT_SNS_REQUEST,
+  GetExternalLoginsRequest,
+} from '../../actions';
+
+export type LinkableProvider = 'Google' | 'Facebook';
+
+/** The switches that link outside logins to the account. One that is flipped stays so until the list comes back. */
+export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
+  const dispatch = useAppDispatch();
+  const logins = useAppSelector((state) => state.auth.externalLogins);
+  const [flipped, setFlipped] = useState<{ from?: typeof logins; to: { [Name in LinkableProvider]?: boolean } }>({
+    to: {},
+  });
+
+  const keyOf = (provider: LinkableProvider) =>
+    logins?.currentLogins.findLast(({ loginProvider }) => loginProvider === provider)?.providerKey;
+  const wanted = flipped.from === logins ? flipped.to : {};
+  const isOn = (provider: LinkableProvider) => wanted[provider] ?? keyOf(provider) !== undefined;
+
+  const connect = {
+    Google: () => dispatch(action(CONNECT_GOOGLE_REQUEST)),
+    Facebook: async () => {
+      try {
+        const { isCancelled } = await facebookLogin.logIn(['public_profile']);
+        if (!isCancelled) dispatch(action(CONNECT_FACEBOOK_REQUEST));
+      } catch {
+        dispatch(GetExternalLoginsRequest());
+        handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]);
+      }
+    },
+  };
+
+  const flip = (provider: LinkableProvider) => {
+    const providerKey = keyOf(provider);
+    const isLast =
+      logins?.canRemoveCurrentLogin === false && keyOf(provider === 'Google' ? 'Facebook' : 'Google') === undefined;
+    if (isOn(provider) && providerKey && isLast) return onRefused(provider);
+    setFlipped({ from: logins, to: { ...wanted, [provider]: !isOn(provider) } });
+    if (!isOn(provider)) void connect[provider]();
+    else if (providerKey) dispatch(action(DISCONNECT_SNS_REQUEST, { payload: { provider, providerKey } }));
+  };
+
+  return { isOn, flip };
+}
