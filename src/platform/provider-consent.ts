@@ -13,7 +13,7 @@ export interface Consent {
 
 const STYLE = `
 .provider-consent { position: fixed; inset: 0; margin: auto; max-width: 100%; max-height: 100%; box-sizing: border-box;
-  padding: 0; border: 0; border-radius: inherit; overflow: hidden; background: #fff; animation: provider-consent 0.25s ease-out; }
+  padding: 0; border: 0; border-radius: inherit; overflow: hidden; outline: 0; background: #fff; animation: provider-consent 0.25s ease-out; }
 .provider-consent[open] { display: flex; flex-direction: column; }
 .provider-consent::backdrop { background: none; }
 .provider-consent button { flex: none; align-self: flex-start; min-height: 48px; padding: 8px 24px; border: 0; background: none;
@@ -35,6 +35,8 @@ export function askForConsent(provider: 'Google' | 'Facebook'): Promise<Consent 
   const dialog = element('dialog', [element('style', [STYLE]), cancel, frame], {
     class: 'provider-consent',
     'aria-label': `Continue with ${provider}`,
+    // Itself, so that no button looks chosen already.
+    autofocus: '',
   });
 
   return new Promise((resolve) => {
@@ -50,7 +52,8 @@ export function askForConsent(provider: 'Google' | 'Facebook'): Promise<Consent 
     };
     window.addEventListener('message', hear);
     cancel.addEventListener('click', () => answer(null));
-    dialog.addEventListener('close', () => answer(null));
+    // The back gesture of a phone's browser.
+    dialog.addEventListener('cancel', () => answer(null));
     openDialog(dialog, () => answer(null));
   });
 }
