@@ -4,28 +4,14 @@ import { join } from 'node:path';
 import { afterAll, beforeEach, expect, test } from 'vitest';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { startServer } from './start';
+import { ask, grant, signIn } from './testing/ask';
 import { testServer } from './testing/server';
+import { notify, type StoredNotification } from './world/notifications';
 
 const origin = process.env.EXPO_PUBLIC_API_URL;
 const folder = mkdtempSync(join(tmpdir(), 'server-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 beforeEach(() => testServer.reset());
-
-const client = { client_id: 'quorvel-app', client_secret: 'local' };
-
-async function ask(address: string, { token = '', ...init }: RequestInit & { token?: string } = {}) {
-  const headers = { ...init.headers, ...(token && { Authorization: `Bearer ${token}` }) };
-  const reply = await fetch(address.startsWith('http') ? address : origin + address, { ...init, headers });
-  const text = await reply.text();
-  const isJson = reply.headers.get('Content-Type') === 'application/json';
-  return { status: reply.status, type: reply.headers.get('Content-Type'), body: isJson ? JSON.parse(text) : text };
-}
-
-const grant = (fields: Record<string, string>, at = origin) =>
-  ask(`${at}/identity-server/connect/token`, { method: 'POST', body: new URLSearchParams({ ...client, ...fields }) });
-
-const signIn = (username: string, password = 'quorvel1', at = origin) =>
-  grant({ grant_type: 'password', username, password }, at);
 
 const refresh = ({ refresh_token = '' }: TokenInfo) => grant({ grant_type: 'refresh_token', refresh_token });
 
@@ -73,21 +59,38 @@ test('an account without a profile is told so by a 404, a stranger by a 401, and
   const count = (userId: number) =>
     ask(`/api/v5.1/users/${userId}/notifications/unreadcount`, { token: player.access_token });
   expect((await count(1)).status).toBe(403);
-  expect(await count(2)).toMatchObject({ status: 200, body: 2 });
+  expect(await count(2)).toMatchObject({ status: 200, body: 3 });
 });
 
-test('pages hold each notification once, and reading one lowers the count', async () => {
-  const { access_token: token } = await testServer.signIn('organiser@quorvel.test');
+test('pages hold each notification once, newest first, and reading one lowers the count', async () => {
+  const { access_token: token } = await testServer.signIn('player@quorvel.test');
   const page = async (number: number) =>
-    (await ask(`/api/v5.1/notifications?page=${number}&limit=2&recordCount=999`, { token })).body;
-  const pages = [await page(1), await page(2), await page(3)];
-  const ids = pages.flatMap(({ items }) => items.map(({ id }: { id: number }) => id));
-  expect(new Set(ids).size).toBe(5);
-  expect(pages.map(({ metaData }) => metaData.hasNextPage)).toEqual([true, true, false]);
-  expect(pages[0]).toMatchObject({ unreadCount: 3, metaData: { totalItemCount: 5, pageCount: 3 } });
+    (await ask(`/api/v5.1/notifications?page=${number}&limit=4&recordCount=999`, { token })).body;
+  const pages = [await page(1), await page(2)];
+  const items = pages.flatMap((one): StoredNotification[] => one.items);
+  expect(new Set(items.map(({ id }) => id)).size).toBe(6);
+  expect(items.map(({ createdOn }) => createdOn)).toEqual(
+    items
+      .map(({ createdOn }) => createdOn)
+      .toSorted()
+      .reverse(),
+  );
+  expect(pages.map(({ metaData }) => metaData.hasNextPage)).toEqual([true, false]);
+  expect(pages[0]).toMatchObject({ unreadCount: 3, metaData: { totalItemCount: 6, pageCount: 2 } });
 
-  await ask(`/api/v5.1/notifications/${ids[0]}`, { method: 'PUT', body: '{}', token });
-  expect(await page(1)).toMatchObject({ unreadCount: 2, items: [{ isChecked: true }, {}] });
+  await ask(`/api/v5.1/notifications/${items[0]?.id}`, { method: 'PUT', json: {}, token });
+  notify(await testServer.world(), 2, {
+    by: 1,
+    code: 1410,
+    message: 'You are an {admin} now.',
+    target: { groupId: 101 },
+  });
+  const [newest, read] = (await page(1)).items;
+  expect([newest, read]).toMatchObject([
+    { isChecked: false, userPhoto: expect.stringMatching(/^http/) },
+    { isChecked: true },
+  ]);
+  expect((await page(1)).unreadCount).toBe(3);
   expect((await ask('/api/v5.1/notifications?page=0', { token })).status).toBe(400);
 });
 

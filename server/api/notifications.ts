@@ -9,7 +9,7 @@ import type { World } from '@server/world/world';
 const notificationsOf = (world: World, userId: number) =>
   world.notifications
     .filter((notification) => notification.userId === userId)
-    .sort((one, other) => other.createdOn.localeCompare(one.createdOn));
+    .sort((one, other) => other.createdOn.localeCompare(one.createdOn) || other.id - one.id);
 
 const unreadCount = (notifications: StoredNotification[]) => notifications.filter(({ isChecked }) => !isChecked).length;
 

@@ -11,6 +11,7 @@ test('everything that a record points to is there', () => {
   const [users, clubs, groups] = [ids(world.users), ids(world.clubs), ids(world.groups)];
   const [members, events, boards, posts] = [ids(world.members), ids(world.events), ids(world.boards), ids(world.posts)];
   const [discussions, listings] = [ids(world.discussions), ids(world.listings)];
+  const targets = world.notifications.map(({ metaData }) => metaData);
   const pointers: [string, Set<number>, (number | null | undefined)[]][] = [
     ['clubs', clubs, world.groups.map(({ clubId }) => clubId)],
     ['boards', boards, [...world.groups, ...world.posts].map(({ boardId }) => boardId)],
@@ -39,7 +40,10 @@ test('everything that a record points to is there', () => {
     ['posts', posts, world.postComments.map(({ postId }) => postId)],
     ['discussions', discussions, world.discussionComments.map(({ discussionId }) => discussionId)],
     ['listings', listings, world.packages.map(({ listingId }) => listingId)],
-    ['events', events, world.notifications.map(({ metaData }) => metaData.eventId).filter(Boolean)],
+    ['events', events, targets.map(({ eventId }) => eventId).filter(Boolean)],
+    ['groups', groups, targets.map(({ groupId }) => groupId).filter(Boolean)],
+    ['posts', posts, targets.map(({ postId }) => postId).filter(Boolean)],
+    ['users', users, world.interests.map(({ userId }) => userId)],
   ];
   for (const [name, known, wanted] of pointers)
     expect(

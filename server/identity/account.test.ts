@@ -1,0 +1,171 @@
+import { ask, grant, signIn } from '@server/testing/ask';
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { makeExternalToken } from './external-token';
+
+beforeEach(() => testServer.reset());
+afterEach(() => vi.useRealTimers());
+
+const PLAYER = 'player@quorvel.test';
+const MINUTE = 60_000;
+
+const tell = (path: string, json: object, token = '') => ask(`/identity-server/${path}`, { json, token });
+const tokenOf = async (email: string) => (await testServer.signIn(email)).access_token;
+const account = async (token: string) => (await ask('/identity-server/account', { token })).body;
+
+/** The code in the newest mail to an address. */
+async function mailedCode(address: string): Promise<string> {
+  const { mails } = await testServer.world();
+  return mails.findLast(({ to }) => to === address)?.text.match(/\d{6}/)?.[0] ?? 'no code';
+}
+
+const wrong = (code: string) => String((Number(code) + 1) % 1_000_000).padStart(6, '0');
+
+const register = (email: string, password = 'secret12', confirmpassword = password) =>
+  tell('account/register', { email, password, confirmpassword });
+
+test('whoever registers can sign in, and nobody registers an address twice', async () => {
+  const both = await Promise.all([register('kim@mail.test'), register('KIM@mail.test')]);
+  expect(both.map(({ status }) => status).toSorted()).toEqual([200, 400]);
+  expect(both).toContainEqual(expect.objectContaining({ body: { id: expect.any(String) } }));
+  expect((await register('kim@mail.test')).body).toMatchObject([{ code: 'DuplicateUserName' }]);
+
+  const { body: tokens } = await signIn('Kim@mail.test', 'secret12');
+  expect(await account(tokens.access_token)).toMatchObject({ emailConfirmed: false, hasPassword: true });
+});
+
+test.each([
+  ['no address', 'secret12', 'secret12'],
+  ['kim@mail.test', 'secret1', 'secret1'],
+  ['kim@mail.test', 'secretsecret', 'secretsecret'],
+  ['kim@mail.test', 'secret12', 'secret13'],
+])('registering %s with the passwords %s and %s is refused', async (...fields) => {
+  expect((await register(...fields)).status).toBe(400);
+  expect((await signIn(fields[0], fields[1])).status).toBe(400);
+});
+
+const forget = () => tell('account/forgotPassword', { email: PLAYER });
+const reset = async (code: string, password = 'renewed1') =>
+  (await tell('account/resetPassword', { email: PLAYER, password, code })).body;
+const refusedCode = [expect.objectContaining({ code: 'InvalidToken' })];
+
+test('a mailed code opens the way to a new password once, and closes every other', async () => {
+  const before = await tokenOf(PLAYER);
+  expect((await tell('account/forgotPassword', { email: 'nobody@quorvel.test' })).status).toBe(400);
+  await forget();
+  const code = await mailedCode(PLAYER);
+  expect(await reset(wrong(code))).toEqual(refusedCode);
+  expect(await reset(code, 'short1')).toMatchObject([{ code: 'WeakPassword' }]);
+  expect(await reset(code)).toBe(true);
+  expect(await reset(code, 'again123')).toEqual(refusedCode);
+
+  expect((await signIn(PLAYER)).body.error_description).toBe('invalid_username_or_password');
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+  expect((await ask('/identity-server/account', { token: before })).status).toBe(401);
+});
+
+test('a code ends with the next one, with time, and with too many guesses', async () => {
+  await forget();
+  const first = await mailedCode(PLAYER);
+  await forget();
+  const second = await mailedCode(PLAYER);
+  if (first !== second) expect(await reset(first)).toEqual(refusedCode);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 16 * MINUTE });
+  expect(await reset(second)).toEqual(refusedCode);
+
+  await forget();
+  const third = await mailedCode(PLAYER);
+  for (let tries = 0; tries < 5; tries++) expect(await reset(wrong(third))).toEqual(refusedCode);
+  expect(await reset(third)).toEqual(refusedCode);
+});
+
+test('a password is changed with the old one only; the first needs none', async () => {
+  const token = await tokenOf(PLAYER);
+  const set = async (fields: object, as = token) => (await tell('profile/setPassword', fields, as)).status;
+  expect(await set({ newPassword: 'renewed1' })).toBe(400);
+  expect(await set({ oldPassword: '', newPassword: 'renewed1' })).toBe(400);
+  expect(await set({ oldPassword: 'quorvel2', newPassword: 'renewed1' })).toBe(400);
+  expect(await set({ oldPassword: 'quorvel1', newPassword: 'renewed1' })).toBe(200);
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+
+  const { access_token: ava } = (await external({ provider: 'Google', subject: 'ava', email: 'ava@mail.test' })).body;
+  expect(await account(ava)).toEqual({ email: 'ava@mail.test', emailConfirmed: true, hasPassword: false });
+  expect(await set({ oldPassword: '', newPassword: 'renewed1' }, ava)).toBe(400);
+  expect(await set({ newPassword: 'renewed1' }, ava)).toBe(200);
+  expect((await signIn('ava@mail.test', 'renewed1')).status).toBe(200);
+});
+
+test('a new address must be free, and counts as verified only with the code that it got', async () => {
+  const token = await tokenOf(PLAYER);
+  const change = async (email: string) =>
+    (await ask('/api/v1.1/profile/changeEmail', { token, json: { email } })).status;
+  const confirm = async (code: string) => (await tell('profile/confirmEmail', { code }, token)).status;
+  await tell('profile/sendVerificationEmail', {}, token);
+  const old = await mailedCode(PLAYER);
+  expect(await change('Parent@quorvel.test')).toBe(400);
+  expect(await change('no address')).toBe(422);
+  expect(await change('leo@mail.test')).toBe(200);
+  expect(await account(token)).toMatchObject({ email: 'leo@mail.test', emailConfirmed: false });
+
+  expect(await confirm(old)).toBe(400);
+  await tell('profile/sendVerificationEmail', {}, token);
+  expect(await confirm(await mailedCode('leo@mail.test'))).toBe(200);
+  expect(await account(token)).toMatchObject({ emailConfirmed: true });
+});
+
+const external = (person: Parameters<typeof makeExternalToken>[0], email?: string) =>
+  grant({
+    grant_type: 'external',
+    provider: person.provider,
+    external_token: makeExternalToken(person),
+    ...(email !== undefined && { email }),
+  });
+
+test('a provider’s token says who signs in; an address told beside it opens no account', async () => {
+  const rosa = { provider: 'Facebook', subject: 'rosa' } as const;
+  expect((await external(rosa, PLAYER)).body.error_description).toBe('User with specified email already exists');
+  const { body: tokens } = await external(rosa, '');
+  expect(await account(tokens.access_token)).toMatchObject({ email: '' });
+  expect((await external(rosa, PLAYER)).status).toBe(200);
+  expect((await testServer.world()).accounts).toHaveLength(6);
+
+  const [header, , signature] = makeExternalToken(rosa).split('.');
+  const forged = btoa(JSON.stringify({ iss: 'Google', sub: 'google-leo', exp: 9e9 }));
+  for (const external_token of ['', 'a.b.c', `${header}.${forged}.${signature}`, makeExternalToken(rosa)])
+    expect(await grant({ grant_type: 'external', provider: 'Google', external_token })).toMatchObject({
+      status: 400,
+      body: { error: 'invalid_grant' },
+    });
+  const late = makeExternalToken(rosa);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 61 * MINUTE });
+  expect((await grant({ grant_type: 'external', provider: 'Facebook', external_token: late })).status).toBe(400);
+});
+
+test('outside logins are linked by their owner, to one account, and the last way in stays', async () => {
+  const { access_token: token } = (await external({ provider: 'Google', subject: 'ava', email: 'ava@mail.test' })).body;
+  const change = async (
+    what: 'linkLogin' | 'removeLogin',
+    loginProvider: string,
+    providerKey: string,
+    proof?: string,
+  ) => (await tell(`externalLogins/${what}`, { loginProvider, providerKey, externalToken: proof }, token)).status;
+  const facebook = (subject: string) => makeExternalToken({ provider: 'Facebook', subject });
+
+  expect(await change('removeLogin', 'Google', 'ava')).toBe(400);
+  expect(await change('linkLogin', 'Facebook', 'ava-f')).toBe(403);
+  expect(await change('linkLogin', 'Facebook', 'ava-f', facebook('somebody'))).toBe(403);
+  expect(await change('linkLogin', 'Facebook', 'facebook-maya', facebook('facebook-maya'))).toBe(400);
+  expect(await change('linkLogin', 'Facebook', 'ava-f', facebook('ava-f'))).toBe(200);
+  expect((await ask('/identity-server/externalLogins', { token })).body).toEqual({
+    currentLogins: [
+      { loginProvider: 'Google', providerKey: 'ava' },
+      { loginProvider: 'Facebook', providerKey: 'ava-f' },
+    ],
+    canRemoveCurrentLogin: true,
+  });
+
+  expect(await change('removeLogin', 'Facebook', 'facebook-maya')).toBe(404);
+  expect(await change('removeLogin', 'Google', 'ava')).toBe(200);
+  expect(await change('removeLogin', 'Facebook', 'ava-f')).toBe(400);
+});

@@ -1,0 +1,161 @@
+import { ENotificationCode } from '@/foundation/enums';
+import { ago, now } from './clock';
+import { ARROYO, BURBANK_FUTSAL, EASTSIDE, KICKERS } from './groups';
+import type { Notice } from './notifications';
+import { COACH, ORGANISER, PARENT, PLAYER } from './people';
+import type { World } from './world';
+
+interface FirstNotice extends Notice {
+  /** The user who gets it. */
+  to: number;
+  createdOn: string;
+  isChecked?: boolean;
+}
+
+/** Somebody wrote on a board of the user. */
+const POSTED = 4110;
+/** Somebody commented on the user's post. */
+const COMMENTED = 4130;
+
+/** What the sample people find in their notifications. */
+export function firstNotices(world: World): FirstNotice[] {
+  const eventOf = (title: string) => ({ eventId: world.events.findLast((event) => event.title === title)?.id });
+  const past = (title: string) => ({
+    eventId: world.events.findLast((event) => event.title === title && event.schedule.onEnd < now())?.id,
+  });
+  const postOf = (subject: string) => {
+    const post = world.posts.find((known) => known.subject === subject);
+    return { boardId: post?.boardId, postId: post?.id };
+  };
+  const commentOf = (subject: string, by: number) => {
+    const post = postOf(subject);
+    const comment = world.postComments.find(({ postId, userId }) => postId === post.postId && userId === by);
+    return { ...post, commentId: comment?.id };
+  };
+  const discussionOf = (groupId: number) => ({
+    groupId,
+    discussionId: world.discussions.find((discussion) => discussion.groupId === groupId)?.id,
+  });
+  const notices: FirstNotice[] = [
+    {
+      to: ORGANISER,
+      by: 19,
+      code: COMMENTED,
+      message: '{Amara Diallo} commented on your post {Two places left for Sunday}.',
+      createdOn: ago({ hours: 2 }),
+      target: commentOf('Two places left for Sunday', 19),
+    },
+    {
+      to: ORGANISER,
+      by: 29,
+      code: ENotificationCode.UserRequestGroupJoin,
+      message: '{Zoe Katz} would like to join {Silver Lake Sunday Kickers}.',
+      createdOn: ago({ hours: 5 }),
+      target: { groupId: KICKERS },
+    },
+    {
+      to: ORGANISER,
+      by: 10,
+      code: ENotificationCode.UserGoingEvent,
+      message: '{Diego Salazar} is going to {Sunday 7-a-side}.',
+      createdOn: ago({ hours: 7 }),
+      target: eventOf('Sunday 7-a-side'),
+    },
+    {
+      to: ORGANISER,
+      by: 17,
+      code: ENotificationCode.UserRequestGroupJoin,
+      message: '{Lucia Mendes} would like to join {Eastside United}.',
+      createdOn: ago({ days: 1 }),
+      isChecked: true,
+      target: { groupId: EASTSIDE },
+    },
+    {
+      to: ORGANISER,
+      by: 5,
+      code: ENotificationCode.UserRefundRequestd,
+      message: '{Ines Moreau} asks for a refund for {After-work pickup}.',
+      createdOn: ago({ days: 3 }),
+      isChecked: true,
+      target: eventOf('After-work pickup'),
+    },
+    {
+      to: PLAYER,
+      by: ORGANISER,
+      code: ENotificationCode.GroupCreatedEvent,
+      message: '{Silver Lake Sunday Kickers} added {After-work pickup}.',
+      createdOn: ago({ hours: 4 }),
+      target: eventOf('After-work pickup'),
+    },
+    {
+      to: PLAYER,
+      by: ORGANISER,
+      code: ENotificationCode.UserStartedDiscussionInGroup,
+      message: '{Maya Torres} started a discussion in {Silver Lake Sunday Kickers}.',
+      createdOn: ago({ days: 1 }),
+      target: discussionOf(KICKERS),
+    },
+    {
+      to: PLAYER,
+      by: PARENT,
+      code: POSTED,
+      message: '{Dana Whitfield} posted in {Los Angeles}: {Cleats to give away, kids’ sizes 1 to 3}.',
+      createdOn: ago({ hours: 50 }),
+      target: postOf('Cleats to give away, kids’ sizes 1 to 3'),
+    },
+    {
+      to: PLAYER,
+      by: 12,
+      code: ENotificationCode.RefundIssued,
+      message: '{Burbank Futsal Nights} refunded your fee for {Futsal, winner stays on}.',
+      createdOn: ago({ days: 3 }),
+      isChecked: true,
+      target: { groupId: BURBANK_FUTSAL, ...past('Futsal, winner stays on') },
+    },
+    {
+      to: PLAYER,
+      by: 6,
+      code: ENotificationCode.UserInvitedToEvent,
+      message: '{Tomas Vega} invited you to {League game: Arroyo against Rose City}.',
+      createdOn: ago({ days: 5 }),
+      isChecked: true,
+      target: eventOf('League game: Arroyo against Rose City'),
+    },
+    {
+      to: PLAYER,
+      by: 6,
+      code: ENotificationCode.GroupAcceptedUserJoin,
+      message: 'You are now a member of {Arroyo Athletic}.',
+      createdOn: ago({ days: 12 }),
+      isChecked: true,
+      target: { groupId: ARROYO },
+    },
+    {
+      to: PARENT,
+      by: ORGANISER,
+      code: ENotificationCode.GroupUpdatedEvent,
+      message: '{U10 practice} has a new time.',
+      createdOn: ago({ hours: 9 }),
+      target: eventOf('U10 practice'),
+    },
+    {
+      to: PARENT,
+      by: ORGANISER,
+      code: ENotificationCode.UserStartedDiscussionInGroup,
+      message: '{Maya Torres} started a discussion in {Eastside United}.',
+      createdOn: ago({ days: 2 }),
+      isChecked: true,
+      target: discussionOf(EASTSIDE),
+    },
+    {
+      to: COACH,
+      by: 26,
+      code: ENotificationCode.UserGoingEvent,
+      message: '{Javier Luna} is going to {Finishing clinic}.',
+      createdOn: ago({ hours: 6 }),
+      target: eventOf('Finishing clinic'),
+    },
+  ];
+  // A world that was stored by an earlier release may lack what they are about.
+  return notices.filter(({ target }) => Object.values(target).every(Boolean));
+}
