@@ -1,14 +1,22 @@
 import {
-  AuthorizationStatus,
   getInitialNotification,
   getMessaging,
   getToken,
-  hasPermission,
   onNotificationOpenedApp,
-  requestPermission,
+  type RemoteMessage,
 } from '@react-native-firebase/messaging';
+import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
 
 export type PushData = Record<string, unknown>;
+
+const told = new Set<string>();
+
+/** An iPhone tells the message that has launched the app twice: as the initial one, and as opened. */
+function isNews({ messageId = '' }: RemoteMessage): boolean {
+  const isNew = !messageId || !told.has(messageId);
+  told.add(messageId);
+  return isNew;
+}
 
 export const pushMessages = {
   /** The address of this device at the push service. Rejects when the service gives none. */
@@ -16,27 +24,30 @@ export const pushMessages = {
 
   /** 0 when the user has refused or was never asked. */
   async getPermission(): Promise<number> {
-    return Math.max(0, await hasPermission(getMessaging()));
+    return Number((await getPermissionsAsync()).granted);
   },
 
-  /** Whether the user has not been asked yet. Android does not tell that from a refusal. */
+  /** Whether the permission is still to be decided: the system would ask the user. */
   async isPermissionOpen(): Promise<boolean> {
-    return (await hasPermission(getMessaging())) === AuthorizationStatus.NOT_DETERMINED;
+    const { granted, canAskAgain } = await getPermissionsAsync();
+    return !granted && canAskAgain;
   },
 
   /** Shows the system's question, unless it was answered before; tells whether messages may be shown. */
   async requestPermission(): Promise<boolean> {
-    return (await requestPermission(getMessaging())) > 0;
+    return (await requestPermissionsAsync()).granted;
   },
 
   /** For as long as the app runs: the messages that the user taps while the app is in the background. */
   watchOpened(listener: (data: PushData) => void): void {
-    onNotificationOpenedApp(getMessaging(), ({ data }) => listener(data ?? {}));
+    onNotificationOpenedApp(getMessaging(), (message) => {
+      if (isNews(message)) listener(message.data ?? {});
+    });
   },
 
   /** The message whose tap has launched the app. */
   async getInitial(): Promise<PushData | null> {
     const message = await getInitialNotification(getMessaging());
-    return message && (message.data ?? {});
+    return message && isNews(message) ? (message.data ?? {}) : null;
   },
 };
