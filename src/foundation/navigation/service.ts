@@ -59,7 +59,7 @@ const WAITS_MS = 5000;
  * takes longer than five seconds, the user has begun something else and nothing opens.
  */
 export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>) => {
-  const isAvailable = () => navigationRef.isReady() && navigationRef.getRootState().routeNames.includes('Main');
+  const isAvailable = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes('Main');
   if (isAvailable()) {
     navigate(name, ...params);
     return;

@@ -1,0 +1,84 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUserSetting } from '@/foundation/enums';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { keyValueStore } from '@/platform/key-value-store';
+import { pushMessages } from '@/platform/push-messages';
+import { createAppStore } from '@/shell/store';
+import { registerNotificationsAction, SignInEmailRequest, SignOutRequest } from '../../actions';
+
+const { setBadge } = vi.hoisted(() => ({ setBadge: vi.fn() }));
+vi.mock('@/notifications/badge', () => ({ setBadge }));
+
+const MEMBER = 'player@quorvel.test';
+const DEVICE = /PUT .*\/device$/;
+const SETTING = /PUT .*\/setting$/;
+
+let app: ReturnType<typeof createAppStore>;
+let userId = 0;
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const device = async () => (await testServer.world()).devices.find(({ token }) => token === 'phone');
+
+beforeEach(async () => {
+  await testServer.reset();
+  await clearAuthTokens();
+  for (const key of await keyValueStore.keys()) await keyValueStore.remove(key);
+  // Answered before: the start asks nobody and registers nothing by itself.
+  await pushMessages.requestPermission();
+  vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
+  const world = await testServer.world();
+  userId = world.users.find(({ sub }) => sub === 'sample-player')?.id ?? 0;
+});
+afterEach(() => {
+  app.stop();
+  vi.restoreAllMocks();
+  setBadge.mockReset();
+});
+
+test('a sign-in turns the messages on again and leaves what the user has chosen', async () => {
+  const world = await testServer.world();
+  world.devices.push({ token: 'phone', userId, state: false, settings: [EUserSetting.Chat] });
+  world.emailOptOuts.push(userId);
+  app = createAppStore();
+  app.store.dispatch(SignInEmailRequest({ email: MEMBER, password: 'quorvel1' }));
+  await until(async () => expect(await device()).toMatchObject({ state: true, settings: [EUserSetting.Chat] }));
+  expect((await testServer.world()).emailOptOuts).toEqual([userId]);
+});
+
+test('a sign-out has the last word on messages', async () => {
+  const world = await testServer.world();
+  world.devices.push({ token: 'phone', userId, state: true, settings: [] });
+  testServer.delay(/GET .*\/setting\//, 100);
+  app = createAppStore();
+  app.store.dispatch(SignInEmailRequest({ email: MEMBER, password: 'quorvel1' }));
+  await until(() => expect(testServer.calls(/GET .*\/setting\//)).toHaveLength(1));
+  app.store.dispatch(SignOutRequest());
+  await until(() => expect(app.store.getState().common.pending).toBe(false));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await device()).toMatchObject({ state: false });
+  expect(testServer.calls(SETTING)).toHaveLength(1);
+});
+
+test('the phone is registered once in 30 days, and a failed try does not count', async () => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  app = createAppStore();
+  await until(() => expect(app.store.getState().user.profile).not.toBeNull());
+  const register = async () => {
+    setBadge.mockReset();
+    app.store.dispatch(registerNotificationsAction());
+    await until(() => expect(setBadge).toHaveBeenCalled());
+    return testServer.calls(DEVICE).map(({ status }) => status);
+  };
+
+  testServer.clear();
+  testServer.fail(DEVICE, 503);
+  expect(await register()).toEqual([503]);
+  expect(await register()).toEqual([503, 200]);
+  expect(await register()).toEqual([503, 200]);
+  expect(app.store.getState().common.deviceToken).toBe('phone');
+  expect(setBadge).toHaveBeenCalledWith(app.store.getState().common.userNotificationCount);
+
+  testServer.fail('unreadcount');
+  await register();
+  expect(setBadge).toHaveBeenCalledWith(0);
+});

@@ -1,0 +1,182 @@
+import { makeExternalToken } from '@server/identity/external-token';
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUserLocation } from '@/foundation/enums';
+import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import type { Action } from '@/foundation/store/actions';
+import { ERROR_EMAIL_ALREADY_EXISTS } from '@/foundation/text/messages';
+import { facebookLogin } from '@/platform/facebook-login';
+import { googleSignIn } from '@/platform/google-sign-in';
+import { createAppStore } from '@/shell/store';
+import {
+  EMAIL_INVALID_ERROR,
+  SignInEmailRequest,
+  SignInFacebookRequest,
+  SignInGoogleRequest,
+  SignUpEmailRequest,
+  signInAppleRequestAction,
+} from '../../actions';
+
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  navigateWhenAvailable: vi.fn(),
+  whenNavigable: () => Promise.resolve(),
+}));
+
+const MEMBER = 'player@quorvel.test';
+const PASSWORD = 'quorvel1';
+const GRANT = '/connect/token';
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+
+/** Resolves when no spinner is left. */
+async function send(...actions: Action[]) {
+  for (const one of actions) app.store.dispatch(one);
+  expect(state().common.pending).toBe(true);
+  await until(() => expect(state().common).toMatchObject({ pending: false, pendingCount: 0 }));
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  await clearAuthTokens();
+  await setCurrentSignupStage(null);
+  app = createAppStore();
+  await until(() => expect(state().chat.chatInitialized).toBe(true));
+});
+afterEach(() => {
+  app.stop();
+  vi.clearAllMocks();
+  vi.restoreAllMocks();
+});
+
+test('the right password opens the app, and a second tap changes nothing', async () => {
+  const tap = SignInEmailRequest({ email: MEMBER, password: PASSWORD });
+  await send(tap, tap);
+  expect(state()).toMatchObject({
+    auth: { isAuthenticated: true, error: null },
+    user: { profile: { email: MEMBER } },
+    ui: { common: { userReady: true } },
+  });
+  expect(testServer.calls(GRANT)).toHaveLength(1);
+  await until(() => expect(state().common.userNotificationCount).toBeGreaterThan(0));
+});
+
+test('a wrong password is told under the field', async () => {
+  await send(SignInEmailRequest({ email: MEMBER, password: 'quorvel2' }));
+  expect(state()).toMatchObject({
+    auth: { isAuthenticated: false, error: EMAIL_INVALID_ERROR },
+    common: { globalModal: { visible: false } },
+  });
+});
+
+test('a server that fails is told in a dialog, and no password gets into the store', async () => {
+  testServer.fail(GRANT, 503, 'busy');
+  await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
+  expect(state().common.globalModal).toMatchObject({
+    visible: true,
+    headerText: 'Service failed',
+    error: { response: { status: 503, data: 'busy' } },
+  });
+  expect(JSON.stringify(state())).not.toContain(PASSWORD);
+});
+
+test('after the sign-in the page opens that had asked for it, once', async () => {
+  await setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id: 4 } }));
+  await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
+  await until(() => expect(navigateWhenAvailable).toHaveBeenCalledWith('EventPage', { eventInfo: { id: 4 } }));
+  expect(await getRedirectroute()).toBeNull();
+});
+
+const person = { subject: 's-1', email: 'kim@example.com', firstName: 'Kim', lastName: 'Ito' };
+const google = (email = person.email) =>
+  vi.spyOn(googleSignIn, 'signIn').mockResolvedValue({
+    user: { id: person.subject, email, givenName: person.firstName, familyName: person.lastName },
+    accessToken: makeExternalToken({ provider: 'Google', ...person, email }),
+  });
+const facebook = () =>
+  vi.spyOn(facebookLogin, 'currentToken').mockResolvedValue({
+    userID: person.subject,
+    accessToken: makeExternalToken({ provider: 'Facebook', ...person }),
+  });
+const apple = () =>
+  signInAppleRequestAction({
+    idToken: makeExternalToken({ provider: 'Apple', subject: person.subject }),
+    userInfo: { firstName: '', lastName: '' },
+  });
+
+test.each([
+  ['Google', SignInGoogleRequest, { firstName: 'Kim', lastName: 'Ito', email: person.email, emailDisabled: false }],
+  ['Facebook', SignInFacebookRequest, { firstName: '', lastName: '', email: person.email, emailDisabled: false }],
+  ['Apple', apple, { firstName: '', lastName: '', email: '', emailDisabled: true }],
+])('somebody new who comes from %s confirms what is known', async (_provider, request, known) => {
+  google();
+  facebook();
+  await send(request());
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', known);
+  expect(await getCachedAuthTokenAsync()).not.toBeNull();
+  expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
+});
+
+test('an address that has a password already is not opened from outside', async () => {
+  google(MEMBER);
+  await send(SignInGoogleRequest());
+  expect(state().common.globalModal).toMatchObject({
+    headerText: 'Error',
+    text: expect.stringContaining('User with specified email already exists'),
+  });
+  expect(await getCachedAuthTokenAsync()).toBeNull();
+});
+
+test('whoever closes the chooser of accounts hears nothing', async () => {
+  vi.spyOn(googleSignIn, 'signIn').mockRejectedValue(new Error('Code=-1'));
+  await send(SignInGoogleRequest());
+  expect(state().common.globalModal.visible).toBe(false);
+  expect(testServer.calls(GRANT)).toEqual([]);
+});
+
+const signUp = (email: string) =>
+  SignUpEmailRequest({
+    email,
+    password: 'secret12',
+    firstName: 'Kim',
+    lastName: 'Ito',
+    locations: [{ ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn }],
+  });
+
+test('a new user has a profile and begins with the topics', async () => {
+  await send(signUp(person.email));
+  await until(() => expect(navigate).toHaveBeenCalledWith('UserTopics'));
+  expect(state()).toMatchObject({
+    auth: { isAuthenticated: true },
+    user: { profile: { email: person.email, firstName: 'Kim', locations: [{ city: 'Los Angeles' }] } },
+    ui: { common: { userReady: false } },
+  });
+  expect(await getCurrentSignupStage()).toBe(SignupStage.Topics);
+});
+
+test('a sign-up that stopped half-way does not keep the next user out', async () => {
+  testServer.fail(/POST .*\/users$/, 500);
+  await send(signUp(person.email));
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', expect.objectContaining({ emailDisabled: true }));
+
+  await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
+  expect(state()).toMatchObject({ user: { profile: { email: MEMBER } }, ui: { common: { userReady: true } } });
+});
+
+test.each([
+  [
+    'a known address',
+    MEMBER,
+    { auth: { error: ERROR_EMAIL_ALREADY_EXISTS }, common: { globalModal: { visible: false } } },
+  ],
+  ['a refused one', 'nobody', { auth: { error: null }, common: { globalModal: { headerText: 'Service failed' } } }],
+])('nobody signs up with %s', async (_which, email, expected) => {
+  await send(signUp(email));
+  expect(state()).toMatchObject(expected);
+});
