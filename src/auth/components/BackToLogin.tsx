@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { TextBody } from '@/ui/text/texts';
 
 interface BackToLoginProps {
@@ -8,11 +9,16 @@ interface BackToLoginProps {
 
 export function BackToLogin({ onPress, size = 1 }: BackToLoginProps) {
   return (
-    <TextBody size={size} textAlign="center">
-      Remember your account information?{' '}
+    <View style={styles.line}>
+      <TextBody size={size}>Remember your account information?</TextBody>
       <TextBody color="primary8" onPress={onPress} size={size}>
         Back to login
       </TextBody>
-    </TextBody>
+    </View>
   );
 }
+
+// On a narrow phone the link goes to the next line as a whole.
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
+});

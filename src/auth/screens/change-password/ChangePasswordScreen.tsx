@@ -38,6 +38,7 @@ export default function ChangePasswordScreen({ route }: { route: { params?: Part
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
         autoCapitalize="none"
+        dynamicHeader
         autoComplete="new-password"
         autoFocus
         onChangeText={typeInto(setPassword)}
@@ -47,6 +48,7 @@ export default function ChangePasswordScreen({ route }: { route: { params?: Part
       />
       <CustomInput
         autoCapitalize="none"
+        dynamicHeader
         autoComplete="new-password"
         errorMessage={isMismatch ? PASSWORD_DO_NOT_MATCH_MESSAGE : undefined}
         onChangeText={typeInto(setRepeated)}

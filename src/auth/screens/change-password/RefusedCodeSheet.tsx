@@ -1,10 +1,10 @@
 import { navigate } from '@/foundation/navigation/service';
-import { analyticsEvent } from '@/foundation/reporting/analytics';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import { CantFindCodeClose, ForgotPasswordRequest } from '../../actions';
+import { reportPress } from '../../components/report-press';
 
 interface RefusedCodeSheetProps {
   email: string;
@@ -17,7 +17,7 @@ export function RefusedCodeSheet({ email, onResend }: RefusedCodeSheetProps) {
   const dispatch = useAppDispatch();
   const isRefused = useAppSelector((state) => state.auth.cantFindCodeOpened);
   const resend = useAfterHide(0, () => {
-    analyticsEvent('onPressButton', { target: 'Reset password' });
+    reportPress('Reset password');
     if (email) dispatch(ForgotPasswordRequest(email));
   });
 

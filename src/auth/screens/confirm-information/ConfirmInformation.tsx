@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { analyticsEvent } from '@/foundation/reporting/analytics';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { emailAddressValidation, englishLettersOnlyValidation } from '@/foundation/text/validators';
@@ -13,6 +13,7 @@ import { TextBody } from '@/ui/text/texts';
 import { dispatchPostProfileRequest } from '@/user/actions';
 import { changeAuthError, SignOutRequest } from '../../actions';
 import { HomeLocationField } from '../../components/HomeLocationField';
+import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
 import type { ConfirmInformationParams } from '../../routes';
 import { tidyName } from './names';
@@ -22,7 +23,7 @@ interface ConfirmInformationProps {
   route: { params?: ConfirmInformationParams };
 }
 
-const isName = (name: string) => name !== '' && englishLettersOnlyValidation(name);
+const isName = (name: string) => name.trim() !== '' && englishLettersOnlyValidation(name);
 
 /** Where somebody who has signed in, but has no profile yet, gives what a profile needs. */
 export default function ConfirmInformation({ navigation, route: { params = {} } }: ConfirmInformationProps) {
@@ -31,6 +32,7 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   const [lastName, setLastName] = useState(params.lastName ?? '');
   const [email, setEmail] = useState(params.email ?? '');
   const [isRefused, setRefused] = useState(false);
+  const isEmailKnown = params.emailDisabled !== true;
   const authError = useAppSelector((state) => state.auth.error);
   const { location, choose } = useHomeLocation({
     message: 'You need to grant the permission for location to access your current location',
@@ -40,14 +42,14 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error belongs to the address it was about
-  useEffect(() => {
+  useLayoutEffect(() => {
     setRefused(false);
     dispatch(changeAuthError(''));
   }, [dispatch, email]);
   useFocusEffect(useCallback(() => () => void dispatch(changeAuthError(null)), [dispatch]));
 
   const confirm = () => {
-    analyticsEvent('onPressButton', { target: 'Sign up' });
+    reportPress('Sign up');
     if (!emailAddressValidation(email)) return setRefused(true);
     if (!location) return;
     const names = { firstName: tidyName(firstName), lastName: tidyName(lastName) };
@@ -58,16 +60,28 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
     <StickyKeyboardScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
         autoCapitalize="words"
+        autoComplete="given-name"
         autoFocus
+        dynamicHeader
         onChangeText={setFirstName}
         placeholder="First Name"
         value={firstName}
       />
-      <CustomInput autoCapitalize="words" onChangeText={setLastName} placeholder="Last Name" value={lastName} />
+      <CustomInput
+        autoCapitalize="words"
+        autoComplete="family-name"
+        dynamicHeader
+        onChangeText={setLastName}
+        placeholder="Last Name"
+        value={lastName}
+      />
       <CustomInput
         autoCapitalize="none"
-        editable={params.emailDisabled === true}
+        autoComplete="email"
+        dynamicHeader
+        editable={!isEmailKnown}
         errorMessage={isRefused ? INVALID_EMAIL_MESSAGE : authError || undefined}
+        inputStyle={isEmailKnown && styles.locked}
         onChangeText={setEmail}
         placeholder="Email Address"
         type="email"
@@ -88,4 +102,7 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   );
 }
 
-const styles = StyleSheet.create({ page: { gap: 16, padding: SectionMargin } });
+const styles = StyleSheet.create({
+  page: { gap: 16, padding: SectionMargin },
+  locked: { color: ColorSet.gray4 },
+});

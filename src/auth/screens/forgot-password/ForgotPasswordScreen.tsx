@@ -1,16 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { goBack } from '@/foundation/navigation/service';
-import { analyticsEvent } from '@/foundation/reporting/analytics';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
-import { TextCaption } from '@/ui/text/texts';
+import { TextBody } from '@/ui/text/texts';
 import { FORGOT_PASSWORD_FAILURE, ForgotPasswordRequest, VerifyMailModalClose } from '../../actions';
 import { BackToLogin } from '../../components/BackToLogin';
+import { reportPress } from '../../components/report-press';
 import { isPlainAddress } from '../../plain-address';
 import { ForgotPasswordPopup } from './ForgotPasswordPopup';
 
@@ -22,10 +22,10 @@ export default function ForgotPasswordScreen() {
 
   useEffect(() => void dispatch(VerifyMailModalClose()), [dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error belongs to the address it was about
-  useEffect(() => void dispatch(action(FORGOT_PASSWORD_FAILURE, { message: '' })), [dispatch, email]);
+  useLayoutEffect(() => void dispatch(action(FORGOT_PASSWORD_FAILURE, { message: '' })), [dispatch, email]);
 
   const submit = () => {
-    analyticsEvent('onPressButton', { target: 'Forgot password' });
+    reportPress('Forgot password');
     dispatch(ForgotPasswordRequest(email));
   };
 
@@ -33,6 +33,7 @@ export default function ForgotPasswordScreen() {
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
         autoCapitalize="none"
+        dynamicHeader
         autoComplete="email"
         errorMessage={error}
         onChangeText={setEmail}
@@ -40,7 +41,9 @@ export default function ForgotPasswordScreen() {
         type="email"
         value={email}
       />
-      <TextCaption>Enter your email address to reset your password.</TextCaption>
+      <TextBody color="gray4" size={1}>
+        Enter your email address to reset your password.
+      </TextBody>
       <PrimaryButton disabled={!isPlainAddress(email)} onPress={submit} size="large" text="Submit" />
       <BackToLogin onPress={goBack} />
       <ForgotPasswordPopup email={email} />
