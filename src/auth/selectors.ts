@@ -1,3 +1,0 @@
-import type { RootState } from '@/foundation/store/state';
-
-export const isAuthenticated = ({ auth }: RootState) => auth.isAuthenticated;
