@@ -1,0 +1,179 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, cleanup, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUserLocation } from '@/foundation/enums';
+import { navigationRef } from '@/foundation/navigation/router';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { getLocationSelected } from '@/foundation/storage/hints';
+import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { recordedReports } from '@/platform/error-reports.web';
+import { pushMessages } from '@/platform/push-messages';
+import { AppNavigator } from '@/shell/navigation/AppNavigator';
+import { createAppStore } from '@/shell/store';
+import {
+  dispatchPostProfileRequest,
+  GET_PLAYER_GROUPS_SUCCESS,
+  putUsersLocationAction,
+  putUsersProfileAction,
+} from '../../actions';
+import { useFinishSignup } from '../../use-finish-signup';
+
+// The browser's own ways to call a server are replaced by Node's.
+vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
+
+const MEMBER = 'organiser@quorvel.test';
+const WITHOUT_PROFILE = 'new@quorvel.test';
+const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };
+const newProfile = { email: WITHOUT_PROFILE, firstName: 'Ada', lastName: 'Lane', locations: [home] };
+
+let app: ReturnType<typeof createAppStore>;
+let finishSignup: () => Promise<void>;
+const state = () => app.store.getState();
+const page = () => navigationRef.getCurrentRoute()?.name;
+
+function Running() {
+  finishSignup = useFinishSignup();
+  return <AppNavigator />;
+}
+
+/** The app as it starts for the owner of an account. */
+async function launch(email: string) {
+  await cacheAuthAsync(await testServer.signIn(email));
+  app = createAppStore();
+  render(
+    <Provider store={app.store}>
+      <Running />
+    </Provider>,
+  );
+  await vi.waitFor(() => expect(state().ui.common.appReady).toBe(true));
+}
+
+/** Starts a flow that shows the spinner, and waits until it is gone. */
+const run = (request: { type: string }) =>
+  act(
+    () =>
+      new Promise<void>((end) => {
+        let isShown = false;
+        const stop = app.store.subscribe(() => {
+          const { pending } = state().common;
+          if (isShown && !pending) {
+            stop();
+            end();
+          }
+          isShown = pending;
+        });
+        app.store.dispatch(request);
+      }),
+  );
+
+const confirm = async () => {
+  await act(async () =>
+    navigate('ConfirmInformation', { email: WITHOUT_PROFILE, firstName: '', lastName: '', emailDisabled: true }),
+  );
+  await run(dispatchPostProfileRequest(newProfile));
+};
+
+beforeEach(async () => {
+  localStorage.clear();
+  await testServer.reset();
+});
+afterEach(() => {
+  cleanup();
+  app.stop();
+  vi.restoreAllMocks();
+});
+
+test('a new user is offered groups, and reaches the tabs at the end of the sign-up', async () => {
+  vi.spyOn(pushMessages, 'getToken').mockRejectedValue(new Error('no push service'));
+  await launch(WITHOUT_PROFILE);
+  await confirm();
+  expect(page()).toBe('RecommendedGroups');
+  expect(state().user.profile).toMatchObject({ fullname: 'Ada Lane', email: WITHOUT_PROFILE, locations: [home] });
+
+  await act(() => finishSignup());
+  expect(page()).toBe('HomeScreen');
+});
+
+test.each([
+  ['the page of a link', redirectRouteText('EventPage', { eventInfo: { id: 42 } }), 'EventPage'],
+  ['the tabs, when the note is damaged', 'EventPage-{"eventInfo":', 'HomeScreen'],
+])('a new user who was on the way somewhere sees %s', async (_what, note, expected) => {
+  await setRedirectRoute(note);
+  await launch(WITHOUT_PROFILE);
+  await confirm();
+  await vi.waitFor(() => expect(page()).toBe(expected));
+  expect(await getRedirectroute()).toBeNull();
+  await act(async () => goBack());
+  expect(page()).toBe('HomeScreen');
+});
+
+test('a profile that cannot be created leads to a new sign-in, and then it can', async () => {
+  await launch(WITHOUT_PROFILE);
+  testServer.fail(/^POST .*\/users$/, 400, { Description: 'The service is closed.' });
+  await confirm();
+  expect(state().common.globalModal).toMatchObject({
+    headerText: 'Error',
+    text: 'There is an error in creating the user profile. [ERROR 400] The service is closed.',
+  });
+  expect(await getCachedAuthTokenAsync()).toBeNull();
+  expect(page()).toBe('SignIn');
+  expect(recordedReports.map(({ message }) => message)).toContain('Stay Informed');
+  expect(JSON.stringify(recordedReports)).not.toContain(WITHOUT_PROFILE);
+
+  await cacheAuthAsync(await testServer.signIn(WITHOUT_PROFILE));
+  await confirm();
+  expect(page()).toBe('RecommendedGroups');
+});
+
+test('a sign-up that was cut short goes on at its step', async () => {
+  await setCurrentSignupStage(SignupStage.Board);
+  await launch(MEMBER);
+  await vi.waitFor(() => expect(page()).toBe('SelectBoard'), 3000);
+  expect(navigationRef.getRootState()?.routeNames).toEqual(['Auth']);
+
+  await act(() => finishSignup());
+  expect(page()).toBe('HomeScreen');
+  expect(await getCurrentSignupStage()).toBeNull();
+});
+
+test.each([
+  ['groups to join, for who has none', [], 'RecommendedGroups'],
+  ['the tabs', null, 'HomeScreen'],
+])('a chosen home leads to %s', async (_what, groups, expected) => {
+  await launch(MEMBER);
+  await vi.waitFor(() => expect(page()).toBe('HomeScreen'));
+  if (groups) app.store.dispatch(action(GET_PLAYER_GROUPS_SUCCESS, { groups }));
+  await run(putUsersLocationAction(home));
+  expect(page()).toBe(expected);
+  expect(state().user.profile?.locations).toEqual([home]);
+  expect(await getLocationSelected()).toBe(true);
+});
+
+test('the profile editor closes only once the profile is saved', async () => {
+  await launch(MEMBER);
+  await vi.waitFor(() => expect(page()).toBe('HomeScreen'));
+  await act(async () => navigate('EditProfile'));
+  const save = putUsersProfileAction({
+    firstName: 'Maya',
+    lastName: 'Stone',
+    gender: null,
+    photo: null,
+    locations: [home],
+    dateOfBirth: null,
+  });
+
+  // Only status 204 says that it is saved.
+  testServer.answer(/^PUT .*\/profile$/, {});
+  await run(save);
+  expect(page()).toBe('EditProfile');
+
+  await run(save);
+  expect(page()).toBe('HomeScreen');
+  await vi.waitFor(() => expect(state().user.profile?.fullname).toBe('Maya Stone'));
+});

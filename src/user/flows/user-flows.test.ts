@@ -1,0 +1,140 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { keyValueStore } from '@/platform/key-value-store';
+import { pushMessages } from '@/platform/push-messages';
+import { createAppStore } from '@/shell/store';
+import * as does from '../actions';
+import type { ProfileInfo } from '../records';
+import { UserService } from '../service';
+
+const MEMBER = 'player@quorvel.test';
+
+let app: ReturnType<typeof createAppStore>;
+let profile: ProfileInfo;
+const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
+const seen = (match: RegExp) => testServer.calls(match);
+const marks = () => app.store.getState().ui.user;
+
+/** A run of the app in which the user is already signed in. Start-up has ended, for it found no tokens. */
+async function launch() {
+  app?.stop();
+  await clearAuthTokens();
+  app = createAppStore();
+  await vi.waitFor(() => expect(app.store.getState().ui.common.appReady).toBe(true));
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  profile = await UserService.getProfile();
+  dispatch(action(does.GET_PROFILE_SUCCESS, { payload: { profile } }));
+  testServer.clear();
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  for (const key of await keyValueStore.keys()) await keyValueStore.remove(key);
+  await launch();
+});
+afterEach(() => {
+  app.stop();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const NEWS = /\/exists/;
+const look = () => action(does.GET_USER_UNREAD_MARK, { userId: profile.id });
+/** Since when each kind of news was asked for: "events 2026-01-01T00:00:00.000Z". */
+const asked = () =>
+  seen(NEWS)
+    .map(({ path }) => new URL(path, 'http://server'))
+    .map(({ pathname, searchParams }) => `${pathname.split('/').at(-2)} ${searchParams.get('cursorDateTime')}`)
+    .sort();
+const answered = async (count: number) => {
+  await vi.waitFor(() => expect(seen(NEWS).filter(({ status }) => status)).toHaveLength(count));
+  // The reply is still on its way to the app.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+};
+
+test('what is new is asked once in a run of the app, and marked', async () => {
+  vi.setSystemTime('2026-05-10T12:00:00Z');
+  await setUserPostTime('2026-05-01T08:00:00.000Z');
+  testServer.answer('/posts/exists', true);
+  testServer.answer('/events/exists', false);
+  testServer.fail('/coaches/exists');
+  dispatch(look(), look());
+  await answered(3);
+  expect(asked()).toEqual([
+    'coaches 2026-05-09T12:00:00.000Z',
+    'events 2026-05-09T12:00:00.000Z',
+    'posts 2026-05-01T08:00:00.000Z',
+  ]);
+  expect(marks()).toEqual({ newEvents: false, newPosts: true, newTrainings: false });
+
+  dispatch(look());
+  await answered(3);
+  // The next user of the phone gets none of the marks.
+  dispatch(action(does.DEHYDRATE_USER_STORE));
+  expect(marks().newPosts).toBe(false);
+
+  await launch();
+  dispatch(look());
+  await answered(3);
+  expect(asked()).toEqual([
+    'coaches 2026-05-09T12:00:00.000Z',
+    'events 2026-05-10T12:00:00.000Z',
+    'posts 2026-05-01T08:00:00.000Z',
+  ]);
+});
+
+test('a failed look at the events is made up for in the next run', async () => {
+  await setUserEventsTime('2026-05-01T08:00:00.000Z');
+  for (const _run of ['first', 'second']) {
+    testServer.fail('/events/exists');
+    dispatch(look());
+    await answered(3);
+    expect(asked()[1]).toBe('events 2026-05-01T08:00:00.000Z');
+    await launch();
+  }
+});
+
+test('the phone of a new user is registered after the one question for the permission', async () => {
+  const question = vi.spyOn(pushMessages, 'requestPermission');
+  const devices = async () => (await testServer.world()).devices.filter(({ userId }) => userId === profile.id);
+  dispatch(action(does.REGISTER_DEVICE_REQUEST));
+  await vi.waitFor(async () => expect(await devices()).toHaveLength(1));
+  expect((await devices())[0]).toMatchObject({ token: await pushMessages.getToken(), platform: 'PC' });
+
+  await launch();
+  dispatch(action(does.REGISTER_DEVICE_REQUEST));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(question).toHaveBeenCalledTimes(1);
+  expect(seen(/\/device/)).toEqual([]);
+});
+
+test.each([
+  ['topics', does.putUserTopicsAction, [100, 101]],
+  ['sports', does.putUserSportsAction, [1, 2]],
+] as const)('quick choices of %s all arrive, and the last one stands', async (kind, choose, chosen) => {
+  const ids = () => app.store.getState().entities.user[kind].map(({ id }) => id);
+  const saves = () => seen(new RegExp(`^PUT .*/${kind}`));
+  dispatch(choose([...chosen]), choose([]), choose([...chosen]));
+  await vi.waitFor(() => expect(saves()).toHaveLength(3));
+  await vi.waitFor(() => expect(ids()).toEqual(chosen));
+
+  testServer.fail(`/${kind}`);
+  dispatch(choose([]));
+  await vi.waitFor(() => expect(saves().filter(({ status }) => status === 500)).toHaveLength(1));
+  expect(ids()).toEqual(chosen);
+
+  dispatch(choose([]));
+  await vi.waitFor(() => expect(ids()).toEqual([]));
+});
+
+test('a profile that arrives after the sign-out is dropped', async () => {
+  testServer.delay('/users/current', 50);
+  dispatch(action(does.GET_PROFILE_REQUEST));
+  await vi.waitFor(() => expect(seen(/current/)).toHaveLength(1));
+  dispatch(action(does.DEHYDRATE_USER_STORE));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(app.store.getState().user.profile).toBeNull();
+});
