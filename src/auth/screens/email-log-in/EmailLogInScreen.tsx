@@ -99,7 +99,7 @@ export default function EmailLogInScreen() {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 12, padding: SectionMargin },
+  content: { gap: 12, padding: SectionMargin, paddingTop: 8 },
   main: { marginTop: 16 },
   link: { alignSelf: 'center', padding: 8 },
 });

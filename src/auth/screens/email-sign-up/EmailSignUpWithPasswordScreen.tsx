@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -18,6 +18,7 @@ import { useEmailMessage } from './use-email-message';
 const LONGEST_NAME = 30;
 const LONGEST_PASSWORD = 50;
 
+const judgeName = (name: string) => (englishLettersOnlyValidation(name) ? '' : ONLY_ENGLISH);
 const withSingleBlanks = (name: string) => name.replace(/ {2,}/g, ' ').trim();
 
 export default function EmailSignUpWithPasswordScreen() {
@@ -26,8 +27,8 @@ export default function EmailSignUpWithPasswordScreen() {
   const [lastName, setLastName] = useState('');
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [firstNameMessage, setFirstNameMessage] = useState('');
-  const [lastNameMessage, setLastNameMessage] = useState('');
+  // As of the last press: names are not judged while one types them.
+  const [nameProblems, setNameProblems] = useState({ firstName: '', lastName: '' });
   const emailMessage = useEmailMessage(email);
   const { location, choose } = useHomeLocation({
     message: 'You need to grant location permission to access your current location',
@@ -43,11 +44,9 @@ export default function EmailSignUpWithPasswordScreen() {
 
   const signUp = () => {
     reportPress('Sign up');
-    const isFirstNameGood = englishLettersOnlyValidation(firstName);
-    const isLastNameGood = englishLettersOnlyValidation(lastName);
-    if (!isFirstNameGood) setFirstNameMessage(ONLY_ENGLISH);
-    if (!isLastNameGood) setLastNameMessage(ONLY_ENGLISH);
-    if (!isFirstNameGood || !isLastNameGood || !location) return;
+    const problems = { firstName: judgeName(firstName), lastName: judgeName(lastName) };
+    setNameProblems(problems);
+    if (problems.firstName || problems.lastName || !location) return;
     dispatch(
       SignUpEmailRequest({
         email,
@@ -68,7 +67,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="words"
         autoComplete="given-name"
-        errorMessage={firstNameMessage}
+        errorMessage={nameProblems.firstName}
         maxLength={LONGEST_NAME}
         onChangeText={setFirstName}
         placeholder="First Name"
@@ -77,7 +76,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="words"
         autoComplete="family-name"
-        errorMessage={lastNameMessage}
+        errorMessage={nameProblems.lastName}
         maxLength={LONGEST_NAME}
         onChangeText={setLastName}
         placeholder="Last Name"
@@ -102,7 +101,9 @@ export default function EmailSignUpWithPasswordScreen() {
         value={password}
       />
       <PasswordRules password={password} />
-      <HomeLocationField address={location?.address} autoFocus={false} onChoose={choose} />
+      <View style={styles.location}>
+        <HomeLocationField address={location?.address} autoFocus={false} onChoose={choose} />
+      </View>
       <PrimaryButton
         disabled={!emailAddressValidation(email) || !isGoodPassword(password) || !location}
         onPress={signUp}
@@ -115,5 +116,6 @@ export default function EmailSignUpWithPasswordScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ColorSet.white },
-  content: { gap: 12, padding: SectionMargin },
+  content: { gap: 12, padding: SectionMargin, paddingTop: 8 },
+  location: { marginVertical: 8 },
 });

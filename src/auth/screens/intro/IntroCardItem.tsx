@@ -40,7 +40,7 @@ const width = ScreenWidth * 0.85;
 const height = width / PICTURE_SHAPE;
 
 const styles = StyleSheet.create({
-  slide: { width: ScreenWidth, alignItems: 'center' },
+  slide: { flexGrow: 1, width: ScreenWidth, alignItems: 'center' },
   text: { marginHorizontal: SectionMargin },
   subtitle: { marginTop: 8, marginBottom: hasHomeIndicator ? 35 : 90 },
   frame: { flex: 1, width, maxHeight: height, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },

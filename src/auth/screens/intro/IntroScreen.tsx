@@ -5,6 +5,7 @@ import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth, SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { hasHomeIndicator, useBottomInset } from '@/platform/device-shape';
+import { appWindow } from '@/platform/window';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ScrollView } from '@/ui/scroll/ScrollView';
@@ -55,7 +56,8 @@ export default function IntroScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: ColorSet.white },
-  slides: { flex: 1, marginTop: 20 },
+  // On tall phones the texts stand in the middle of the white above the pictures.
+  slides: { flex: 1, marginTop: appWindow.height * 0.05 },
   bar: {
     position: 'absolute',
     bottom: 0,
