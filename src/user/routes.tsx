@@ -62,11 +62,31 @@ const announcement: ScreenOptions = {
 
 export const userScreens: Screen[] = [
   { name: 'Settings', stacks: { settings: plain } },
-  { name: 'HelpCenter', stacks: { shared: plain, settings: { title: 'Help center' }, auth: plain } },
-  { name: 'TermsAndPrivacy', stacks: { settings: { title: 'Terms and Privacy' } } },
-  { name: 'Terms', stacks: { settings: plain, auth: plain, shared: plain } },
-  { name: 'PrivacyPolicy', stacks: { settings: { title: 'Privacy policy' }, auth: plain, shared: plain } },
-  { name: 'FeedBack', stacks: { settings: { title: 'Feedback' } } },
+  {
+    name: 'HelpCenter',
+    load: () => import('./screens/web-pages/HelpCenterScreen'),
+    stacks: { shared: plain, settings: { title: 'Help center' }, auth: plain },
+  },
+  {
+    name: 'TermsAndPrivacy',
+    load: () => import('./screens/web-pages/TermsAndPrivacyScreen'),
+    stacks: { settings: { title: 'Terms and Privacy' } },
+  },
+  {
+    name: 'Terms',
+    load: () => import('./screens/web-pages/TermsScreen'),
+    stacks: { settings: plain, auth: plain, shared: plain },
+  },
+  {
+    name: 'PrivacyPolicy',
+    load: () => import('./screens/web-pages/PrivacyPolicyScreen'),
+    stacks: { settings: { title: 'Privacy policy' }, auth: plain, shared: plain },
+  },
+  {
+    name: 'FeedBack',
+    load: () => import('./screens/web-pages/FeedBackScreen'),
+    stacks: { settings: { title: 'Feedback' } },
+  },
   { name: 'HowToUse', stacks: { shared: plain } },
   { name: 'TipsForOrganizer', stacks: { shared: plain } },
 
