@@ -1,0 +1,93 @@
+// @vitest-environment happy-dom
+import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { testServer } from '@server/testing/server';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { combineReducers, legacy_createStore as createStore } from 'redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { common } from '@/foundation/common/reducer';
+import type { Action } from '@/foundation/store/actions';
+import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
+import { auth } from '../../reducer';
+import type { ConfirmInformationParams } from '../../routes';
+import ConfirmInformation from './ConfirmInformation';
+
+// The browser's own ways to call a server are replaced by Node's.
+vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
+
+vi.mock('@/platform/location', () => ({ getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }) }));
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+let sent: Action[];
+
+function open(initialParams: ConfirmInformationParams) {
+  sent = [];
+  const record = (state = null, action: Action) => {
+    if (action.type === POST_PROFILE_REQUEST) sent.push(action);
+    return state;
+  };
+  render(
+    <Provider store={createStore(combineReducers({ auth, common, record }))}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen component={ConfirmInformation} initialParams={initialParams} name="ConfirmInformation" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+const type = (field: string, value: string) => fireEvent.change(screen.getByLabelText(field), { target: { value } });
+const confirm = () => screen.getByRole('button', { name: 'Confirm' });
+const isOff = () => confirm().getAttribute('aria-disabled') === 'true';
+
+beforeEach(() => testServer.reset());
+afterEach(cleanup);
+
+test('sends tidy names and the town where the device is', async () => {
+  open({ firstName: 'ana  maria', email: 'ana@quorvel.test' });
+  type('Last Name', ' élan de souza ');
+  await screen.findByText('Los Angeles, CA, USA');
+  fireEvent.click(confirm());
+  expect(sent).toEqual([
+    dispatchPostProfileRequest({
+      email: 'ana@quorvel.test',
+      firstName: 'Ana Maria',
+      lastName: 'élan De Souza',
+      locations: [expect.objectContaining({ city: 'Los Angeles', locationType: 0 })],
+    }),
+  ]);
+});
+
+test('keeps the place that the user chose when the device answers late', async () => {
+  testServer.delay('latlng', 300);
+  open({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
+  fireEvent.click(screen.getByText('Set Location'));
+  fireEvent.click(await screen.findByText('Los Angeles, CA'));
+  await vi.waitFor(() => expect(testServer.calls('place_id')[0]?.status).toBe(200));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(screen.getByLabelText('Your location: Los Angeles, CA')).toBeTruthy();
+});
+
+test.each([
+  ['Anne-Marie', 'ana@quorvel.test', true],
+  ['  ', 'ana@quorvel.test', true],
+  ['Ana', '', true],
+  ['Ana 2', 'ana@quorvel.test', false],
+  ['Ana', 'ana@quorvel', false],
+])('with the name "%s" and the address "%s" the button is off: %s', (firstName, email, off) => {
+  open({ firstName, email, lastName: 'Lane' });
+  expect(isOff()).toBe(off);
+});
+
+test('refuses a malformed address until it is corrected', async () => {
+  open({ firstName: 'Ana', lastName: 'Lane', emailDisabled: true });
+  await screen.findByText('Los Angeles, CA, USA');
+  type('Email Address', 'ana@quorvel');
+  fireEvent.click(confirm());
+  expect(screen.getByText('Invalid email or password.')).toBeTruthy();
+  expect(sent).toEqual([]);
+  type('Email Address', 'ana@quorvel.test');
+  expect(screen.queryByText('Invalid email or password.')).toBeNull();
+});
