@@ -51,7 +51,7 @@ export default function AccouintSetting() {
         rightIcon={
           account?.emailConfirmed
             ? undefined
-            : { url: 'mailVerified', width: 32, height: 32, label: 'Verify email', onPress: verifyEmail }
+            : { url: 'failed', width: 32, height: 32, label: 'Verify email', onPress: verifyEmail }
         }
         value={account?.email}
       />

@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { SectionMargin } from '@/foundation/grid';
+import { StyleSheet, View } from 'react-native';
+import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { Icon } from '@/ui/icons/Icon';
 import { AccountSettingsSwitch } from '@/ui/rows/AccountSettingsSwitch';
 import { TextHead } from '@/ui/text/texts';
 import { type LinkableProvider, useLinkedLogins } from './use-linked-logins';
 
-const MARK_WIDTH = 32;
+/** As wide as the icons of the rows above. */
+const MARK_WIDTH = 18;
 
 const marks = {
   Facebook: <Icon color="facebook" name="facebookLogo" size={18} />,
@@ -24,20 +25,18 @@ export function LinkedLogins() {
   });
   return (
     <>
-      <TextHead size={3} style={{ margin: SectionMargin, marginBottom: 8 }}>
+      <TextHead size={3} style={styles.heading}>
         Linked Account
       </TextHead>
       {(['Facebook', 'Google'] as const).map((provider) => (
-        <View key={provider}>
+        <View key={provider} style={styles.row}>
           <AccountSettingsSwitch
             isOn={isOn(provider)}
             onPress={() => flip(provider)}
-            style={{ paddingLeft: MARK_WIDTH }}
+            style={{ paddingLeft: MARK_WIDTH + 8 }}
             value={provider}
           />
-          <View style={{ position: 'absolute', left: SectionMargin, top: 0, bottom: 0, justifyContent: 'center' }}>
-            {marks[provider]}
-          </View>
+          <View style={styles.mark}>{marks[provider]}</View>
         </View>
       ))}
       <ConfirmModal
@@ -49,3 +48,17 @@ export function LinkedLogins() {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  heading: { margin: SectionMargin, marginBottom: 8 },
+  // The switch rows reach half a gutter further out than the page's other rows.
+  row: { paddingHorizontal: GutterWidth / 2 },
+  mark: {
+    position: 'absolute',
+    left: SectionMargin,
+    width: MARK_WIDTH,
+    height: '100%',
+    justifyContent: 'center',
+    alignItems: 'center',
+  },
+});
