@@ -1,0 +1,108 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUserSetting } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { facebookLogin } from '@/platform/facebook-login';
+import { keyValueStore } from '@/platform/key-value-store';
+import { pushMessages } from '@/platform/push-messages';
+import { createAppStore } from '@/shell/store';
+import { SIGN_OUT_REQUEST, SignOutRequest } from '../actions';
+import { leavePushMessages } from './leave-push-messages';
+
+vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
+
+const MEMBER = 'organiser@quorvel.test';
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const signedOut = () => until(() => expect(state().common).toMatchObject({ pending: false, pendingCount: 0 }));
+
+async function start() {
+  app = createAppStore();
+  // What the start loads has arrived when the last of it has: nothing may come in after the sign-out.
+  await until(() => expect(state().ui.common.appReady).toBe(true));
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  await clearAuthTokens();
+  await setCurrentSignupStage(null);
+  vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
+});
+afterEach(() => {
+  app.stop();
+  vi.clearAllMocks();
+  vi.restoreAllMocks();
+});
+
+test('a sign-out leaves the app as if the user had never been there', async () => {
+  await start();
+  const { common, ui, ...nobody } = state();
+  app.stop();
+
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  await until(() => expect(state().auth.externalLogins?.currentLogins).toHaveLength(1));
+  await until(() => expect(state().auth.account?.email).toBe(MEMBER));
+  const logOut = vi.spyOn(facebookLogin, 'logOut');
+  await setUserExpandedShown();
+  await setCurrentSignupStage(SignupStage.Signup);
+
+  app.store.dispatch(action(SIGN_OUT_REQUEST, { payload: { navigateTo: 'SignIn' } }));
+  app.store.dispatch(SignOutRequest());
+  expect(state().common.pending).toBe(true);
+  await signedOut();
+
+  const { common: commonAfter, ui: uiAfter, ...after } = state();
+  expect(after).toEqual(nobody);
+  expect(uiAfter).toEqual({ ...ui, common: uiAfter.common });
+  expect(commonAfter).toMatchObject({ deviceToken: '', notificationCount: 0, userNotificationCount: 0 });
+  expect(await getCachedAuthTokenAsync()).toBeNull();
+  expect(await getUserExpandedShown()).toBeNull();
+  expect(await getCurrentSignupStage()).toBeNull();
+  expect((await testServer.world()).sessions).toEqual([]);
+  expect(logOut).toHaveBeenCalledOnce();
+  expect(vi.mocked(navigate).mock.calls).toEqual([['SignIn']]);
+});
+
+test.each([
+  ['the back end and the identity server are down', () => testServer.fail('', 503, '', 100)],
+  ['the phone can store nothing', () => void vi.spyOn(keyValueStore, 'remove').mockRejectedValue(new Error('full'))],
+])('a sign-out completes when %s', async (_what, disturb) => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  await until(() => expect(state().auth.account).not.toBeNull());
+  disturb();
+  app.store.dispatch(SignOutRequest());
+  await signedOut();
+  expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
+  expect(await getCachedAuthTokenAsync()).toBeNull();
+});
+
+test('the phone gets no more messages for who leaves, whose other choices stay', async () => {
+  const world = await testServer.world();
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  const { profile } = state().user;
+  const userId = profile?.id ?? 0;
+  world.devices.push({ token: 'phone', userId, state: true, settings: [EUserSetting.Chat] });
+  world.emailOptOuts.push(userId);
+  const chat = { removeDevice: vi.fn(async () => {}) };
+
+  await leavePushMessages(profile, chat);
+  expect(world.devices).toMatchObject([{ token: 'phone', state: false, settings: [EUserSetting.Chat] }]);
+  expect(world.emailOptOuts).toEqual([userId]);
+
+  // The chat service is told all the same.
+  testServer.fail('/setting', 500);
+  await leavePushMessages(profile, chat);
+  expect(chat.removeDevice.mock.calls).toEqual([
+    ['phone', String(userId)],
+    ['phone', String(userId)],
+  ]);
+});
