@@ -46,6 +46,9 @@ export const STRIPE_PUBLISHABLE_KEY = process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || `${API_URL}/terms`;
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/privacy`;
 
+/** The mailbox that reads what people think of the app. */
+export const FEEDBACK_EMAIL = process.env.EXPO_PUBLIC_FEEDBACK_EMAIL || 'feedback@quorvel.test';
+
 /** The app's numeric identifier in the App Store. */
 export const APPLE_STORE_ID = process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '';
 

@@ -61,7 +61,7 @@ const announcement: ScreenOptions = {
 };
 
 export const userScreens: Screen[] = [
-  { name: 'Settings', stacks: { settings: plain } },
+  { name: 'Settings', load: () => import('./screens/settings/SettingsScreen'), stacks: { settings: plain } },
   {
     name: 'HelpCenter',
     load: () => import('./screens/web-pages/HelpCenterScreen'),

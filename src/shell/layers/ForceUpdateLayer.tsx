@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { openAppStore } from '@/foundation/common/open-app-store';
 import { EUpdateAvailableState } from '@/foundation/enums';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { openAppStore } from '../update/open-app-store';
 
 const ALERT_RETURNS_AFTER_MS = 500;
 

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { openAppStore } from '@/foundation/common/open-app-store';
+import { EUpdateAvailableState } from '@/foundation/enums';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
+
+/** Tells of a newer release: what it will bring, or the way to it. Nothing while there is none. */
+export function UpdateRow() {
+  const state = useAppSelector(({ common }) => common.updateAvailable);
+  const version = useAppSelector(({ common }) => common.upcomingUpdateVersion);
+  const notes = useAppSelector(({ common }) => common.upcomingUpdateInfo);
+  const [areNotesOpen, setNotesOpen] = useState(false);
+
+  if (state === EUpdateAvailableState.None) return null;
+  const isUpcoming = state === EUpdateAvailableState.Upcoming;
+  return (
+    <>
+      <SettingsIconLinkItem
+        onPress={isUpcoming ? () => setNotesOpen(true) : openAppStore}
+        rightIcon={{ url: 'newSmallIcon', width: 16, height: 16 }}
+        subtext={isUpcoming ? 'New update will be available soon' : 'New update available'}
+        value={`QUORVEL V ${version ?? ''}`}
+      />
+      {/* The notes travel with their line breaks written out. */}
+      <ConfirmModal setVisible={setNotesOpen} text={(notes ?? '').replaceAll('\\n', '\n\n')} visible={areNotesOpen} />
+    </>
+  );
+}
