@@ -17,9 +17,7 @@ import type {
 
 const providers = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as const;
 
-/**
- * `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret.
- */
+/** `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret. */
 const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalToken: string) =>
   IdentityApiClient.postIDSData('/externalLogins/linkLogin', {
     loginProvider,
