@@ -1,0 +1,159 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { type Action, action } from '@/foundation/store/actions';
+import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
+import { createAppStore } from '@/shell/store';
+import {
+  ChangeEmailAction,
+  ForgotPasswordRequest,
+  GET_ACCOUNT_REQUEST,
+  GetNotiSetting,
+  ResetPassword,
+  SetPassword,
+  SignOutRequest,
+} from '../../actions';
+
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  goBack: vi.fn(),
+  whenNavigable: () => Promise.resolve(),
+}));
+const { handleAlert } = vi.hoisted(() => ({ handleAlert: vi.fn() }));
+vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));
+
+const MEMBER = 'organiser@quorvel.test';
+const RESET = '/account/resetPassword';
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+
+/** Resolves when no spinner is left. */
+async function send(...actions: Action[]) {
+  for (const one of actions) app.store.dispatch(one);
+  await until(() => expect(state().common).toMatchObject({ pending: false, pendingCount: 0 }));
+}
+async function start(email?: string) {
+  if (email) await cacheAuthAsync(await testServer.signIn(email));
+  app = createAppStore();
+  await until(() => expect(state().ui.common.appReady).toBe(true));
+  if (email) await until(() => expect(state().auth.account?.email).toBe(email));
+}
+const mailedCode = async () => (await testServer.world()).codes.at(-1)?.code ?? '';
+
+beforeEach(async () => {
+  await testServer.reset();
+  await clearAuthTokens();
+});
+afterEach(() => {
+  app.stop();
+  vi.clearAllMocks();
+});
+
+test('a mailed code opens the account to a new password', async () => {
+  await start();
+  await send(ForgotPasswordRequest(MEMBER));
+  expect(state().auth.verifyModalOpened).toBe(true);
+  await send(ResetPassword(MEMBER, 'changed12', await mailedCode()));
+
+  expect(goBack).toHaveBeenCalledTimes(2);
+  const { globalModal } = state().common;
+  expect(globalModal).toMatchObject({ visible: true, headerText: 'Password Changed', buttonText: 'ok' });
+  globalModal.onPress?.();
+  expect(goBack).toHaveBeenCalledTimes(4);
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('EmailLogIn');
+});
+
+const wrongCode = [{ code: 'InvalidToken', description: 'Invalid token.' }];
+const weak = [{ code: 'PasswordTooShort', description: 'Too short.' }];
+test.each([
+  { status: 200, body: [], shows: 'Password Changed' },
+  { status: 200, body: wrongCode, shows: 'other code' },
+  { status: 400, body: wrongCode, shows: 'other code' },
+  { status: 200, body: weak, shows: 'Failed Reset Password' },
+  { status: 400, body: weak, shows: 'Failed Reset Password' },
+  { status: 200, body: null, shows: 'Failed Reset Password' },
+  { status: 500, body: 'busy', shows: 'Failed Reset Password' },
+])('a reset answered with $status and $body shows "$shows"', async ({ status, body, shows }) => {
+  await start();
+  testServer.fail(RESET, status, body);
+  await send(ResetPassword(MEMBER, 'changed12', '000000'));
+  const { auth, common } = state();
+  expect([
+    ...(auth.cantFindCodeOpened ? ['other code'] : []),
+    ...(common.globalModal.visible ? [common.globalModal.headerText] : []),
+    ...handleAlert.mock.calls.map(([title]) => title),
+  ]).toEqual([shows]);
+});
+
+test('an address that nobody has registered gets no code', async () => {
+  await start();
+  await send(ForgotPasswordRequest('nobody@quorvel.test'));
+  expect(state().auth).toMatchObject({
+    verifyModalOpened: false,
+    forgotPasswordError: 'The email address is not valid',
+  });
+});
+
+test('a new address is read back and gets a code at once', async () => {
+  await start(MEMBER);
+  await send(ChangeEmailAction('maya@quorvel.test'));
+  await until(() => expect(state().auth.account).toMatchObject({ email: 'maya@quorvel.test', emailConfirmed: false }));
+  await until(() => expect(state().auth.verifyModalOpened).toBe(true));
+  expect((await testServer.world()).codes).toMatchObject([{ purpose: 'confirmEmail', email: 'maya@quorvel.test' }]);
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('AccountSetting');
+});
+
+const general = 'The request cannot be completed at this time. Please try again later';
+test.each([
+  [400, '', undefined],
+  [422, [{ code: 'Blocked', description: 'This address is blocked.' }], 'This address is blocked.'],
+  [500, { message: 'no list' }, general],
+])('a change of address refused with %i leaves the user on the page', async (status, body, text) => {
+  await start(MEMBER);
+  testServer.fail('/profile/changeEmail', status, body);
+  await send(ChangeEmailAction('parent@quorvel.test'));
+  expect(state().auth.error).toBe(text ? null : DUPLICATED_EMAIL_MESSAGE);
+  expect(state().common.globalModal).toMatchObject(text ? { visible: true, text } : { visible: false });
+  expect(navigate).not.toHaveBeenCalled();
+  // The flow lives on.
+  await send(ChangeEmailAction('maya@quorvel.test'));
+  expect(navigate).toHaveBeenCalledWith('AccountSetting');
+});
+
+test('an account without a password gets one', async () => {
+  for (const account of (await testServer.world()).accounts) account.passwordHash = null;
+  await start(MEMBER);
+  expect(state().auth.account?.hasPassword).toBe(false);
+
+  testServer.fail('/profile/setPassword', 500);
+  await send(SetPassword('changed12'));
+  expect(navigate).not.toHaveBeenCalled();
+
+  await send(SetPassword('changed12'));
+  expect(navigate).toHaveBeenCalledExactlyOnceWith('AccountSetting');
+  await until(() => expect(state().auth.account?.hasPassword).toBe(true));
+});
+
+test('the setting of a device is read for a user who has one', async () => {
+  await start(MEMBER);
+  const userId = state().user.profile?.id ?? 0;
+  (await testServer.world()).devices.push({ token: 'phone', userId, state: true, settings: [] });
+  // A phone without push messages has none.
+  app.store.dispatch(GetNotiSetting(''));
+  await new Promise((resolve) => setTimeout(resolve));
+  app.store.dispatch(GetNotiSetting('phone'));
+  await until(() => expect(state().auth.userSetting).toMatchObject({ token: 'phone', state: true }));
+});
+
+test('what a user has asked for does not reach the next one', async () => {
+  await start(MEMBER);
+  testServer.delay('/identity-server/account', 200);
+  app.store.dispatch(action(GET_ACCOUNT_REQUEST));
+  await until(() => expect(testServer.calls('/identity-server/account')).toHaveLength(2));
+  await send(SignOutRequest());
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  expect(state().auth.account).toBeNull();
+});
