@@ -57,11 +57,13 @@ const styles = StyleSheet.create({
     gap: 12,
     width: '90%',
     minHeight: 72,
+    marginTop: 8,
     padding: 16,
     borderWidth: 1,
     borderColor: '#e1e1e1',
     borderRadius: 10,
     backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(0, 0, 0, 0.12)',
   },
   message: { flex: 1, fontSize: 14, letterSpacing: -0.3, color: '#222222' },
 });

@@ -41,7 +41,9 @@ const ReviewPrompt = () => (
     onPress={() => navigate('ReviewsHome')}
     style={({ pressed }) => [styles.prompt, pressed && { backgroundColor: ColorSet.gray8 }]}
   >
-    <Icon name="gr-Review" size={32} />
+    <View style={styles.promptIcon}>
+      <Icon name="gr-Review" size={32} />
+    </View>
     <View style={styles.promptTexts}>
       <TextHead size={4}>Write a review</TextHead>
       <TextCaption size={1} style={{ lineHeight: 16 }}>
@@ -92,6 +94,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: SectionMargin,
     paddingVertical: 12,
   },
+  promptIcon: { alignItems: 'center', width: 44 },
   promptTexts: { flex: 1, gap: 2 },
   empty: { gap: 24, paddingHorizontal: SectionMargin, paddingTop: 48 },
 });
