@@ -17,8 +17,8 @@ export function UpdateRow() {
   return (
     <>
       <SettingsIconLinkItem
+        newIcon
         onPress={isUpcoming ? () => setNotesOpen(true) : openAppStore}
-        rightIcon={{ url: 'newSmallIcon', width: 16, height: 16 }}
         subtext={isUpcoming ? 'New update will be available soon' : 'New update available'}
         value={`QUORVEL V ${version ?? ''}`}
       />
