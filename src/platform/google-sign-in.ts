@@ -1,7 +1,7 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
-import { PlayServicesMissing } from './play-services';
+import { cancelled, PlayServicesMissing } from './google-failures';
 
-export { PlayServicesMissing } from './play-services';
+export { PlayServicesMissing } from './google-failures';
 
 export interface GoogleUser {
   id: string;
@@ -9,9 +9,6 @@ export interface GoogleUser {
   givenName: string | null;
   familyName: string | null;
 }
-
-/** What the message of a cancelled sign-in holds; the iPhone's own words, on every system. */
-export const CANCELLED = 'Code=-1';
 
 export const googleSignIn = {
   configure({ iosClientId, webClientId }: { iosClientId: string; webClientId: string }): void {
@@ -24,7 +21,7 @@ export const googleSignIn = {
       throw new PlayServicesMissing('Google Play services are missing.', { cause });
     });
     const answer = await GoogleSignin.signIn();
-    if (answer.type === 'cancelled') throw new Error(`The sign-in was cancelled. ${CANCELLED}`);
+    if (answer.type === 'cancelled') throw cancelled();
     const { accessToken } = await GoogleSignin.getTokens();
     return { user: answer.data.user, accessToken };
   },
