@@ -4,6 +4,8 @@ import {
   type NativeStackNavigationOptions,
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { reachingRouter } from '@/foundation/navigation/router';
 import type { Screen, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
@@ -47,13 +49,25 @@ const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
 
 const notBuiltYet = { default: NotBuiltYet };
 
+/** Marks each screen with its route, for those who drive the app from outside. */
+const marked = ({ route, children }: Pick<ScreenContext, 'route'> & { children: ReactElement }) => (
+  <View style={styles.screen} testID={`screen-${route.name}`}>
+    {children}
+  </View>
+);
+
 export const Stack = createNativeStackNavigator<ParamListBase>();
 
 /** The registrations of a stack's screens, to be placed into a navigator. */
 export const registrations = (stack: StackName) =>
   screensOf(stack).map((screen) => {
     const { name, load = notBuiltYet, initialParams } = screen;
-    const registration = { initialParams: initialParams?.[stack], name, options: optionsOf(screen, stack) };
+    const registration = {
+      initialParams: initialParams?.[stack],
+      layout: marked,
+      name,
+      options: optionsOf(screen, stack),
+    };
     return typeof load === 'function' ? (
       <Stack.Screen {...registration} key={name}>
         {(context) => <LazyScreen {...context} load={load} />}
@@ -81,3 +95,5 @@ export function StackScreens({ stack, first, titleStyle }: StackScreensProps) {
     </Stack.Navigator>
   );
 }
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

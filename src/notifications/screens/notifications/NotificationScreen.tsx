@@ -59,7 +59,7 @@ export default function NotificationScreen() {
   const { list, open, markAllRead } = useNotifications();
   const isMissing = list.phase === 'failed' && list.items.length === 0;
   return (
-    <View style={styles.screen} testID="screen-Notifications">
+    <View style={styles.screen}>
       <NotificationsHeader
         onPressMarkRead={markAllRead}
         onPressPhoto={() => navigate('Settings')}
