@@ -1,9 +1,11 @@
 import { View } from 'react-native';
+import join from '@/assets/images/intro/join.webp';
 import type { Sample } from '@/ui/gallery/sample';
 import { EventKindPicture } from './EventKindPicture';
 import { EarthPicture, EmptyListPicture, NoEvent, NoPost, NoResultsPicture, NoTraining } from './empty-states';
 import { Logo } from './Logo';
 import { NoNetworkPicture } from './NoNetworkPicture';
+import { ShippedPicture } from './ShippedPicture';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 24 } as const;
 
@@ -41,6 +43,14 @@ export const samples: Sample[] = [
         <EventKindPicture kind="game" />
         <EventKindPicture kind="private" />
         <EventKindPicture kind="group" />
+      </View>
+    ),
+  },
+  {
+    title: 'A picture that comes with the app',
+    draw: () => (
+      <View style={row}>
+        <ShippedPicture height={288} source={join} width={140} />
       </View>
     ),
   },
