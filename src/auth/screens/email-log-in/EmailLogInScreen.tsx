@@ -64,6 +64,7 @@ export default function EmailLogInScreen() {
       <CustomInput
         autoCapitalize="none"
         autoComplete="email"
+        dynamicHeader
         errorMessage={message}
         onChangeText={edit(setEmail)}
         placeholder="Email"
@@ -73,6 +74,7 @@ export default function EmailLogInScreen() {
       <CustomInput
         autoCapitalize="none"
         autoComplete="current-password"
+        dynamicHeader
         errorMessage={message && ' '}
         onChangeText={edit(setPassword)}
         placeholder="Password"

@@ -67,6 +67,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="words"
         autoComplete="given-name"
+        dynamicHeader
         errorMessage={nameProblems.firstName}
         maxLength={LONGEST_NAME}
         onChangeText={setFirstName}
@@ -76,6 +77,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="words"
         autoComplete="family-name"
+        dynamicHeader
         errorMessage={nameProblems.lastName}
         maxLength={LONGEST_NAME}
         onChangeText={setLastName}
@@ -85,6 +87,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="none"
         autoComplete="email"
+        dynamicHeader
         errorMessage={emailMessage}
         onChangeText={setEmail}
         placeholder="Email Address"
@@ -94,6 +97,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoCapitalize="none"
         autoComplete="new-password"
+        dynamicHeader
         maxLength={LONGEST_PASSWORD}
         onChangeText={setPassword}
         placeholder="Password"
