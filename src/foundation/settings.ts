@@ -49,6 +49,10 @@ export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/priv
 /** The mailbox that reads what people think of the app. */
 export const FEEDBACK_EMAIL = process.env.EXPO_PUBLIC_FEEDBACK_EMAIL || 'feedback@quorvel.test';
 
+/** The service that tells which campaign brought an installation; without a key it is not told. */
+export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';
+export const APPSFLYER_APP_ID = process.env.EXPO_PUBLIC_APPSFLYER_APP_ID ?? '';
+
 /** The app's numeric identifier in the App Store. */
 export const APPLE_STORE_ID = process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '';
 

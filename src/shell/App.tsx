@@ -1,11 +1,13 @@
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
-import { STAGE } from '@/foundation/settings';
+import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, STAGE } from '@/foundation/settings';
+import { startAttribution } from '@/platform/attribution';
 import { errorReports } from '@/platform/error-reports';
 import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
 
+startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: STAGE === 'develop' });
 errorReports.start(STAGE);
 keepLaunchScreen();
 

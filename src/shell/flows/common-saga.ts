@@ -1,4 +1,5 @@
 import { flowRoot } from '@/foundation/flows/root';
+import { navigateScreenFlow } from '@/notifications/flows/navigate-screen';
 import { backButtonPressed } from './back-button';
 import { monitorNetworkInfo } from './network';
 import { handleNotifications } from './notices';
@@ -14,6 +15,7 @@ export const commonSaga = flowRoot(
   monitorNetworkInfo,
   appForceRefresh,
   handleNotifications,
+  navigateScreenFlow,
   backButtonPressed,
   hydrateScreen,
   getNotificationCount,

@@ -1,3 +1,4 @@
+import { NotificationCurtain } from '@/notifications/banner/NotificationCurtain';
 import { PendingLayer } from '@/ui/loading/PendingLayer';
 import { ForceUpdateLayer } from './ForceUpdateLayer';
 import { GlobalConfirmModal } from './GlobalConfirmModal';
@@ -10,6 +11,7 @@ export function Layers() {
     <>
       <PendingLayer />
       <NetworkCurtain />
+      <NotificationCurtain />
       <GlobalConfirmModal />
       <GlobalShareModal />
       <ForceUpdateLayer />

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useLinkListener, usePushOpenListener } from '@/notifications/listeners';
 import { analytics } from '@/platform/analytics';
 import { hideLaunchScreen } from '@/platform/splash';
 import { Layers } from '../layers/Layers';
@@ -22,6 +23,8 @@ export function AppStart() {
     if (isReady) hideLaunchScreen();
   }, [isReady]);
   useRefreshOnReturn();
+  useLinkListener();
+  usePushOpenListener();
 
   if (!isReady) return <Splash />;
   return (

@@ -4,6 +4,7 @@ import { APP_FORCE_REFRESH_REQUEST, HYDRATE_SCREEN_REQUEST } from '@/foundation/
 import { getNextState, setNextState } from '@/foundation/storage/app-state';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { checkForAppUpdate } from '@/platform/app-updates';
 
 const LONG_ABSENCE_MS = 600_000;
 
@@ -24,6 +25,7 @@ export function useRefreshOnReturn() {
 
   useEffect(() => {
     const watch = AppState.addEventListener('change', async (state) => {
+      if (state === 'active') checkForAppUpdate();
       if (await comesBackLate(state, Date.now())) dispatch(action(HYDRATE_SCREEN_REQUEST));
     });
     return () => watch.remove();
