@@ -4,7 +4,7 @@ import type { PagedList } from '@/foundation/http/paged-list';
 export interface NotificationInfo {
   id: number;
   /** What stands in braces is shown in bold. */
-  message: string;
+  message?: string | null;
   /** UTC, without a zone mark. */
   createdOn: string;
   /** The user has read it. */

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { configureStore, Tuple } from '@reduxjs/toolkit';
-import { act, cleanup, render } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { PushMessageData } from '@/foundation/common/actions';
+import { type InAppNoticeInfo, type PushMessageData, SHOW_NOTIFICATION } from '@/foundation/common/actions';
 import { navigationRef } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
@@ -14,6 +15,7 @@ import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { rootReducer } from '@/shell/store';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
+import { NotificationCurtain } from '../banner/NotificationCurtain';
 import type { NotificationInfo, NotificationMetaInfo } from '../records';
 import { NotificationService } from '../service';
 import { parseDeepLinkingURL } from './app-links';
@@ -36,9 +38,13 @@ async function openApp({ isSignedIn = true } = {}) {
   }
   render(
     <Provider store={store}>
-      <AppNavigator />
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <AppNavigator />
+        <NotificationCurtain />
+      </SafeAreaProvider>
     </Provider>,
   );
+  return store;
 }
 
 /** The route on show, with its parameters. */
@@ -246,4 +252,16 @@ test.each([
   expect(onShow()).toEqual(['SignIn']);
   expect(await getRedirectroute()).toBe(stored);
   expect(check).not.toHaveBeenCalled();
+});
+
+test.each<[string, InAppNoticeInfo, unknown[]]>([
+  ['its link', { linkUrl: '/events/12', notificationCode: '1110' }, eventPage(12)],
+  ['its code', { notificationCode: '1110' }, ['EditProfile']],
+])('a tap on the banner follows %s and hides it at once', async (_name, data, expected) => {
+  const store = await openApp();
+  act(() => void store.dispatch(action(SHOW_NOTIFICATION, { data })));
+  fireEvent.click(screen.getByText("You've got a notification."));
+  expect(store.getState().common.showNotification).toBe(false);
+  await pass(0);
+  expect(onShow()).toEqual(expected);
 });

@@ -6,6 +6,8 @@ import { Portrait } from '../../components/Portrait';
 import type { NotificationInfo } from '../../records';
 import { relativeTime } from './relative-time';
 
+const plain = (text: string) => text.replace(/[{}]/g, '');
+
 /** What stands in braces is bold. */
 function Message({ text }: { text: string }) {
   return (
@@ -14,7 +16,7 @@ function Message({ text }: { text: string }) {
         index % 2 ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have their place only
           <TextBody key={index} weight={1}>
-            {part.replace(/[{}]/g, '')}
+            {plain(part)}
           </TextBody>
         ) : (
           part
@@ -30,17 +32,21 @@ interface Props {
 }
 
 export function NotificationRow({ notification, onPress }: Props) {
-  const { message, createdOn, isChecked, userPhoto } = notification;
+  const { createdOn, isChecked, userPhoto } = notification;
+  const message = notification.message ?? '';
+  const time = relativeTime(createdOn);
   return (
     <Pressable
+      // The colour alone would tell it to some people only.
+      accessibilityLabel={isChecked ? undefined : `Unread: ${plain(message)} ${time}`}
       accessibilityRole="button"
       onPress={onPress}
       style={({ pressed }) => [styles.row, !isChecked && styles.unread, pressed && styles.pressed]}
     >
       <Portrait photo={userPhoto} size={44} />
       <View style={styles.texts}>
-        <Message text={message ?? ''} />
-        <TextCaption size={1}>{relativeTime(createdOn)}</TextCaption>
+        <Message text={message} />
+        <TextCaption size={1}>{time}</TextCaption>
       </View>
     </Pressable>
   );

@@ -1,0 +1,99 @@
+// @vitest-environment happy-dom
+import { configureStore, Tuple } from '@reduxjs/toolkit';
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { TOKEN_FOUND_SUCCESS } from '@/auth/actions';
+import { SET_APP_READY } from '@/foundation/common/app-state-actions';
+import { type Action, action } from '@/foundation/store/actions';
+import type { PushData } from '@/platform/push-messages';
+import { rootReducer } from '@/shell/store';
+import { useLinkListener, usePushOpenListener } from './listeners';
+import { parseDeepLinkingURL } from './routing/app-links';
+import { convertDeeplinkUrl } from './routing/web-links';
+
+const phone = vi.hoisted(() => ({
+  openLink: undefined as ((address: string) => void) | undefined,
+  openPush: undefined as ((data: PushData) => void) | undefined,
+  launchedBy: null as PushData | null,
+}));
+vi.mock('@/platform/links', () => ({
+  watchLinks(listener: typeof phone.openLink) {
+    phone.openLink = listener;
+    return () => {
+      phone.openLink = undefined;
+    };
+  },
+}));
+vi.mock('@/platform/push-messages', () => ({
+  pushMessages: {
+    watchOpened(listener: typeof phone.openPush) {
+      phone.openPush = listener;
+    },
+    getInitial: async () => phone.launchedBy,
+  },
+}));
+vi.mock('@/foundation/navigation/service', () => ({ whenNavigable: async () => {} }));
+vi.mock('./routing/app-links', () => ({ parseDeepLinkingURL: vi.fn() }));
+vi.mock('./routing/web-links', async (load) => ({ ...(await load<object>()), convertDeeplinkUrl: vi.fn() }));
+
+const appReady = action(SET_APP_READY, { ready: true });
+
+function listen() {
+  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple() });
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const listeners = () => {
+    useLinkListener();
+    usePushOpenListener();
+  };
+  renderHook(listeners, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  return { dispatch, put: (given: Action) => act(async () => void store.dispatch(given)) };
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  Object.assign(phone, { openLink: undefined, openPush: undefined, launchedBy: null });
+});
+afterEach(cleanup);
+
+test('links are heard while a signed-in user is in the app', async () => {
+  const { put } = listen();
+  await put(appReady);
+  expect(phone.openLink).toBeUndefined();
+  await put(action(TOKEN_FOUND_SUCCESS));
+  phone.openLink?.('https://www.quorvel.test/events/4');
+  expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual([['https://www.quorvel.test/events/4']]);
+});
+
+const WEB = 'https://www.quorvel.test/events/4';
+
+test.each([
+  [
+    'a channel, though there is a link',
+    { channel: '{"id":"group-7"}', linkUrl: WEB },
+    { type: 'NAVIGATE_CHANNEL_REQUEST', channelId: 'group-7' },
+  ],
+  ['a damaged channel', { channel: '{', linkUrl: WEB }, undefined],
+  [
+    'neither',
+    { id: '5', notificationCode: '1110' },
+    { type: 'NAVIGATE_SCREEN_REQUEST', notificationData: { id: '5', notificationCode: '1110' } },
+  ],
+])('an opened push message with %s', async (_name, data, expected) => {
+  const { dispatch, put } = listen();
+  await put(appReady);
+  dispatch.mockClear();
+  phone.openPush?.(data);
+  expect(dispatch.mock.calls).toEqual(expected ? [[expected]] : []);
+  expect(convertDeeplinkUrl).not.toHaveBeenCalled();
+});
+
+test('the message that launched the app is followed once the splash is gone', async () => {
+  phone.launchedBy = { linkUrl: '/events/12' };
+  const { put } = listen();
+  expect(parseDeepLinkingURL).not.toHaveBeenCalled();
+  await put(appReady);
+  expect(vi.mocked(parseDeepLinkingURL).mock.calls).toEqual([['/events/12']]);
+  phone.openPush?.({ linkUrl: WEB });
+  expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual([[WEB]]);
+});
