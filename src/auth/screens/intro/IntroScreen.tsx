@@ -22,7 +22,7 @@ export default function IntroScreen() {
   const bottom = useBottomInset();
 
   return (
-    <View style={[styles.page, { paddingTop: top + 24 }]} testID="screen-IntroPage">
+    <View style={[styles.page, { paddingTop: top + 24 }]}>
       <PaginationByDot count={slides.length} current={current} />
       <ScrollView
         horizontal
