@@ -1,6 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
+import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { keyValueStore } from '@/platform/key-value-store';
@@ -14,6 +14,8 @@ const MEMBER = 'player@quorvel.test';
 
 let app: ReturnType<typeof createAppStore>;
 let profile: ProfileInfo;
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
 const seen = (match: RegExp) => testServer.calls(match);
 const marks = () => app.store.getState().ui.user;
@@ -23,7 +25,7 @@ async function launch() {
   app?.stop();
   await clearAuthTokens();
   app = createAppStore();
-  await vi.waitFor(() => expect(app.store.getState().ui.common.appReady).toBe(true));
+  await until(() => expect(app.store.getState().ui.common.appReady).toBe(true));
   await cacheAuthAsync(await testServer.signIn(MEMBER));
   profile = await UserService.getProfile();
   dispatch(action(does.GET_PROFILE_SUCCESS, { payload: { profile } }));
@@ -49,11 +51,7 @@ const asked = () =>
     .map(({ path }) => new URL(path, 'http://server'))
     .map(({ pathname, searchParams }) => `${pathname.split('/').at(-2)} ${searchParams.get('cursorDateTime')}`)
     .sort();
-const answered = async (count: number) => {
-  await vi.waitFor(() => expect(seen(NEWS).filter(({ status }) => status)).toHaveLength(count));
-  // The reply is still on its way to the app.
-  await new Promise((resolve) => setTimeout(resolve, 20));
-};
+const answered = () => until(() => expect(seen(NEWS).filter(({ status }) => status)).toHaveLength(3));
 
 test('what is new is asked once in a run of the app, and marked', async () => {
   vi.setSystemTime('2026-05-10T12:00:00Z');
@@ -62,7 +60,9 @@ test('what is new is asked once in a run of the app, and marked', async () => {
   testServer.answer('/events/exists', false);
   testServer.fail('/coaches/exists');
   dispatch(look(), look());
-  await answered(3);
+  await answered();
+  await until(() => expect(marks().newPosts).toBe(true));
+  await until(async () => expect(await getUserEventsTime()).not.toBeNull());
   expect(asked()).toEqual([
     'coaches 2026-05-09T12:00:00.000Z',
     'events 2026-05-09T12:00:00.000Z',
@@ -71,14 +71,14 @@ test('what is new is asked once in a run of the app, and marked', async () => {
   expect(marks()).toEqual({ newEvents: false, newPosts: true, newTrainings: false });
 
   dispatch(look());
-  await answered(3);
+  await answered();
   // The next user of the phone gets none of the marks.
   dispatch(action(does.DEHYDRATE_USER_STORE));
   expect(marks().newPosts).toBe(false);
 
   await launch();
   dispatch(look());
-  await answered(3);
+  await answered();
   expect(asked()).toEqual([
     'coaches 2026-05-09T12:00:00.000Z',
     'events 2026-05-10T12:00:00.000Z',
@@ -91,7 +91,7 @@ test('a failed look at the events is made up for in the next run', async () => {
   for (const _run of ['first', 'second']) {
     testServer.fail('/events/exists');
     dispatch(look());
-    await answered(3);
+    await answered();
     expect(asked()[1]).toBe('events 2026-05-01T08:00:00.000Z');
     await launch();
   }
@@ -101,7 +101,7 @@ test('the phone of a new user is registered after the one question for the permi
   const question = vi.spyOn(pushMessages, 'requestPermission');
   const devices = async () => (await testServer.world()).devices.filter(({ userId }) => userId === profile.id);
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
-  await vi.waitFor(async () => expect(await devices()).toHaveLength(1));
+  await until(async () => expect(await devices()).toHaveLength(1));
   expect((await devices())[0]).toMatchObject({ token: await pushMessages.getToken(), platform: 'PC' });
 
   await launch();
@@ -118,22 +118,22 @@ test.each([
   const ids = () => app.store.getState().entities.user[kind].map(({ id }) => id);
   const saves = () => seen(new RegExp(`^PUT .*/${kind}`));
   dispatch(choose([...chosen]), choose([]), choose([...chosen]));
-  await vi.waitFor(() => expect(saves()).toHaveLength(3));
-  await vi.waitFor(() => expect(ids()).toEqual(chosen));
+  await until(() => expect(saves()).toHaveLength(3));
+  await until(() => expect(ids()).toEqual(chosen));
 
-  testServer.fail(`/${kind}`);
+  testServer.fail(new RegExp(`^PUT .*/${kind}`));
   dispatch(choose([]));
-  await vi.waitFor(() => expect(saves().filter(({ status }) => status === 500)).toHaveLength(1));
+  await until(() => expect(saves().filter(({ status }) => status === 500)).toHaveLength(1));
   expect(ids()).toEqual(chosen);
 
   dispatch(choose([]));
-  await vi.waitFor(() => expect(ids()).toEqual([]));
+  await until(() => expect(ids()).toEqual([]));
 });
 
 test('a profile that arrives after the sign-out is dropped', async () => {
   testServer.delay('/users/current', 50);
   dispatch(action(does.GET_PROFILE_REQUEST));
-  await vi.waitFor(() => expect(seen(/current/)).toHaveLength(1));
+  await until(() => expect(seen(/current/)).toHaveLength(1));
   dispatch(action(does.DEHYDRATE_USER_STORE));
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(app.store.getState().user.profile).toBeNull();

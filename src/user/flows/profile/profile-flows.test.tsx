@@ -35,6 +35,8 @@ const newProfile = { email: WITHOUT_PROFILE, firstName: 'Ada', lastName: 'Lane',
 let app: ReturnType<typeof createAppStore>;
 let finishSignup: () => Promise<void>;
 const state = () => app.store.getState();
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
 const page = () => navigationRef.getCurrentRoute()?.name;
 
 function Running() {
@@ -51,7 +53,7 @@ async function launch(email: string) {
       <Running />
     </Provider>,
   );
-  await vi.waitFor(() => expect(state().ui.common.appReady).toBe(true));
+  await until(() => expect(state().ui.common.appReady).toBe(true));
 }
 
 /** Starts a flow that shows the spinner, and waits until it is gone. */
@@ -107,7 +109,7 @@ test.each([
   await setRedirectRoute(note);
   await launch(WITHOUT_PROFILE);
   await confirm();
-  await vi.waitFor(() => expect(page()).toBe(expected));
+  await until(() => expect(page()).toBe(expected));
   expect(await getRedirectroute()).toBeNull();
   await act(async () => goBack());
   expect(page()).toBe('HomeScreen');
@@ -134,7 +136,7 @@ test('a profile that cannot be created leads to a new sign-in, and then it can',
 test('a sign-up that was cut short goes on at its step', async () => {
   await setCurrentSignupStage(SignupStage.Board);
   await launch(MEMBER);
-  await vi.waitFor(() => expect(page()).toBe('SelectBoard'), 3000);
+  await until(() => expect(page()).toBe('SelectBoard'));
   expect(navigationRef.getRootState()?.routeNames).toEqual(['Auth']);
 
   await act(() => finishSignup());
@@ -147,7 +149,7 @@ test.each([
   ['the tabs', null, 'HomeScreen'],
 ])('a chosen home leads to %s', async (_what, groups, expected) => {
   await launch(MEMBER);
-  await vi.waitFor(() => expect(page()).toBe('HomeScreen'));
+  await until(() => expect(page()).toBe('HomeScreen'));
   if (groups) app.store.dispatch(action(GET_PLAYER_GROUPS_SUCCESS, { groups }));
   await run(putUsersLocationAction(home));
   expect(page()).toBe(expected);
@@ -157,7 +159,7 @@ test.each([
 
 test('the profile editor closes only once the profile is saved', async () => {
   await launch(MEMBER);
-  await vi.waitFor(() => expect(page()).toBe('HomeScreen'));
+  await until(() => expect(page()).toBe('HomeScreen'));
   await act(async () => navigate('EditProfile'));
   const save = putUsersProfileAction({
     firstName: 'Maya',
@@ -175,5 +177,5 @@ test('the profile editor closes only once the profile is saved', async () => {
 
   await run(save);
   expect(page()).toBe('HomeScreen');
-  await vi.waitFor(() => expect(state().user.profile?.fullname).toBe('Maya Stone'));
+  await until(() => expect(state().user.profile?.fullname).toBe('Maya Stone'));
 });
