@@ -1,12 +1,9 @@
 import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
-import { getWebURL } from '@/foundation/settings';
+import { HELP_CENTER_URL } from '@/foundation/settings';
 import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
-import { useScreenLoading } from '@/ui/loading/use-screen-loading';
 import { PageModal } from '@/ui/modal/PageModal';
-import { WebView } from '@/ui/web-view/WebView';
-
-const HELP_CENTER_URL = process.env.EXPO_PUBLIC_HELP_CENTER_URL || getWebURL();
+import { WebPage } from '@/user/shared/WebPage';
 
 interface SupportPageProps {
   visible: boolean;
@@ -20,17 +17,7 @@ export function SupportPage({ visible, close }: SupportPageProps) {
       <View style={{ alignItems: 'flex-start', margin: SectionMargin, marginBottom: 20 }}>
         <HeaderPopupCloseButton onPress={close} />
       </View>
-      <HelpCenter />
+      <WebPage uri={HELP_CENTER_URL} />
     </PageModal>
-  );
-}
-
-function HelpCenter() {
-  const { setLoading, render } = useScreenLoading(true);
-  return (
-    <View style={{ flex: 1 }}>
-      <WebView onLoadEnd={() => setLoading(false)} uri={HELP_CENTER_URL} />
-      {render()}
-    </View>
   );
 }

@@ -9,16 +9,23 @@ import {
   DISCONNECT_SNS_REQUEST,
   GetExternalLoginsRequest,
 } from '../../actions';
+import type { ExternalLoginsInfo } from '../../records';
 
 export type LinkableProvider = 'Google' | 'Facebook';
+
+const theOther = { Google: 'Facebook', Facebook: 'Google' } as const;
+
+interface Flipped {
+  /** The list that the user had before them. */
+  from?: ExternalLoginsInfo | null;
+  to: { [Name in LinkableProvider]?: boolean };
+}
 
 /** The switches that link outside logins to the account. One that is flipped stays so until the list comes back. */
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
   const logins = useAppSelector((state) => state.auth.externalLogins);
-  const [flipped, setFlipped] = useState<{ from?: typeof logins; to: { [Name in LinkableProvider]?: boolean } }>({
-    to: {},
-  });
+  const [flipped, setFlipped] = useState<Flipped>({ to: {} });
 
   const keyOf = (provider: LinkableProvider) =>
     logins?.currentLogins.findLast(({ loginProvider }) => loginProvider === provider)?.providerKey;
@@ -39,12 +46,13 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
   };
 
   const flip = (provider: LinkableProvider) => {
+    const wasOn = isOn(provider);
     const providerKey = keyOf(provider);
-    const isLast =
-      logins?.canRemoveCurrentLogin === false && keyOf(provider === 'Google' ? 'Facebook' : 'Google') === undefined;
-    if (isOn(provider) && providerKey && isLast) return onRefused(provider);
-    setFlipped({ from: logins, to: { ...wanted, [provider]: !isOn(provider) } });
-    if (!isOn(provider)) void connect[provider]();
+    const canGo = logins?.canRemoveCurrentLogin !== false || keyOf(theOther[provider]) !== undefined;
+    if (wasOn && providerKey && !canGo) return onRefused(provider);
+
+    setFlipped({ from: logins, to: { ...wanted, [provider]: !wasOn } });
+    if (!wasOn) void connect[provider]();
     else if (providerKey) dispatch(action(DISCONNECT_SNS_REQUEST, { payload: { provider, providerKey } }));
   };
 
