@@ -75,6 +75,18 @@ export const termsPage = () =>
 export const privacyPage = () =>
   page('Privacy policy', html`<p>This server keeps what you enter in a file on this machine and sends it nowhere.</p>`);
 
+export const helpPage = () =>
+  page(
+    'Help center',
+    html`<h2>I forgot my password</h2>
+      <p>Choose "Forgot Password" on the log-in page. A code comes by e-mail; type it in and choose a new password.</p>
+      <h2>I don't get the e-mail</h2>
+      <p>On this local server no mail leaves the machine: all of them stand on <a href="/mails">the page of mails</a>.</p>`,
+  );
+
+export const feedbackPage = () =>
+  page('Feedback', html`<p>This local server takes no feedback. On the real site, a form stands here.</p>`);
+
 /** The mails that the server would send, newest first. */
 export const mailPage = ({ mails }: World) =>
   page(

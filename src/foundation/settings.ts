@@ -48,6 +48,9 @@ export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/priv
 
 /** The mailbox that reads what people think of the app. */
 export const FEEDBACK_EMAIL = process.env.EXPO_PUBLIC_FEEDBACK_EMAIL || 'feedback@quorvel.test';
+/** Where the product's web site answers questions, and takes what people think of it. */
+export const HELP_CENTER_URL = process.env.EXPO_PUBLIC_HELP_CENTER_URL || `${API_URL}/help`;
+export const FEEDBACK_URL = process.env.EXPO_PUBLIC_FEEDBACK_URL || `${API_URL}/feedback`;
 
 /** The service that tells which campaign brought an installation; without a key it is not told. */
 export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';

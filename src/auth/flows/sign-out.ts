@@ -4,6 +4,7 @@ import { DEHYDRATE_CHAT_STORE } from '@/chat/actions';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
 import { clearExpandedShown } from '@/foundation/storage/hints';
 import { quietly } from '@/foundation/storage/quietly';
@@ -22,7 +23,6 @@ import { DEHYDRATE_USER_ENTITY_STORE, DEHYDRATE_USER_STORE } from '@/user/action
 import { DEHYDRATE_AUTH_STORE, SIGN_OUT, SIGN_OUT_REQUEST } from '../actions';
 import { AuthService } from '../service';
 import { leavePushMessages } from './leave-push-messages';
-import { whilePending } from './while-pending';
 
 /** Together they empty whatever the store knows of the user. The first one makes the signed-out screens show. */
 const RESETS = [

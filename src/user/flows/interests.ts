@@ -1,11 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { inOrder, newestWins } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { profileOf } from '../selectors';
 import { UserService } from '../service';
-import { untilSignOut } from './until-sign-out';
 
 interface Read<Item> {
   request: ActionType;

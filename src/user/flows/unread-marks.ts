@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import {
@@ -10,7 +11,6 @@ import {
 import { type ActionType, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { UserService } from '../service';
-import { untilSignOut } from './until-sign-out';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 

@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
@@ -9,7 +10,6 @@ import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { AUTH_ERROR, CHANGE_EMAIL_REQUEST, GET_ACCOUNT_REQUEST, SendVerifyMailRequest } from '../../actions';
 import { errorItemsIn } from '../../error-items';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 export const changeEmail = () =>
   oneAtATime(CHANGE_EMAIL_REQUEST, function* ({ email }) {

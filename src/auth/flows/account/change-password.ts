@@ -1,9 +1,9 @@
 import { call } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { CHANGE_PASSWORD_REQUEST } from '../../actions';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 /** The change-password screen calls the service itself: it has to tell the user that the old password was wrong. */
 export const changePassword = () =>

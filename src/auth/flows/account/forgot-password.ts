@@ -1,10 +1,10 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
 import { FORGOT_PASSWORD_FAILURE, FORGOT_PASSWORD_REQUEST, FORGOT_PASSWORD_SUCCESS } from '../../actions';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 export const forgotPassword = () =>
   oneAtATime(FORGOT_PASSWORD_REQUEST, function* ({ email }) {

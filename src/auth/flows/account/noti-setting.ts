@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -12,7 +13,6 @@ import {
   GetNotiSetting,
   INIT_NOTI_SETTING_REQUEST,
 } from '../../actions';
-import { untilSignOut } from '../until-sign-out';
 
 /** What this device is told of. */
 export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, untilSignOut(read));

@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { bodyOf } from '@/foundation/http/reply';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -10,7 +11,6 @@ import { CANT_FIND_CODE_OPEN, RESET_PASSWORD_REQUEST } from '../../actions';
 import { errorItemsIn, errorItemsOf } from '../../error-items';
 import type { ErrorItem } from '../../records';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 /** Gives an account a new password, with the code that was mailed. */
 export const resetPassword = () =>

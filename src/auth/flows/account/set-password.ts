@@ -1,11 +1,11 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { GET_ACCOUNT_REQUEST, SET_PASSWORD_REQUEST } from '../../actions';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 /** The first password of an account that has none. */
 export const setPassword = () =>

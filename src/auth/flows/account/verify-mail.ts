@@ -1,10 +1,10 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
 import { SEND_VERIFY_MAIL_REQUEST, SEND_VERIFY_MAIL_SUCCESS } from '../../actions';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 
 /** The mail goes to the address that the identity server knows; the one in the action is not read. */
 export const verifyMail = () =>

@@ -1,8 +1,8 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
 import { GET_EXTERNAL_LOGINS_REQUEST } from '../../actions';
-import { whilePending } from '../while-pending';
 
 type Change = () => Promise<unknown>;
 type TellFailure = (error: unknown) => void;

@@ -1,11 +1,11 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { GET_EXTERNAL_LOGINS_REQUEST, GET_EXTERNAL_LOGINS_SUCCESS } from '../../actions';
 import { AuthService } from '../../service';
-import { untilSignOut } from '../until-sign-out';
 
 export const getOrUpdateExternalLogin = () =>
   oneAtATime<object>([GET_PROFILE_SUCCESS, GET_EXTERNAL_LOGINS_REQUEST], untilSignOut(read));

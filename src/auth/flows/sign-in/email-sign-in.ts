@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
@@ -12,7 +13,6 @@ import {
   SIGN_IN_SUCCESS,
 } from '../../actions';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 import { refusalOf, tellable } from './failures';
 
 export const emailSignin = () =>

@@ -1,6 +1,7 @@
 import { call, put, race, spawn, take } from 'typed-redux-saga';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
 import { logger } from '@/foundation/reporting/logger';
@@ -15,7 +16,6 @@ import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_IN_SUCCESS, SIGN_OUT_REQUEST } from '../../actions';
-import { whilePending } from '../while-pending';
 
 /** What follows every sign-in: the profile in the store opens the tabs, or a new user begins with the topics. */
 export const signInSuccess = () =>

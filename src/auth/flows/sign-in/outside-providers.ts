@@ -1,9 +1,9 @@
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { readAccountName } from '@/startup/account-name';
 import { SIGN_IN_APPLE_REQUEST, SIGN_IN_FACEBOOK_REQUEST, SIGN_IN_GOOGLE_REQUEST } from '../../actions';
 import type { AppleUserInfo } from '../../records';
 import { AuthService } from '../../service';
-import { whilePending } from '../while-pending';
 import { signInOutside } from './outside-sign-in';
 
 async function withGoogle() {

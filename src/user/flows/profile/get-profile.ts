@@ -1,11 +1,11 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { newestWins } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
 import { GET_PROFILE_REQUEST, GET_PROFILE_SUCCESS } from '../../actions';
 import { UserService } from '../../service';
-import { untilSignOut } from '../until-sign-out';
 
 /** A request mostly follows a change, so a running read starts anew. */
 export const getProfile = () => newestWins(GET_PROFILE_REQUEST, untilSignOut(read));

@@ -4,6 +4,7 @@ import { markSignedIn } from '@/auth/mark-signed-in';
 import { AuthService } from '@/auth/service';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { orElse } from '@/foundation/storage/quietly';
@@ -13,7 +14,6 @@ import { init } from '@/startup/init';
 import { takeRedirectTarget } from '@/startup/redirect-target';
 import { CANCEL_POST_PROFILE_REQUEST, GET_PROFILE_FAILURE, type NewProfile, POST_PROFILE_REQUEST } from '../../actions';
 import { UserService } from '../../service';
-import { whilePending } from '../while-pending';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 

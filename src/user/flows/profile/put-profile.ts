@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { markSignedIn } from '@/auth/mark-signed-in';
 import { AuthService } from '@/auth/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { takeRedirectTarget } from '@/startup/redirect-target';
@@ -9,7 +10,6 @@ import { PUT_PROFILE_FAILURE, PUT_PROFILE_REQUEST, PUT_PROFILE_SUCCESS } from '.
 import type { ProfileWriteInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { whilePending } from '../while-pending';
 import { backToSignIn, tellFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 

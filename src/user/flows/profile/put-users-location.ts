@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { AuthService } from '@/auth/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { setLocationSelected } from '@/foundation/storage/hints';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -8,7 +9,6 @@ import { takeRedirectTarget } from '@/startup/redirect-target';
 import { GET_PROFILE_REQUEST, PUT_USERS_LOCATION_REQUEST } from '../../actions';
 import type { UserLocationInfo } from '../../records';
 import { UserService } from '../../service';
-import { whilePending } from '../while-pending';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 

@@ -2,12 +2,12 @@ import { call, put, select } from 'typed-redux-saga';
 import { markSignedIn } from '@/auth/mark-signed-in';
 import { AuthService } from '@/auth/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
 import { takeRedirectTarget } from '@/startup/redirect-target';
 import { GET_PROFILE_REQUEST, type NameAndLocation, PUT_USERS_NAME_LOCATION_REQUEST } from '../../actions';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { whilePending } from '../while-pending';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 

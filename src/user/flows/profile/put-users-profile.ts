@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
 import { logger } from '@/foundation/reporting/logger';
 import { action } from '@/foundation/store/actions';
@@ -7,7 +8,6 @@ import { GET_PROFILE_REQUEST, PUT_USERS_PROFILE_REQUEST } from '../../actions';
 import type { ProfileUpdateInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { whilePending } from '../while-pending';
 
 /** What the profile editor saves. After a failure the user stays there, with all that was typed. */
 export const putUsersProfile = () =>

@@ -1,5 +1,5 @@
+import { FEEDBACK_URL } from '@/foundation/settings';
 import { WebPage } from '../../shared/WebPage';
-import { FEEDBACK_URL } from '../../web-pages';
 
 export default function FeedBackScreen() {
   return <WebPage uri={FEEDBACK_URL} />;

@@ -1,6 +1,6 @@
+import { getWebURL } from '@/foundation/settings';
 import { WebPage } from '../../shared/WebPage';
-import { PRIVACY_URL } from '../../web-pages';
 
 export default function PrivacyPolicyScreen() {
-  return <WebPage uri={PRIVACY_URL} />;
+  return <WebPage uri={`${getWebURL()}/privacy-policy`} />;
 }

@@ -1,6 +1,6 @@
 import { call, race, take } from 'typed-redux-saga';
 import type { Action } from '@/foundation/store/actions';
-import { DEHYDRATE_AUTH_STORE } from '../actions';
+import { DEHYDRATE_COMMON_STORE } from '../common/actions';
 
 /**
  * For a read of what belongs to the signed-in user. A sign-out ends it: its late reply would reach the next user, and that
@@ -8,5 +8,5 @@ import { DEHYDRATE_AUTH_STORE } from '../actions';
  */
 export const untilSignOut = <Given extends Action>(read: (action: Given) => Generator) =>
   function* readOrLeave(action: Given) {
-    yield* race([call(read, action), take(DEHYDRATE_AUTH_STORE)]);
+    yield* race([call(read, action), take(DEHYDRATE_COMMON_STORE)]);
   };
