@@ -12,10 +12,6 @@ export interface ConfirmInformationParams {
   onConfirmBackPress?: () => void;
 }
 
-export interface ForgotPasswordParams {
-  email?: string;
-}
-
 export interface ChangePasswordParams {
   email: string;
   code: string;
@@ -28,7 +24,7 @@ declare module '@/foundation/navigation/routes' {
     EmailSignUpWithPassword: undefined;
     ConfirmInformation: ConfirmInformationParams;
     EmailLogIn: undefined;
-    ForgotPassword: ForgotPasswordParams | undefined;
+    ForgotPassword: undefined;
     ChangePassword: ChangePasswordParams;
 
     AccountSetting: undefined;
