@@ -31,10 +31,10 @@ export function createSwipe(hide: () => void) {
     } else if (now > AT_REST && now < FAR) {
       springTo(AT_REST);
     }
-    // A browser still takes the end of the drag for a click.
+    // A browser takes a short drag for a click all the same, a moment after it has ended.
     setTimeout(() => {
       isDragged = false;
-    });
+    }, SLIDE_MS);
   };
 
   const { panHandlers } = PanResponder.create({
