@@ -8,6 +8,12 @@ interface Fixtures {
   hooks: LocalServer['hooks'];
   /** A screen of the app by its route; earlier screens stay in the page, hidden. */
   shown: (route: string) => Locator;
+  /** A text field by its whole name. */
+  field: (name: string) => Locator;
+  /** Presses a button by its whole name. */
+  press: (name: string) => Promise<void>;
+  /** From the intro to the tabs, by e-mail. */
+  logIn: (email: string, password?: string) => Promise<void>;
   /** Opens the app as somebody who signed in before. */
   openAs: (email: string, options?: { expired?: boolean }) => Promise<void>;
 }
@@ -37,6 +43,15 @@ export const test = base.extend<Fixtures, { server: LocalServer }>({
     await use(server.hooks);
   },
   shown: async ({ page }, use) => use((route) => page.getByTestId(`screen-${route}`).filter({ visible: true })),
+  field: async ({ page }, use) => use((name) => page.getByRole('textbox', { name, exact: true })),
+  press: async ({ page }, use) => use((name) => page.getByRole('button', { name, exact: true }).click()),
+  logIn: async ({ field, press }, use) =>
+    use(async (email, password = 'quorvel1') => {
+      await press('Login');
+      await field('Email').fill(email);
+      await field('Password').fill(password);
+      await press('Log in');
+    }),
   openAs: async ({ page, server, hooks }, use) =>
     use(async (email, { expired } = {}) => {
       const tokens = await hooks.signIn(email);

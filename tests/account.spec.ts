@@ -1,0 +1,50 @@
+import { expect, test } from './fixture';
+
+test('the account of one who signs in with Google only', async ({ page, openAs, hooks, press }) => {
+  const email = 'player@quorvel.test';
+  const world = await hooks.world();
+  const account = world.accounts.find((known) => known.email === email);
+  Object.assign(account ?? {}, { passwordHash: null, emailConfirmed: false });
+
+  await openAs(email);
+  await page.getByTestId('tab-Notification').click();
+  await press('Profile and settings');
+  await press('Account settings');
+  const google = page.getByRole('switch', { name: 'Google' });
+  await expect(google).toBeChecked();
+  await google.click();
+  await expect(page.getByText("You can't disconnect Google")).toBeVisible();
+  await press('Ok');
+  await expect(google).toBeChecked();
+
+  await press('Verify email');
+  await press('Ok');
+  await expect(page.getByLabel('6 digit code')).toBeFocused();
+  await page.keyboard.type(world.codes.at(-1)?.code ?? 'no code');
+  await expect(page.getByLabel('6 digit code')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Verify email' })).toBeHidden();
+});
+
+test('whoever logs in next sees nothing of the one before', async ({ page, openAs, shown, press, logIn }) => {
+  const tab = page.getByTestId('tab-Notification');
+  await openAs('organiser@quorvel.test');
+  await expect(tab).toContainText('3');
+  await tab.click();
+  await expect(page.getByText('Diego Salazar')).toBeVisible();
+  await press('Profile and settings');
+  await expect(page.getByText('Maya Torres', { exact: true })).toBeVisible();
+
+  await press('Log out');
+  await press('Cancel');
+  await press('Log out');
+  await press('Ok');
+  await expect(shown('IntroPage')).toBeVisible();
+
+  await logIn('parent@quorvel.test');
+  await expect(tab).toContainText('1');
+  await tab.click();
+  await expect(page.getByText('U10 practice')).toBeVisible();
+  await expect(page.getByText('Diego Salazar')).toBeHidden();
+  await press('Profile and settings');
+  await expect(page.getByText('Dana Whitfield', { exact: true })).toBeVisible();
+});

@@ -1,0 +1,27 @@
+import { expect, test } from './fixture';
+
+test('notifications are read one by one and all together', async ({ page, openAs, shown, press, hooks }) => {
+  const tab = page.getByTestId('tab-Notification');
+  const unread = page.getByRole('button', { name: /^Unread/ });
+  await openAs('organiser@quorvel.test');
+  await expect(tab).toContainText('3');
+  await tab.click();
+  await expect(unread).toHaveCount(3);
+
+  await unread.filter({ hasText: 'Diego Salazar' }).click();
+  await expect(shown('EventPage')).toBeVisible();
+  await press('Back');
+  await expect(unread).toHaveCount(2);
+  await expect(tab).toContainText('2');
+
+  hooks.fail('/notifications/checkAll', 503);
+  await press('Mark all as read');
+  await expect(page.getByText('The request cannot be completed at this time. Please try again later')).toBeVisible();
+  await expect(unread).toHaveCount(2);
+  await expect(tab).toContainText('2');
+
+  await press('Mark all as read');
+  await expect(page.getByText('All notifications are marked as read.')).toBeVisible();
+  await expect(unread).toHaveCount(0);
+  await expect(tab).not.toContainText(/\d/);
+});
