@@ -1,10 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-
-test('four slides present the app, and the cross of the choice leads back to them', async ({ page }) => {
+test('four slides present the app, and the cross of the choice leads back to them', async ({ page, press }) => {
   await page.goto('/');
   for (const [index, title] of [
     'Join a Group or Team',
@@ -17,40 +13,43 @@ test('four slides present the app, and the cross of the choice leads back to the
     await expect(slide).toBeInViewport();
     await expect(page.getByLabel(`Page ${index + 1} of 4`)).toBeVisible();
   }
-  await press(page, 'Sign up');
+  await press('Sign up');
   await expect(page.getByText('Join QUORVEL Now')).toBeVisible();
-  await press(page, 'Close');
+  await press('Close');
   await expect(page.getByLabel('Page 4 of 4')).toBeVisible();
 });
 
-test('a wrong password is refused, the right one opens Home', async ({ page }) => {
+test('a wrong password is refused, the right one opens Home', async ({ page, field, press, logIn, shown }) => {
   const refusal = page.getByText('Invalid email or password.');
   await page.goto('/');
-  await press(page, 'Login');
-  await field(page, 'Email').fill('player@quorvel.test');
-  await field(page, 'Password').fill('quorvel2');
-  await press(page, 'Log in');
+  await logIn('player@quorvel.test', 'quorvel2');
   await expect(refusal).toBeVisible();
-  await field(page, 'Password').fill('quorvel');
+  await field('Password').fill('quorvel');
   await expect(refusal).toBeHidden();
-  await field(page, 'Password').fill('quorvel1');
-  await press(page, 'Log in');
-  await expect(page.getByTestId('tab-Home')).toBeVisible();
+  await field('Password').fill('quorvel1');
+  await press('Log in');
+  await expect(shown('HomeScreen')).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveCount(5);
   await page.reload();
-  await expect(page.getByTestId('tab-Home')).toBeVisible();
+  await expect(shown('HomeScreen')).toBeVisible();
 });
 
-test('a new user signs up and stands at the first step of the welcome, also after a reload', async ({ page }) => {
+test('a new user signs up and stands at the first step of the welcome, also after a reload', async ({
+  page,
+  field,
+  press,
+  shown,
+}) => {
   await page.goto('/');
-  await press(page, 'Sign up');
-  await press(page, 'Sign up with Email');
-  await field(page, 'First Name').fill('Ana');
-  await field(page, 'Last Name').fill('Lane');
-  await field(page, 'Email Address').fill('ana.lane@mail.test');
-  await field(page, 'Password').fill('quorvel1');
+  await press('Sign up');
+  await press('Sign up with Email');
+  await field('First Name').fill('Ana');
+  await field('Last Name').fill('Lane');
+  await field('Email Address').fill('ana.lane@mail.test');
+  await field('Password').fill('quorvel1');
   await expect(page.getByText('Los Angeles, CA, USA')).toBeVisible();
-  await press(page, 'Sign up');
-  await expect(page.getByText('Topics & Interests')).toBeVisible();
+  await press('Sign up');
+  await expect(shown('UserTopics')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Topics & Interests')).toBeVisible();
+  await expect(shown('UserTopics')).toBeVisible();
 });
