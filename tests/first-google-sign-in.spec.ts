@@ -1,8 +1,6 @@
 import { expect, test } from './fixture';
 
-test('somebody new from Google confirms who they are, and is in', async ({ page }) => {
-  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+test('somebody new from Google confirms who they are, and is in', async ({ page, field, press }) => {
   const continueWithGoogle = async () => {
     await press('Sign up');
     await press('Continue with Google');

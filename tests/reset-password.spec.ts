@@ -1,9 +1,7 @@
 import { expect, test } from './fixture';
 
-test('a forgotten password is replaced with the code that comes by e-mail', async ({ page, hooks }) => {
+test('a forgotten password is replaced with the code that comes by e-mail', async ({ page, hooks, field, press }) => {
   const email = 'player@quorvel.test';
-  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const mailedCode = async () => (await hooks.world()).mails.at(-1)?.text.match(/\d{6}/)?.[0] ?? 'no code';
 
   const enter = async (code: string) => {
