@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
+import { HeaderInput } from '@/ui/inputs/HeaderInput';
+import { PageModal } from '@/ui/modal/PageModal';
 import { ConfirmModal, type ConfirmModalProps } from './ConfirmModal';
 import { RadioConfirmModal } from './RadioConfirmModal';
 import { ShareToBoardModal } from './ShareToBoardModal';
@@ -103,4 +105,16 @@ export const samples: Sample[] = [
     ),
   },
   { title: 'RadioConfirmModal', draw: () => <RadioSample /> },
+  {
+    title: 'PageModal',
+    draw: () => (
+      <Opener label="A page over the whole screen">
+        {(visible, setVisible) => (
+          <PageModal accessibilityLabel="Choose a field" onClose={() => setVisible(false)} visible={visible}>
+            <HeaderInput close={() => setVisible(false)} placeholder="Search for fields" />
+          </PageModal>
+        )}
+      </Opener>
+    ),
+  },
 ];
