@@ -28,7 +28,10 @@ export const setTabRoutes = (routes: Record<string, string[]>) => {
   tabRoutes = routes;
 };
 
-const tabOf = (name: string) => Object.keys(tabRoutes).find((tab) => tabRoutes[tab]?.includes(name));
+/** The tab that holds a route, or bears its name. */
+const tabOf = (name: string) =>
+  Object.keys(tabRoutes).find((tab) => tabRoutes[tab]?.includes(name)) ?? (name in tabRoutes ? name : undefined);
+const isTabItself = (name: string) => name in tabRoutes && !tabRoutes[name]?.includes(name);
 let made = 0;
 const newKey = (name: string) => `${name}-${++made}`;
 
@@ -50,7 +53,9 @@ function openInTab(raw: State, name: string, params: object | undefined, push: b
   const routes = found
     ? [...stack.slice(0, hit), { ...found, params: { ...found.params, ...params } }]
     : [...stack, { name, key: newKey(name), params }];
-  const opened = { ...tab, params: undefined, state: { ...tab.state, routes, index: routes.length - 1 } };
+  const opened = isTabItself(name)
+    ? { ...tab, params: { ...tab.params, ...params } }
+    : { ...tab, params: undefined, state: { ...tab.state, routes, index: routes.length - 1 } };
   const state: State = {
     ...tabs,
     index,
@@ -72,7 +77,7 @@ export const reachingRouter = (original: Router): Router => ({
     const { name, params } = payload;
     const tab = tabOf(name);
     if (tab && !state.routeNames?.includes(name) && state.routeNames?.includes(MAIN)) {
-      const nested = { screen: tab, params: { screen: name, params, initial: false } };
+      const nested = { screen: tab, params: isTabItself(name) ? params : { screen: name, params, initial: false } };
       return (
         openInTab(state, name, params, type === 'PUSH') ??
         original.getStateForAction(

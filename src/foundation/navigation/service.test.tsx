@@ -119,6 +119,11 @@ it('returns to an open screen, merges parameters and reaches into tabs that were
   expect(after(() => navigate('Group', { tab: 2 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}');
   expect(after(() => push('Group', { id: 5 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}, Group{"id":5}');
   expect(after(() => service.pop(4))).toBe('Main > GroupsTab > List');
+  // A tab's own name brings it forward as it is, also from a screen above the tabs.
+  act(() => navigate('Group', { id: 2 }));
+  act(() => navigate('HomeTab'));
+  act(() => navigate('Page'));
+  expect(after(() => navigate('GroupsTab'))).toBe('Main > GroupsTab > List, Group{"id":2}');
 });
 
 it('brings a tab forward, then opens the screen that bears its name', () => {
