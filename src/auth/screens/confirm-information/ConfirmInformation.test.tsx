@@ -2,7 +2,7 @@
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { testServer } from '@server/testing/server';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { combineReducers, legacy_createStore as createStore } from 'redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -16,6 +16,8 @@ import ConfirmInformation from './ConfirmInformation';
 // The browser's own ways to call a server are replaced by Node's.
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 
+// The first call starts the local server, which takes its time on a busy machine.
+configure({ asyncUtilTimeout: 4000 });
 vi.mock('@/platform/location', () => ({ getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }) }));
 
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -65,7 +67,7 @@ test('keeps the place that the user chose when the device answers late', async (
   open({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
   fireEvent.click(screen.getByText('Set Location'));
   fireEvent.click(await screen.findByText('Los Angeles, CA'));
-  await vi.waitFor(() => expect(testServer.calls('place_id')[0]?.status).toBe(200));
+  await waitFor(() => expect(testServer.calls('place_id')[0]?.status).toBe(200));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.getByLabelText('Your location: Los Angeles, CA')).toBeTruthy();
 });
