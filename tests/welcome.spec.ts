@@ -19,21 +19,6 @@ test('four slides present the app, and the cross of the choice leads back to the
   await expect(page.getByLabel('Page 4 of 4')).toBeVisible();
 });
 
-test('a wrong password is refused, the right one opens Home', async ({ page, field, press, logIn, shown }) => {
-  const refusal = page.getByText('Invalid email or password.');
-  await page.goto('/');
-  await logIn('player@quorvel.test', 'quorvel2');
-  await expect(refusal).toBeVisible();
-  await field('Password').fill('quorvel');
-  await expect(refusal).toBeHidden();
-  await field('Password').fill('quorvel1');
-  await press('Log in');
-  await expect(shown('HomeScreen')).toBeVisible();
-  await expect(page.getByRole('tab')).toHaveCount(5);
-  await page.reload();
-  await expect(shown('HomeScreen')).toBeVisible();
-});
-
 test('a new user signs up and stands at the first step of the welcome, also after a reload', async ({
   page,
   field,

@@ -16,8 +16,10 @@ const copyPushToken = async () => copyText(await pushMessages.getToken());
 export function VersionFooter() {
   return (
     <Pressable
+      accessible={false}
       onLongPress={() => copyPushToken().catch(() => {})}
       style={{ flexGrow: 1, paddingHorizontal: SectionMargin, paddingVertical: 24, backgroundColor: ColorSet.gray8 }}
+      tabIndex={-1}
     >
       <TextCaption>{`App Version ${versionText} (${updateLabel?.replace('v', '') || FIRST_BUILD})`}</TextCaption>
     </Pressable>
