@@ -7,6 +7,8 @@ import { tabs } from './tabs';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 
+// The longest label just fits the narrowest phones.
+const LABEL_STYLE = { letterSpacing: -0.3 };
 const TITLE_STYLE = { fontSize: 16, fontWeight: '500', color: ColorSet.gray2 } as const;
 
 /** The five tabs of a signed-in user. */
@@ -17,6 +19,7 @@ export function MainTabs() {
         headerShown: false,
         tabBarActiveTintColor: ColorSet.primary8,
         tabBarInactiveTintColor: ColorSet.gray2,
+        tabBarLabelStyle: LABEL_STYLE,
       }}
       UNSTABLE_router={reachingRouter as never}
     >

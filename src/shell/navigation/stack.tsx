@@ -23,10 +23,14 @@ const screens = features.flatMap((feature: Feature) => feature.screens ?? []);
 
 export const screensOf = (stack: StackName): Screen[] => screens.filter((screen) => screen.stacks[stack]);
 
-/** A phone keeps a header's controls off its edges. In a browser these options do, which the library has but does not declare. */
-const browserMargins = {
-  headerLeftContainerStyle: { marginStart: 16 },
-  headerRightContainerStyle: { marginEnd: 16 },
+/**
+ * A phone keeps a header's controls off its edges and off its title. In a browser these options do, which the library has but
+ * does not declare.
+ */
+const browserHeader = {
+  headerLeftContainerStyle: { marginStart: 16, minWidth: 32 },
+  headerTitleContainerStyle: { flexShrink: 1, marginHorizontal: 4 },
+  headerRightContainerStyle: { marginEnd: 16, minWidth: 'max-content' },
 } as NativeStackNavigationOptions;
 
 /** What every stack gives its screens: the app's own back control, and headers that look alike on every system. */
@@ -35,15 +39,17 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
   headerBackVisible: false,
   headerTitleAlign: 'center',
   headerShadowVisible: false,
-  ...browserMargins,
+  ...browserHeader,
 });
 
 const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
   const options = stacks[stack];
   return ({ route }: ScreenContext) => {
     const given = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
-    // A page that is still to come draws no header of its own, so that it needs the stack's for the way back.
-    return load ? { ...given } : { ...given, headerShown: true };
+    if (load) return { ...given };
+    // A page that is still to come neither draws a header nor leaves by itself: the stack's way back serves it.
+    const { headerLeft, ...header } = given ?? {};
+    return { ...header, headerShown: true };
   };
 };
 
