@@ -35,6 +35,18 @@ const isTabItself = (name: string) => name in tabRoutes && !tabRoutes[name]?.inc
 let made = 0;
 const newKey = (name: string) => `${name}-${++made}`;
 
+/**
+ * Whether the root stack leaves a route to the tabs. Some of their screens stand in the root stack too, to open above the tabs:
+ * one that the tab below has open is returned to all the same.
+ */
+function isLeftToTabs({ routeNames, routes }: State, name: string, push: boolean): boolean {
+  if (!routeNames?.includes(name)) return true;
+  const isOpenIn = (stack?: State) => Boolean(stack?.routes.some((route) => route.name === name));
+  if (push || isOpenIn({ routes })) return false;
+  const tabs = (navigationRef.getRootState() as State).routes.find((route) => route.name === MAIN)?.state;
+  return isOpenIn(tabs?.routes[tabs.index ?? 0]?.state);
+}
+
 /** The root state with `name` on top of its tab's stack; null while the tabs are not mounted. */
 function openInTab(raw: State, name: string, params: object | undefined, push: boolean): State | null {
   const root = navigationRef.getRootState() as State;
@@ -76,10 +88,11 @@ export const reachingRouter = (original: Router): Router => ({
     if (!payload || (type !== 'NAVIGATE' && type !== 'PUSH')) return original.getStateForAction(state, action, options);
     const { name, params } = payload;
     const tab = tabOf(name);
-    if (tab && !state.routeNames?.includes(name) && state.routeNames?.includes(MAIN)) {
+    const isPush = type === 'PUSH';
+    if (tab && state.routeNames?.includes(MAIN) && isLeftToTabs(state, name, isPush)) {
       const nested = { screen: tab, params: isTabItself(name) ? params : { screen: name, params, initial: false } };
       return (
-        openInTab(state, name, params, type === 'PUSH') ??
+        openInTab(state, name, params, isPush) ??
         original.getStateForAction(
           state,
           { type: 'NAVIGATE', payload: { name: MAIN, params: nested, pop: true } },
@@ -87,7 +100,7 @@ export const reachingRouter = (original: Router): Router => ({
         )
       );
     }
-    if (type === 'PUSH') return original.getStateForAction(state, action, options);
+    if (isPush) return original.getStateForAction(state, action, options);
     const full = { ...payload, pop: payload.pop ?? true, merge: payload.merge ?? !params?.screen };
     return original.getStateForAction(state, { ...action, payload: full }, options);
   },

@@ -21,7 +21,7 @@ const jumpTo = service.jumpTo as (tab: string, name: string, params?: object) =>
 const navigateWhenAvailable = service.navigateWhenAvailable as Open;
 const reset = service.reset as (index: number, names: string[]) => void;
 
-const TABS = { HomeTab: ['Home'], Finder: ['Finder'], GroupsTab: ['List', 'Group', 'Members'] };
+const TABS = { HomeTab: ['Home'], Finder: ['Finder'], GroupsTab: ['List', 'Group', 'Members', 'Editor'] };
 const router = reachingRouter as never;
 const Root = createNativeStackNavigator<ParamListBase>();
 const Tab = createBottomTabNavigator<ParamListBase>();
@@ -56,6 +56,7 @@ function App() {
           <Root.Group navigationKey="in">
             <Root.Screen component={Main} name="Main" />
             <Root.Screen component={Nothing} name="Page" />
+            <Root.Screen component={Nothing} name="Editor" />
           </Root.Group>
         ) : (
           <Root.Group navigationKey="out">
@@ -124,6 +125,16 @@ it('returns to an open screen, merges parameters and reaches into tabs that were
   act(() => navigate('HomeTab'));
   act(() => navigate('Page'));
   expect(after(() => navigate('GroupsTab'))).toBe('Main > GroupsTab > List, Group{"id":2}');
+});
+
+it('opens a screen of a tab above the tabs, but returns to one that is open in the tab below', () => {
+  render(<App />);
+  act(() => signIn(true));
+  expect(after(() => navigate('Editor', { id: 1 }))).toBe('Main, Editor{"id":1}');
+  act(() => navigate('List'));
+  act(() => navigate('Editor', { id: 2 }));
+  expect(after(() => navigate('Page'))).toBe('Main, Page');
+  expect(after(() => navigate('Editor'))).toBe('Main > GroupsTab > List, Editor{"id":2}');
 });
 
 it('brings a tab forward, then opens the screen that bears its name', () => {
