@@ -1,5 +1,5 @@
 import type { ParamsToCome } from '@/foundation/navigation/routes';
-import type { Screen } from '@/foundation/navigation/screens';
+import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { headerWith } from '@/ui/header/route-header';
@@ -20,22 +20,19 @@ declare module '@/foundation/navigation/routes' {
 const CREATE = 'Create Chat';
 const INVITE = 'Invite Members';
 
+// With a channel these two invite people into it, without one they begin a new chat.
+const chooseGroup: DynamicOptions = ({ params }) => ({ title: params.channelId ? INVITE : CREATE });
+
+const chooseMembers: DynamicOptions = (context) => {
+  const { groupName = CREATE, channelId } = context.params;
+  return headerWith({ title: groupName, button: channelId ? 'Done' : 'Create' })(context);
+};
+
 export const chatScreens: Screen[] = [
   { name: 'InBox', stacks: { chat: { headerShown: false } } },
-  // With a channel these two invite people into it, without one they begin a new chat.
-  {
-    name: 'CreateChannelChooseGroup',
-    stacks: { chat: ({ params }) => ({ title: params.channelId ? INVITE : CREATE }) },
-  },
-  {
-    name: 'CreateChannel',
-    stacks: {
-      chat: (context) => {
-        const { groupName = CREATE, channelId } = context.params;
-        return headerWith({ title: groupName, button: channelId ? 'Done' : 'Create' })(context);
-      },
-    },
-  },
+  // The channel opens them too: there they lie on top, so that Back leads to it.
+  { name: 'CreateChannelChooseGroup', stacks: { chat: chooseGroup, shared: chooseGroup } },
+  { name: 'CreateChannel', stacks: { chat: chooseMembers, shared: chooseMembers } },
   { name: 'InviteChatMembers', stacks: { chat: headerWith({ title: INVITE, button: 'Add' }) } },
   { name: 'SelectChat', stacks: { shared: headerWith({ title: 'Chat', button: 'Send' }) } },
   {
