@@ -49,7 +49,9 @@ const memberProfile: ScreenOptions = ({ route, params }) => ({
 
 const subgroups: ScreenOptions = ({ route, params }) => ({
   title: params.sortMode ? 'Sort' : 'Subgroups',
-  headerLeft: () => <HeaderBackButton onPress={params.sortMode && params.cancelSort} override={params.sortMode} />,
+  headerLeft: () => (
+    <HeaderBackButton onPress={params.sortMode ? params.cancelSort : undefined} override={params.sortMode} />
+  ),
   headerRight: () =>
     params.subGroupCount > 1 && params.isAdmin ? (
       <HeaderSaveButton route={route} text={params.sortMode ? 'Save' : 'Sort'} />
