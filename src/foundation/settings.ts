@@ -56,8 +56,8 @@ export const FEEDBACK_URL = process.env.EXPO_PUBLIC_FEEDBACK_URL || `${API_URL}/
 export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';
 export const APPSFLYER_APP_ID = process.env.EXPO_PUBLIC_APPSFLYER_APP_ID ?? '';
 
-/** The app's numeric identifier in the App Store. */
-export const APPLE_STORE_ID = process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '';
+/** The app's page in Apple's App Store. */
+export const IOS_STORE_URL = process.env.EXPO_PUBLIC_IOS_STORE_URL ?? '';
 
 /** The public web site of each stage. */
 export const WEB_URLS = {

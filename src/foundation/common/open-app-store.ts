@@ -1,10 +1,9 @@
 import { Linking } from 'react-native';
 import { logger } from '@/foundation/reporting/logger';
-import { APPLE_STORE_ID } from '@/foundation/settings';
+import { IOS_STORE_URL } from '@/foundation/settings';
 import { system } from '@/platform/system';
 
-const address =
-  system === 'ios' ? `https://apps.apple.com/app/id${APPLE_STORE_ID}` : 'market://details?id=com.quorvel.mobile';
+const address = system === 'ios' ? IOS_STORE_URL : 'market://details?id=com.quorvel.mobile';
 
 /** Opens the app's page in the phone's store; without a store nothing happens. */
 export function openAppStore(): void {
