@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { system } from '@/platform/system';
 import { TextCaption, TextSubTitle } from '@/ui/text/texts';
 
@@ -8,10 +8,14 @@ interface HeaderTitleProps {
   subtitle?: string;
 }
 
+/** The room that a control takes at either side: a phone's header leaves it to the title to stay clear of them. */
+const CONTROL = 72;
+
 export function HeaderTitle({ title, subtitle }: HeaderTitleProps) {
+  const maxWidth = useWindowDimensions().width - 2 * CONTROL;
   const lift = { marginTop: subtitle ? -7 : 0, marginLeft: system === 'android' ? 5 : 0 };
   return (
-    <View style={[styles.column, subtitle !== '' && styles.centred]}>
+    <View style={[styles.column, { maxWidth }, subtitle !== '' && styles.centred]}>
       <TextSubTitle numberOfLines={1} style={lift}>
         {title}
       </TextSubTitle>
