@@ -1,8 +1,11 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { INIT_APP_REQUEST } from '@/foundation/common/actions';
 import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
 import { createAppStore } from '@/shell/store';
 import { UserService } from '@/user/service';
 
@@ -183,6 +186,13 @@ test('an unfinished sign-up goes on where it stopped', async () => {
   await vi.advanceTimersByTimeAsync(1);
   expect(reset).toHaveBeenCalledWith(0, ['UserTopics']);
   expect(navigate).toHaveBeenCalledWith('UserTopics', { fromSignup: true });
+
+  // A later run, when the network is back, leaves the user what is chosen on the page.
+  testServer.clear();
+  app.store.dispatch(action(INIT_APP_REQUEST));
+  await until(() => seen('/notifications') > 0);
+  await vi.advanceTimersByTimeAsync(1500);
+  expect(reset).toHaveBeenCalledOnce();
 });
 
 test('a stage that no screen serves does not lock the user out', async () => {
@@ -192,19 +202,17 @@ test('a stage that no screen serves does not lock the user out', async () => {
   await until(() => state().ui.common.appReady);
   expect(state().ui.common.userReady).toBe(true);
   expect(await getCurrentSignupStage()).toBeNull();
-
-  navigator.mount();
-  await vi.advanceTimersByTimeAsync(1500);
-  expect(reset).toHaveBeenCalledWith(0, ['Main']);
 });
 
 test('a profile that arrives after the sign-out is dropped', async () => {
   await signIn(MEMBER);
   testServer.delay(PROFILE, 100);
+  testServer.delay('/connect/revocation', 200);
   launch();
   await until(() => seen(PROFILE) > 0);
-  await clearAuthTokens();
-  await vi.advanceTimersByTimeAsync(100);
-  await until(() => state().ui.common.appReady);
+  app.store.dispatch(SignOutRequest());
+  await until(() => seen('/connect/revocation') > 0);
+  await vi.advanceTimersByTimeAsync(200);
+  await until(() => state().chat.chatInitialized && !state().common.pending);
   expect(state().user.profile).toBeNull();
 });

@@ -7,10 +7,10 @@ import {
   SHOW_TIMEOUT_CURTAIN,
 } from '@/foundation/common/actions';
 import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
-import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import { readAccountName } from './account-name';
@@ -27,30 +27,31 @@ const DIALOG_AFTER_MS = 3000;
  */
 export function* init(_given?: unknown) {
   yield* put(action(CHECK_FOR_UPDATE));
-  if (!(yield* checkAuth())) {
-    yield* put(action(SET_APP_READY, { ready: true }));
-    yield* put(action(CONNECT_CHATSERVER_FAILURE));
+  if (yield* checkAuth()) {
+    yield* loadUser();
     return;
   }
-  yield* put(action(SET_FETCHING_USER, { fetching: true }));
-  const outcome = yield* loadProfile();
-  if (outcome === 'signed out') return;
-  if (outcome !== 'loaded') yield* tellMissingProfile(outcome.failure);
-  yield* firstLoads();
   yield* put(action(SET_APP_READY, { ready: true }));
+  yield* put(action(CONNECT_CHATSERVER_FAILURE));
 }
 
 export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
 
+const loadUser = untilSignOut(function* () {
+  yield* put(action(SET_FETCHING_USER, { fetching: true }));
+  const failure = yield* loadProfile();
+  if (failure) yield* tellMissingProfile(failure);
+  yield* firstLoads();
+  yield* put(action(SET_APP_READY, { ready: true }));
+});
+
+/** Comes back with the last failure when no try has succeeded. */
 function* loadProfile() {
   let failure: unknown;
   for (let tries = 0; tries < PROFILE_TRIES; tries++) {
     try {
-      const profile = yield* call(UserService.getProfile);
-      // A user who signed out meanwhile must not come back with a late reply.
-      if (!(yield* call(getCachedAuthTokenAsync))) return 'signed out';
-      yield* welcome(profile);
-      return 'loaded';
+      yield* welcome(yield* call(UserService.getProfile));
+      return null;
     } catch (error) {
       failure = error;
     } finally {
@@ -59,7 +60,7 @@ function* loadProfile() {
       yield* put(action(SET_APP_READY, { ready: true }));
     }
   }
-  return { failure };
+  return failure;
 }
 
 function* tellMissingProfile(failure: unknown) {

@@ -12,14 +12,15 @@ const screens = {
 } as const;
 
 /** A stage whose screen a new user can go on with. */
-export const isResumable = (stage: string): stage is keyof typeof screens => Object.hasOwn(screens, stage);
+export type ResumableStage = keyof typeof screens;
+export const isResumable = (stage: string): stage is ResumableStage => Object.hasOwn(screens, stage);
 
 /** Brings a user who left the sign-up half-way back to where it stopped. */
-export function handleSignupStage(stage: string) {
+export function handleSignupStage(stage: ResumableStage) {
   setTimeout(async () => {
     // A slow device may still be drawing its first screen.
     await whenNavigable();
-    const screen = isResumable(stage) ? screens[stage] : 'Main';
+    const screen = screens[stage];
     reset(0, [screen]);
     if (screen === 'UserTopics' || screen === 'UserSports') navigate(screen, { fromSignup: true });
   }, RESET_AFTER_MS);

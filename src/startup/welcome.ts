@@ -1,14 +1,15 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { EUserLocation } from '@/foundation/enums';
 import { navigate, whenNavigable } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
 import { askForTracking, getTrackingStatus } from '@/platform/tracking';
 import { GET_PROFILE_SUCCESS, GET_USER_UNREAD_MARK, REGISTER_DEVICE_REQUEST } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
-import { handleSignupStage, isResumable } from './resume-signup';
+import { handleSignupStage, isResumable, type ResumableStage } from './resume-signup';
 
 const SIGNUP_RESUMES_AFTER_MS = 500;
 
@@ -23,14 +24,21 @@ export function* welcome(profile: ProfileInfo) {
   }
   yield* put(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
   const stage = yield* call(getCurrentSignupStage);
-  if (!stage) {
-    yield* call(settleTracking);
-    yield* put(action(REGISTER_DEVICE_REQUEST));
+  if (stage && isResumable(stage)) {
+    yield* resumeSignup(stage);
     return;
   }
   // A stage without a screen must not hold the user back in the sign-up, at this start and every later one.
-  if (isResumable(stage)) yield* put(action(SET_USER_READY, { ready: false }));
-  else yield* call(setCurrentSignupStage, null);
+  if (stage) yield* call(setCurrentSignupStage, null);
+  yield* call(settleTracking);
+  yield* put(action(REGISTER_DEVICE_REQUEST));
+}
+
+function* resumeSignup(stage: ResumableStage) {
+  const { userReady } = yield* select(({ ui }: RootState) => ui.common);
+  // The sign-up is under way: whoever stands in it keeps the page, and what is chosen there.
+  if (!userReady) return;
+  yield* put(action(SET_USER_READY, { ready: false }));
   setTimeout(handleSignupStage, SIGNUP_RESUMES_AFTER_MS, stage);
 }
 

@@ -1,5 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
 import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
@@ -134,7 +135,7 @@ test('a profile that arrives after the sign-out is dropped', async () => {
   testServer.delay('/users/current', 50);
   dispatch(action(does.GET_PROFILE_REQUEST));
   await until(() => expect(seen(/current/)).toHaveLength(1));
-  dispatch(action(does.DEHYDRATE_USER_STORE));
+  dispatch(SignOutRequest());
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(app.store.getState().user.profile).toBeNull();
 });
