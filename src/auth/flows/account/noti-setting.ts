@@ -4,6 +4,7 @@ import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
+import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
 import {
   CHANGE_NOTI_SETTING_REQUEST,
@@ -13,12 +14,13 @@ import {
   GetNotiSetting,
   INIT_NOTI_SETTING_REQUEST,
 } from '../../actions';
+import { succeeds } from '../succeeds';
 
 /** What this device is told of. */
 export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, untilSignOut(read));
 
 function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
-  const profile = yield* select((state: RootState) => state.user.profile);
+  const profile = yield* select(profileOf);
   if (!profile) return;
   try {
     const userSetting = yield* call(UserService.getNotiSetting, profile.id, deviceToken);
@@ -39,11 +41,6 @@ export const initNotiSetting = () =>
 export const changeNotiSetting = () => oneAtATime(CHANGE_NOTI_SETTING_REQUEST, untilSignOut(write));
 
 function* write({ userSetting }: ReturnType<typeof ChangeNotiSetting>) {
-  const profile = yield* select((state: RootState) => state.user.profile);
-  if (!profile) return;
-  try {
-    yield* call(UserService.changeNotiSetting, profile.id, userSetting);
-  } catch (error) {
-    yield* checkTimeout(error);
-  }
+  const profile = yield* select(profileOf);
+  if (profile) yield* succeeds(() => UserService.changeNotiSetting(profile.id, userSetting));
 }
