@@ -8,20 +8,15 @@ import {
 } from '@/foundation/settings';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 
-const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
+/** Without one, Android waits for good, and the spinner turns as long. */
+const TIMEOUT_MS = 20_000;
 
 /** Calls of the identity server for which nobody needs to be signed in. Their bodies are kept out of every failure. */
-export const postOpenly = <Body>(path: string, data: object) =>
-  send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data, secret: true });
+export const postOpenly = <Body>(path: string, data: object | string, headers?: Record<string, string>) =>
+  send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data, headers, timeout: TIMEOUT_MS, secret: true });
 
 const postForm = <Body>(path: string, fields: object, headers?: Record<string, string>) =>
-  send<Body>({
-    method: 'post',
-    url: IDENTITYSERVER_URL + path,
-    headers: { ...FORM, ...headers },
-    data: encodeFields(fields),
-    secret: true,
-  });
+  postOpenly<Body>(path, encodeFields(fields), { 'Content-Type': 'application/x-www-form-urlencoded', ...headers });
 
 /** Trades what proves who somebody is for tokens. The server gets the fields in the order of the arguments. */
 export async function grantTokens(grant_type: 'password' | 'external', proof: object) {

@@ -4,16 +4,16 @@ import { authorized } from './authorized';
 
 const send = authorized({ timeout: 7000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
 
-/** Calls of the identity server. */
+/** Calls of the identity server. Their bodies hold passwords, codes and tokens: no failure tells them. */
 export const IdentityApiClient = {
   getIDSData: <Body>(path: string, params?: object) =>
     send<Body>({ method: 'get', url: IDENTITYSERVER_URL + path, params }),
 
   postIDSData: <Body>(path: string, body?: object) =>
-    send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data: body }),
+    send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data: body, secret: true }),
 
   putIDSData: <Body>(path: string, body?: object) =>
-    send<Body>({ method: 'put', url: IDENTITYSERVER_URL + path, data: body }),
+    send<Body>({ method: 'put', url: IDENTITYSERVER_URL + path, data: body, secret: true }),
 
   deleteIDSData: <Body>(path: string, options?: { params?: object; data?: object }) =>
     send<Body>({ method: 'delete', url: IDENTITYSERVER_URL + path, ...options }),
