@@ -40,17 +40,20 @@ interface Save<Fields extends object> {
 
 /** The user may choose anew while a choice is still on its way: none may get lost. */
 const save = <Fields extends object>({ request, idsOf, send, success, reread }: Save<Fields>) =>
-  inOrder(request, function* (given) {
-    const profile = yield* select(profileOf);
-    if (!profile) return;
-    try {
-      yield* call(send, profile.id, idsOf(given));
-      yield* put(action(success));
-      yield* put(action(reread));
-    } catch (error) {
-      logger(error);
-    }
-  });
+  inOrder(
+    request,
+    untilSignOut(function* (given: Action<Fields>) {
+      const profile = yield* select(profileOf);
+      if (!profile) return;
+      try {
+        yield* call(send, profile.id, idsOf(given));
+        yield* put(action(success));
+        yield* put(action(reread));
+      } catch (error) {
+        logger(error);
+      }
+    }),
+  );
 
 export const getUserTopics = () =>
   read({

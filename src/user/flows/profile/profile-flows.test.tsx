@@ -151,6 +151,12 @@ test.each([
   await launch(MEMBER);
   await until(() => expect(page()).toBe('HomeScreen'));
   if (groups) app.store.dispatch(action(GET_PLAYER_GROUPS_SUCCESS, { groups }));
+
+  testServer.fail(/users\/current$/, 503);
+  await run(putUsersLocationAction(home));
+  expect(state().common.globalModal.text).toContain('There is an error in updating your location.');
+  expect(await getCachedAuthTokenAsync()).not.toBeNull();
+
   await run(putUsersLocationAction(home));
   expect(page()).toBe(expected);
   expect(state().user.profile?.locations).toEqual([home]);

@@ -9,26 +9,35 @@ import { takeRedirectTarget } from '@/startup/redirect-target';
 import { GET_PROFILE_REQUEST, PUT_USERS_LOCATION_REQUEST } from '../../actions';
 import type { UserLocationInfo } from '../../records';
 import { UserService } from '../../service';
-import { backToSignIn } from './back-to-sign-in';
+import { backToSignIn, tellFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
 /** The home that ends the sign-up. */
 export const putUsersLocation = () =>
-  oneAtATime(PUT_USERS_LOCATION_REQUEST, function* ({ payload }) {
-    const { id } = yield* call(UserService.getProfile);
-    const groups = yield* select(({ group }: RootState) => group.myGroups);
-    yield* whilePending(save(id, payload, groups?.length === 0));
-  });
+  oneAtATime(PUT_USERS_LOCATION_REQUEST, ({ payload }) => whilePending(takeHome(payload)));
 
-function* save(userId: number, home: UserLocationInfo, hasNoGroup: boolean) {
+const FAILED = 'There is an error in updating your location.';
+
+function* takeHome(home: UserLocationInfo) {
+  try {
+    const { id } = yield* call(UserService.getProfile);
+    yield* save(id, home);
+  } catch (error) {
+    // Nothing has been sent yet: the user stays on the page and can try again.
+    yield* tellFailure(FAILED, error);
+  }
+}
+
+function* save(userId: number, home: UserLocationInfo) {
+  const groups = yield* select(({ group }: RootState) => group.myGroups);
   try {
     yield* call(UserService.putUsersLocation, userId, home);
     yield* put(action(GET_PROFILE_REQUEST));
     yield* call(AuthService.userLog);
     const target = yield* call(takeRedirectTarget);
-    yield* enterApp(target ?? { name: hasNoGroup ? 'RecommendedGroups' : 'Main' });
+    yield* enterApp(target ?? { name: groups?.length === 0 ? 'RecommendedGroups' : 'Main' });
     if (!target) yield* call(setLocationSelected, true);
   } catch (error) {
-    yield* backToSignIn('There is an error in updating your location.', error);
+    yield* backToSignIn(FAILED, error);
   }
 }
