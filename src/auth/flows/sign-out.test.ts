@@ -1,4 +1,5 @@
 import { testServer } from '@server/testing/server';
+import { runSaga } from 'redux-saga';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserSetting } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
@@ -11,7 +12,7 @@ import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
 import { SIGN_OUT_REQUEST, SignOutRequest } from '../actions';
-import { leavePushMessages } from './leave-push-messages';
+import { leavePushMessages } from './push-messages';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
 
@@ -93,14 +94,15 @@ test('the phone gets no more messages for who leaves, whose other choices stay',
   world.devices.push({ token: 'phone', userId, state: true, settings: [EUserSetting.Chat] });
   world.emailOptOuts.push(userId);
   const chat = { removeDevice: vi.fn(async () => {}) };
+  const leave = () => runSaga({}, leavePushMessages, profile, chat).toPromise();
 
-  await leavePushMessages(profile, chat);
+  await leave();
   expect(world.devices).toMatchObject([{ token: 'phone', state: false, settings: [EUserSetting.Chat] }]);
   expect(world.emailOptOuts).toEqual([userId]);
 
   // The chat service is told all the same.
   testServer.fail('/setting', 500);
-  await leavePushMessages(profile, chat);
+  await leave();
   expect(chat.removeDevice.mock.calls).toEqual([
     ['phone', String(userId)],
     ['phone', String(userId)],

@@ -22,7 +22,7 @@ import { init } from '@/startup/init';
 import { DEHYDRATE_USER_ENTITY_STORE, DEHYDRATE_USER_STORE } from '@/user/actions';
 import { DEHYDRATE_AUTH_STORE, SIGN_OUT, SIGN_OUT_REQUEST } from '../actions';
 import { AuthService } from '../service';
-import { leavePushMessages } from './leave-push-messages';
+import { leavePushMessages } from './push-messages';
 
 /** Together they empty whatever the store knows of the user. The first one makes the signed-out screens show. */
 const RESETS = [
@@ -43,7 +43,7 @@ export const signOutFlow = () =>
 /** No step may keep the user signed in: each goes on when its service or the phone's storage fails. */
 function* leave(navigateTo?: 'SignIn') {
   const { chat, user } = yield* select((state: RootState) => state);
-  yield* call(leavePushMessages, user.profile, chat.chatClient);
+  yield* leavePushMessages(user.profile, chat.chatClient);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
   for (const reset of RESETS) yield* put(action(reset));

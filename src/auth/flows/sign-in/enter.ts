@@ -1,21 +1,20 @@
-import { call, put, race, spawn, take } from 'typed-redux-saga';
+import { call, put, spawn } from 'typed-redux-saga';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
 import { setLocationSelected } from '@/foundation/storage/hints';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
-import { pushMessages } from '@/platform/push-messages';
 import { firstLoads } from '@/startup/first-loads';
 import { takeRedirectTarget } from '@/startup/redirect-target';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
-import { SIGN_IN_SUCCESS, SIGN_OUT_REQUEST } from '../../actions';
+import { SIGN_IN_SUCCESS } from '../../actions';
+import { joinPushMessages } from '../push-messages';
 
 /** What follows every sign-in: the profile in the store opens the tabs, or a new user begins with the topics. */
 export const signInSuccess = () =>
@@ -50,7 +49,7 @@ function* letIn(profile: ProfileInfo) {
   yield* load(profile);
   yield* call(setLocationSelected, false);
   // On its own: on a slow line it must not keep this flow from the next sign-in.
-  yield* spawn(turnOnPushMessages, profile.id);
+  yield* spawn(joinPushMessages, profile.id);
   const target = yield* call(takeRedirectTarget);
   if (target) navigateWhenAvailable(target.name, target.params);
 }
@@ -59,21 +58,4 @@ function* load(profile: ProfileInfo) {
   yield* put(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
   yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
   yield* firstLoads();
-}
-
-/** A sign-out turns them off: it must have the last word. */
-function* turnOnPushMessages(userId: number) {
-  yield* race([call(tryToTurnOn, userId), take(SIGN_OUT_REQUEST)]);
-}
-
-function* tryToTurnOn(userId: number) {
-  try {
-    const token = yield* call(pushMessages.getToken);
-    const setting = yield* call(UserService.getNotiSetting, userId, token);
-    if (!setting) return;
-    const { settings, isEmailUnsubscribed = false } = setting;
-    yield* call(UserService.changeNotiSetting, userId, { token, state: true, settings, isEmailUnsubscribed });
-  } catch (failure) {
-    logger(failure);
-  }
 }

@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { updateDeviceToken } from '@/foundation/common/actions';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { platform } from '@/foundation/helpers/platform';
 import { logger } from '@/foundation/reporting/logger';
@@ -14,14 +15,15 @@ import { UserService } from '@/user/service';
 import { REGISTER_NOTIFICATIONS } from '../../actions';
 
 /** Lets the back end send push messages to this phone, and shows on the app's icon how many notifications are unread. */
-export const registerNotifications = () =>
-  oneAtATime(REGISTER_NOTIFICATIONS, function* () {
-    const profile = yield* select(profileOf);
-    if (!profile) return;
-    yield* registerDevice(profile.id);
-    const unread = yield* call(() => orElse(NotificationService.getNotificationUnreadCount(profile.id), 0));
-    yield* call(setBadge, unread ?? 0);
-  });
+export const registerNotifications = () => oneAtATime(REGISTER_NOTIFICATIONS, untilSignOut(register));
+
+function* register() {
+  const profile = yield* select(profileOf);
+  if (!profile) return;
+  yield* registerDevice(profile.id);
+  const unread = yield* call(() => orElse(NotificationService.getNotificationUnreadCount(profile.id), 0));
+  yield* call(setBadge, unread ?? 0);
+}
 
 function* registerDevice(userId: number) {
   try {

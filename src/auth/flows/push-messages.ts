@@ -1,0 +1,40 @@
+import { call, race, take } from 'typed-redux-saga';
+import { logger } from '@/foundation/reporting/logger';
+import { quietly } from '@/foundation/storage/quietly';
+import { pushMessages } from '@/platform/push-messages';
+import type { ProfileInfo } from '@/user/records';
+import { UserService } from '@/user/service';
+import { SIGN_OUT_REQUEST } from '../actions';
+
+interface ChatDevices {
+  removeDevice: (token: string, userId: string) => Promise<unknown>;
+}
+
+/** The phone gets the messages for the user who has come in. A sign-out that comes meanwhile has the last word. */
+export function* joinPushMessages(userId: number) {
+  yield* race([call(switchMessages, userId, true), take(SIGN_OUT_REQUEST)]);
+}
+
+/** After this the phone gets no more messages for the user who leaves. Services that fail are passed over. */
+export function* leavePushMessages(profile: ProfileInfo | null, chat: ChatDevices | null) {
+  if (!profile) return;
+  const token = yield* switchMessages(profile.id, false);
+  if (token && chat) yield* call(() => quietly(chat.removeDevice(token, String(profile.id))));
+}
+
+/** What else the user has chosen for the phone stays. The phone's push token comes back, if it has one. */
+function* switchMessages(userId: number, state: boolean) {
+  const token = yield* call(() => quietly(pushMessages.getToken()));
+  if (!token) return;
+  try {
+    const setting = yield* call(UserService.getNotiSetting, userId, token);
+    // A device that the back end does not know gets nothing from it.
+    if (setting) {
+      const { settings, isEmailUnsubscribed = false } = setting;
+      yield* call(UserService.changeNotiSetting, userId, { token, state, settings, isEmailUnsubscribed });
+    }
+  } catch (failure) {
+    logger(failure);
+  }
+  return token;
+}
