@@ -16,7 +16,7 @@ export function HeaderTitle({ title, subtitle }: HeaderTitleProps) {
   const lift = { marginTop: subtitle ? -7 : 0, marginLeft: system === 'android' ? 5 : 0 };
   return (
     <View style={[styles.column, { maxWidth }, subtitle !== '' && styles.centred]}>
-      <TextSubTitle numberOfLines={1} style={lift}>
+      <TextSubTitle accessibilityRole="header" numberOfLines={1} style={lift}>
         {title}
       </TextSubTitle>
       {subtitle ? <TextCaption>{subtitle}</TextCaption> : null}
