@@ -16,16 +16,13 @@ export function* backToSignIn(sentence: string, error: unknown) {
 export function* tellFailure(sentence: string, error: unknown) {
   yield* checkTimeout(error);
   yield* put(
-    openGlobalConfirmModal({ headerText: 'Error', text: `${sentence} ${detailsOf(error)}`.trim(), buttonText: 'Ok' }),
+    openGlobalConfirmModal({ headerText: 'Error', text: `${sentence} ${detailsOf(error)}`, buttonText: 'Ok' }),
   );
 }
 
-/** What the back end says of the failure; without a word from it, the failure's own. */
+/** What the back end says of the failure, if it has answered at all. */
 function detailsOf(error: unknown): string {
   const reply = error instanceof RequestFailure ? error.response : undefined;
-  const body = reply?.data;
-  if (reply && typeof body === 'object' && body && 'Description' in body && body.Description) {
-    return `[ERROR ${reply.status}] ${body.Description}`;
-  }
-  return error instanceof Error ? error.message : '';
+  if (!reply) return 'Please try again';
+  return `[ERROR ${reply.status}] ${Object(reply.data).Description ?? ''}`.trim();
 }

@@ -154,7 +154,7 @@ test.each([
 
   testServer.fail(/users\/current$/, 503);
   await run(putUsersLocationAction(home));
-  expect(state().common.globalModal.text).toContain('There is an error in updating your location.');
+  expect(state().common.globalModal.text).toBe('There is an error in updating your location. [ERROR 503]');
   expect(await getCachedAuthTokenAsync()).not.toBeNull();
 
   await run(putUsersLocationAction(home));
