@@ -18,7 +18,7 @@ import { screensOf } from './stack';
 
 // What a page draws is its own affair: here it is where the page stands, and its header. So all of them count as built.
 vi.mock('./LazyScreen', () => ({ LazyScreen: () => null }));
-for (const page of features.flatMap((feature: Feature) => feature.screens ?? [])) page.load ??= vi.fn();
+for (const page of features.flatMap((feature: Feature) => feature.screens ?? [])) page.load ??= { default: () => null };
 
 type Open = (name: string, params?: object) => void;
 const navigate = service.navigate as Open;

@@ -12,6 +12,7 @@ interface CommonProps {
   onPress?: TextProps['onPress'];
   numberOfLines?: number;
   selectable?: boolean;
+  accessibilityRole?: TextProps['accessibilityRole'];
 }
 
 interface WeightProps {
