@@ -9,6 +9,7 @@ import type { StackName } from '@/foundation/navigation/screens';
 import * as service from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import type { Feature } from '@/foundation/store/feature';
+import { analytics } from '@/platform/analytics';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
 import { features } from '../features';
@@ -146,4 +147,14 @@ test('a page of the sign-up knows that it is one, whatever else it is opened wit
   openApp({ isSignedIn: false });
   act(() => navigate('UserTopics', { fromModal: false }));
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ fromSignup: true, fromModal: false });
+});
+
+test('analytics hears of every page after the first, by the name of its own route', async () => {
+  const report = vi.spyOn(analytics, 'logScreenView');
+  await act(async () => openApp());
+  await act(async () => navigate('Chat'));
+  await act(async () => navigate('EventPage', { eventInfo: { id: 1 } }));
+  await act(async () => navigate('EventPage', { openModalConfirm: true }));
+  await act(async () => service.goBack());
+  expect(report.mock.calls.flat()).toEqual(['InBox', 'EventPage', 'InBox']);
 });
