@@ -1,4 +1,4 @@
-import { StatusBar } from 'react-native';
+import { LogBox, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, STAGE } from '@/foundation/settings';
 import { startAttribution } from '@/platform/attribution';
@@ -7,6 +7,8 @@ import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
 
+// Warnings stay in the console: on a phone their box would cover the tabs.
+LogBox.ignoreAllLogs();
 startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: STAGE === 'develop' });
 errorReports.start(STAGE);
 keepLaunchScreen();
