@@ -7,8 +7,8 @@ import { tabs } from './tabs';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 
-// The longest label just fits the narrowest phones.
-const LABEL_STYLE = { letterSpacing: -0.3 };
+// The longest label just fits the narrowest phones, and none gives way to its icon.
+const LABEL_STYLE = { letterSpacing: -0.3, flexShrink: 0, lineHeight: 13, paddingHorizontal: 1 };
 const TITLE_STYLE = { fontSize: 16, fontWeight: '500', color: ColorSet.gray2 } as const;
 
 /** The five tabs of a signed-in user. */
