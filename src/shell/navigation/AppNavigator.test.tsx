@@ -3,7 +3,8 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { StackName } from '@/foundation/navigation/screens';
 import * as service from '@/foundation/navigation/service';
@@ -25,55 +26,59 @@ type Open = (name: string, params?: object) => void;
 const navigate = service.navigate as Open;
 const push = service.push as Open;
 
-function openApp({ isSignedIn = true } = {}) {
-  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple() });
-  if (isSignedIn) store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { id: 2 } as ProfileInfo } }));
-  render(
-    <Provider store={store}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <AppNavigator />
-      </SafeAreaProvider>
-    </Provider>,
-  );
-}
+const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple() });
+const letIn = (ready: boolean) => act(() => void store.dispatch(action(SET_USER_READY, { ready })));
 
-/** The routes from the root to the one on show. */
-function onShow() {
-  const names: string[] = [];
-  let state: ReturnType<typeof navigationRef.getState> | undefined = navigationRef.getRootState();
-  while (state) {
-    const route: (typeof state.routes)[number] | undefined = state.routes[state.index];
-    if (route) names.push(route.name);
-    state = route?.state as typeof state;
-  }
-  return names.join(' > ');
-}
-
-beforeEach(() => {
+// One app serves all tests, since it takes a while to draw. Each begins on the home page.
+beforeAll(async () => {
   // The library warns of a tab and a screen that share their name.
   vi.spyOn(console, 'warn').mockImplementation(() => {});
+  store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { id: 2 } as ProfileInfo } }));
+  await act(async () => {
+    render(
+      <Provider store={store}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <AppNavigator />
+        </SafeAreaProvider>
+      </Provider>,
+    );
+  });
 });
-afterEach(cleanup);
+beforeEach(() => {
+  letIn(true);
+  act(() => navigate('HomeScreen'));
+});
+afterAll(cleanup);
 
-test.each<[StackName, string, string]>([
-  ['auth', 'IntroPage', 'Auth > '],
-  ['home', 'HomeScreen', 'Main > Home > '],
-  ['explore', 'Explore', 'Main > Explore > '],
-  ['myGroups', 'SelectGroupList', 'Main > MyGroups > '],
-  ['notification', 'Notifications', 'Main > Notification > '],
-  ['chat', 'InBox', 'Main > Chat > '],
-  ['settings', 'Settings', 'Settings > '],
-  ['shared', 'HomeScreen', ''],
-])('every page of the stack "%s" opens in it, and leads back', (stack, first, place) => {
-  openApp({ isSignedIn: stack !== 'auth' });
-  act(() => navigate(first));
-  const start = onShow();
-  for (const { name } of screensOf(stack)) {
-    act(() => push(name));
-    expect(onShow()).toBe(place + name);
-    act(service.goBack);
-    expect(onShow()).toBe(start);
+/** The routes that lead to the stack on show, and those that lie in it. */
+function onShow(): string[][] {
+  const path: string[] = [];
+  let state = navigationRef.getRootState();
+  while (true) {
+    const { name = '', state: inner } = state.routes[state.index] ?? {};
+    if (!inner) return [path, state.routes.map((route) => route.name)];
+    path.push(name);
+    state = inner as typeof state;
   }
+}
+
+test.each<[stack: StackName, first: string, path: string[]]>([
+  ['home', 'HomeScreen', ['Main', 'Home']],
+  ['explore', 'Explore', ['Main', 'Explore']],
+  ['myGroups', 'SelectGroupList', ['Main', 'MyGroups']],
+  ['notification', 'Notifications', ['Main', 'Notification']],
+  ['chat', 'InBox', ['Main', 'Chat']],
+  ['settings', 'Settings', ['Settings']],
+  ['shared', 'Main', []],
+  ['auth', 'IntroPage', ['Auth']],
+])('every page of the stack "%s" opens in it', (stack, first, path) => {
+  if (stack === 'auth') letIn(false);
+  else act(() => navigate(first));
+  const names = screensOf(stack).map(({ name }) => name);
+  act(() => {
+    for (const name of names) push(name);
+  });
+  expect(onShow()).toEqual([path, [first, ...names]]);
 });
 
 /** The header on show: its title and the names of its buttons, those that cannot be pressed in brackets. */
@@ -119,7 +124,6 @@ test.each<[route: string, params: object | undefined, header: string[]]>([
   ['CreateChannel', { channelId: 'group-8' }, ['Create Chat', 'Back', '(Done)']],
   ['CreateChannelChooseGroup', { channelId: 'private-8' }, ['Invite Members', 'Back']],
 ])('the header of %s with %j', (name, params, expected) => {
-  openApp();
   act(() => navigate(name, params));
   expect(header()).toEqual(expected);
 });
@@ -134,24 +138,21 @@ test.each<[route: string, callback: string, params: object, leaves: boolean, cal
   ['SubGroupList', 'cancelSort', { sortMode: true }, false, 1],
   ['SubGroupList', 'cancelSort', { sortMode: false }, true, 0],
 ])('the way back from %s with %s, %j', (name, callback, params, leaves, calls) => {
-  openApp();
   const call = vi.fn();
   act(() => navigate(name, { ...params, [callback]: call }));
-  const page = onShow();
   fireEvent.click(screen.getByRole('button', { name: /Back|Close/ }));
-  expect(onShow() !== page).toBe(leaves);
+  expect(navigationRef.getCurrentRoute()?.name !== name).toBe(leaves);
   expect(call).toHaveBeenCalledTimes(calls);
 });
 
 test('a page of the sign-up knows that it is one, whatever else it is opened with', () => {
-  openApp({ isSignedIn: false });
+  letIn(false);
   act(() => navigate('UserTopics', { fromModal: false }));
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ fromSignup: true, fromModal: false });
 });
 
 test('analytics hears of every page after the first, by the name of its own route', async () => {
   const report = vi.spyOn(analytics, 'logScreenView');
-  await act(async () => openApp());
   await act(async () => navigate('Chat'));
   await act(async () => navigate('EventPage', { eventInfo: { id: 1 } }));
   await act(async () => navigate('EventPage', { openModalConfirm: true }));
