@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import type { NavigationState } from '@react-navigation/native';
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
@@ -51,15 +52,10 @@ beforeEach(() => {
 afterAll(cleanup);
 
 /** The routes that lead to the stack on show, and those that lie in it. */
-function onShow(): string[][] {
-  const path: string[] = [];
-  let state = navigationRef.getRootState();
-  while (true) {
-    const { name = '', state: inner } = state.routes[state.index] ?? {};
-    if (!inner) return [path, state.routes.map((route) => route.name)];
-    path.push(name);
-    state = inner as typeof state;
-  }
+function onShow(state: NavigationState | undefined = navigationRef.getRootState(), path: string[] = []): string[][] {
+  const { name = '', state: inner } = state?.routes[state.index] ?? {};
+  if (inner) return onShow(inner as NavigationState, [...path, name]);
+  return [path, state?.routes.map((route) => route.name) ?? []];
 }
 
 test.each<[stack: StackName, first: string, path: string[]]>([
