@@ -23,26 +23,24 @@ export const postProfile = () =>
 
 function* create(profile: NewProfile) {
   try {
+    // The suggestions stand among the signed-out screens: the profile alone, whoever reads it first, must not open the tabs.
+    yield* put(action(SET_USER_READY, { ready: false }));
     const token = yield* call(() => orElse(pushMessages.getToken(), ''));
     yield* call(UserService.postProfile, { ...profile, token });
     yield* call(markSignedIn);
     yield* call(AuthService.userLog);
     const target = yield* call(takeRedirectTarget);
     if (target) yield* enterApp(target);
-    else yield* suggestGroups();
+    else {
+      yield* call(() => navigate('RecommendedGroups'));
+      yield* call(init);
+    }
   } catch (error) {
     yield* put(action(GET_PROFILE_FAILURE));
     ErrorReporter.captureException(error);
     ErrorReporter.captureMessage('Stay Informed');
     yield* backToSignIn('There is an error in creating the user profile.', error);
   }
-}
-
-/** The suggestions stand among the signed-out screens: a user who is not ready stays there until the last step. */
-function* suggestGroups() {
-  yield* put(action(SET_USER_READY, { ready: false }));
-  yield* call(() => navigate('RecommendedGroups'));
-  yield* call(init);
 }
 
 export const cancelPostProfile = () =>
