@@ -38,10 +38,13 @@ export const test = base.extend<Fixtures, { server: LocalServer }>({
     { scope: 'worker' },
   ],
   baseURL: async ({ server }, use) => use(server.url),
-  hooks: async ({ server }, use) => {
-    await server.hooks.reset();
-    await use(server.hooks);
-  },
+  hooks: [
+    async ({ server }, use) => {
+      await server.hooks.reset();
+      await use(server.hooks);
+    },
+    { auto: true },
+  ],
   shown: async ({ page }, use) => use((route) => page.getByTestId(`screen-${route}`).filter({ visible: true })),
   field: async ({ page }, use) => use((name) => page.getByRole('textbox', { name, exact: true })),
   press: async ({ page }, use) => use((name) => page.getByRole('button', { name, exact: true }).click()),
