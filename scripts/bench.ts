@@ -1,5 +1,5 @@
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Page, type Request } from '@playwright/test';
 import { startServer } from '@server/start';
 import { buildPage } from './bench/build-page';
 import { installedBrowser, provideBrowser } from './browser';
@@ -18,21 +18,25 @@ interface Start {
   calls: string[];
 }
 
+async function sizeOf(request: Request): Promise<number> {
+  const body = await request
+    .response()
+    .then((response) => response?.body())
+    .catch(() => undefined);
+  return body ? gzipSync(body).length : 0;
+}
+
 async function openOnce(browser: Browser, url: string, ready: string): Promise<Start> {
   const page = await browser.newPage();
-  const loads: Promise<number>[] = [];
+  const loads: Request[] = [];
   const calls: string[] = [];
-  page.on('response', (response) => {
-    const { pathname } = new URL(response.url());
-    if (/^\/(api|identity-server|place-service)\//.test(pathname))
-      calls.push(`${response.request().method()} ${pathname}`);
-    else
-      loads.push(
-        response.body().then(
-          (body) => gzipSync(body).length,
-          () => 0,
-        ),
-      );
+  const isCall = (request: Request) => /^\/(api|identity-server|place-service)\//.test(new URL(request.url()).pathname);
+  page.on('request', (request) => {
+    if (isCall(request)) calls.push(`${request.method()} ${new URL(request.url()).pathname}`);
+  });
+  // Only what has ended: the line by which pushes arrive stays open.
+  page.on('requestfinished', (request) => {
+    if (!isCall(request)) loads.push(request);
   });
   // The page itself notes when its first screen stands: asking from outside would add the time of the asking.
   await page.addInitScript(`new MutationObserver((_, watch) => {
@@ -43,7 +47,8 @@ async function openOnce(browser: Browser, url: string, ready: string): Promise<S
   await page.goto(url, { waitUntil: 'commit' });
   await page.getByTestId(ready).waitFor();
   const ms = await page.evaluate<number>('window.readyAt');
-  const sizes = await Promise.all(loads);
+  const readyAt = await page.evaluate<number>('performance.timeOrigin + window.readyAt');
+  const sizes = await Promise.all(loads.filter((request) => request.timing().startTime < readyAt).map(sizeOf));
   await page.close();
   return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };
 }
