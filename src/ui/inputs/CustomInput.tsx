@@ -13,7 +13,7 @@ import { system } from '@/platform/system';
 import { TextBody } from '@/ui/text/texts';
 import { ClearButton } from './ClearButton';
 import { Field, type FieldErrorProps } from './Field';
-import { type FieldKind, keyboardOf } from './field-kinds';
+import { capitalsOf, type FieldKind, keyboardOf } from './field-kinds';
 import { LengthHint, type LengthHintProps } from './LengthHint';
 import { TextInput, type TextInputProps } from './TextInput';
 
@@ -60,7 +60,15 @@ export function CustomInput(props: CustomInputProps) {
   const { multiline = false, editable = true, onPress, onFocus, onBlur, focusRef } = props;
   const { measured, showMinimum, minLength, maxLength, minTextColor, errorMessage, errorMessageColor } = props;
   const { containerStyle, inputStyle, accesibilityHint, accessibilityHint = accesibilityHint } = props;
-  const { autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, numberOfLines, autoFocus, testID } = props;
+  const {
+    autoCapitalize = capitalsOf(type),
+    autoComplete,
+    returnKeyType,
+    onSubmitEditing,
+    numberOfLines,
+    autoFocus,
+    testID,
+  } = props;
   const { keyboardType = keyboardOf(type) } = props;
   const [focused, setFocused] = useState(false);
   const [hidden, setHidden] = useState(type === 'password');

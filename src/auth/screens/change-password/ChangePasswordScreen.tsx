@@ -37,7 +37,6 @@ export default function ChangePasswordScreen({ route }: { route: { params?: Part
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
-        autoCapitalize="none"
         dynamicHeader
         autoComplete="new-password"
         autoFocus
@@ -47,7 +46,6 @@ export default function ChangePasswordScreen({ route }: { route: { params?: Part
         value={password}
       />
       <CustomInput
-        autoCapitalize="none"
         dynamicHeader
         autoComplete="new-password"
         errorMessage={isMismatch ? PASSWORD_DO_NOT_MATCH_MESSAGE : undefined}

@@ -76,7 +76,6 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
         value={lastName}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="email"
         dynamicHeader
         editable={!isEmailKnown}

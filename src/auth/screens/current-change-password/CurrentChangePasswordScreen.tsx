@@ -36,7 +36,6 @@ export default function CurrentChangePasswordScreen() {
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="always">
       <CustomInput
-        autoCapitalize="none"
         autoComplete="current-password"
         autoFocus
         errorMessage={isRefused ? "The password you've entered is incorrect" : undefined}
@@ -44,26 +43,27 @@ export default function CurrentChangePasswordScreen() {
           setCurrent(text);
           setRefused(false);
         }}
+        dynamicHeader
         placeholder="Password"
         type="password"
         value={current}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="new-password"
         onChangeText={setPassword}
+        dynamicHeader
         placeholder="New Password"
         type="password"
         value={password}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="new-password"
         errorMessage={isUnequal && password !== repeated ? PASSWORD_DO_NOT_MATCH_MESSAGE : undefined}
         onChangeText={(text) => {
           setRepeated(text);
           setUnequal(false);
         }}
+        dynamicHeader
         placeholder="Confirm password"
         type="password"
         value={repeated}

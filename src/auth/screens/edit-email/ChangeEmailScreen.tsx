@@ -38,10 +38,10 @@ export default function ChangeEmailScreen() {
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
-        autoCapitalize="none"
         autoComplete="email"
         errorMessage={errorMessage}
         onChangeText={type}
+        dynamicHeader
         placeholder="Email"
         type="email"
         value={email}

@@ -62,7 +62,6 @@ export default function EmailLogInScreen() {
       style={{ marginBottom: keyboardHeight, backgroundColor: ColorSet.white }}
     >
       <CustomInput
-        autoCapitalize="none"
         autoComplete="email"
         dynamicHeader
         errorMessage={message}
@@ -72,7 +71,6 @@ export default function EmailLogInScreen() {
         value={email}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="current-password"
         dynamicHeader
         errorMessage={message && ' '}

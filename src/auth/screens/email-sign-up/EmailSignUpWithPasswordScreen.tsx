@@ -85,7 +85,6 @@ export default function EmailSignUpWithPasswordScreen() {
         value={lastName}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="email"
         dynamicHeader
         errorMessage={emailMessage}
@@ -95,7 +94,6 @@ export default function EmailSignUpWithPasswordScreen() {
         value={email}
       />
       <CustomInput
-        autoCapitalize="none"
         autoComplete="new-password"
         dynamicHeader
         maxLength={LONGEST_PASSWORD}

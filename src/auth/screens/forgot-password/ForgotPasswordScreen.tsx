@@ -32,7 +32,6 @@ export default function ForgotPasswordScreen() {
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
       <CustomInput
-        autoCapitalize="none"
         dynamicHeader
         autoComplete="email"
         errorMessage={error}

@@ -17,18 +17,12 @@ export default function SetPasswordScreen() {
   const isUnequal = repeated.value !== password.value;
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="never">
-      <CustomInput
-        {...password}
-        autoCapitalize="none"
-        autoComplete="new-password"
-        placeholder="Password"
-        type="password"
-      />
+      <CustomInput {...password} autoComplete="new-password" dynamicHeader placeholder="Password" type="password" />
       <CustomInput
         {...repeated}
-        autoCapitalize="none"
         autoComplete="new-password"
         errorMessage={password.value && repeated.value && isUnequal ? PASSWORD_DO_NOT_MATCH_MESSAGE : undefined}
+        dynamicHeader
         placeholder="Confirm password"
         type="password"
       />
