@@ -1,7 +1,7 @@
 import { self } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, type Route, remove } from '@server/core/route';
-import { groupIdsOf, membersOf } from '@server/world/members';
+import { groupIdsOf, memberIn, membersOf } from '@server/world/members';
 import * as z from 'zod';
 import { ERole } from '@/foundation/enums';
 import { eventRecord } from './records/event';
@@ -28,15 +28,19 @@ export const membershipRoutes: Route[] = [
       .map((event) => eventRecord(world, event, user.id));
   }),
   remove('5.1', '/users/#userId/groups/#groupId/members/#memberId', { who: self }, ({ world, user, params }) => {
-    const member = world.members.find(({ id, groupId }) => id === params.memberId && groupId === params.groupId);
+    const member = memberIn(world, params.groupId, params.memberId);
     if (!member) throw notFound();
     if (member.userId !== user.id) throw forbidden();
     const admins = membersOf(world, params.groupId).filter(({ roles }) => roles.includes(ERole.Admin));
-    if (admins.length === 1 && admins[0] === member)
+    if (admins.length === 1 && admins[0]?.id === member.id)
       throw badInput('The only admin cannot leave the group.', 'OnlyAdmin');
-    world.members = world.members.filter((other) => other !== member);
+    world.memberships = world.memberships.filter(
+      ({ groupId, memberId }) => groupId !== params.groupId || memberId !== member.id,
+    );
     // The answers to events stay, as those of somebody from outside.
-    for (const answer of world.rsvps) if (answer.memberId === member.id) answer.memberId = null;
+    const events = new Set(world.events.filter(({ groupId }) => groupId === params.groupId).map(({ id }) => id));
+    for (const answer of world.rsvps)
+      if (answer.memberId === member.id && events.has(answer.eventId)) answer.memberId = null;
     return true;
   }),
 ];

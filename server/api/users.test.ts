@@ -1,6 +1,7 @@
 import { placeOfCity } from '@server/places/gazetteer';
 import { ask } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
+import { memberIdOf } from '@server/world/members';
 import { beforeEach, expect, test } from 'vitest';
 import { EUserLocation } from '@/foundation/enums';
 
@@ -124,18 +125,15 @@ test('a member leaves a group, but not as its only admin, and nobody leaves for 
   const leo = await as('player@quorvel.test');
   const names = async () => (await leo.get('5.2/users/2/groups')).map(({ name }: { name: string }) => name);
   expect(await names()).toContain('Silver Lake Sunday Kickers');
-  const { members } = await testServer.world();
-  const memberOf = (groupId: number, userId: number) =>
-    members.find((member) => member.groupId === groupId && member.userId === userId)?.id;
+  const { memberships } = await testServer.world();
 
-  expect((await leo.remove(`5.1/users/2/groups/101/members/${memberOf(101, 5)}`)).status).toBe(403);
-  expect((await leo.remove(`5.1/users/2/groups/101/members/${memberOf(101, 2)}`)).status).toBe(200);
+  expect((await leo.remove(`5.1/users/2/groups/101/members/${memberIdOf(101, 5)}`)).status).toBe(403);
+  expect((await leo.remove(`5.1/users/2/groups/101/members/${memberIdOf(101, 2)}`)).status).toBe(200);
   expect(await names()).not.toContain('Silver Lake Sunday Kickers');
   const events = await leo.get('5.2/users/2/groups/108/events');
   expect(events[0]).toMatchObject({ group: { name: 'Burbank Futsal Nights' }, host: { firstName: 'Omar' } });
 
   const maya = await as('organiser@quorvel.test');
-  const admin = members.find(({ groupId, userId, roles }) => groupId === 103 && userId !== 1 && roles.length);
-  if (admin) admin.roles = [];
-  expect((await maya.remove(`5.1/users/1/groups/103/members/${memberOf(103, 1)}`)).status).toBe(400);
+  for (const other of memberships) if (other.groupId === 103 && other.memberId !== memberIdOf(103, 1)) other.roles = [];
+  expect((await maya.remove(`5.1/users/1/groups/103/members/${memberIdOf(103, 1)}`)).status).toBe(400);
 });

@@ -1,5 +1,8 @@
 import type { Account } from '@server/world/accounts';
+import { type GroupMember, membersOf } from '@server/world/members';
 import { type StoredUser, userOfAccount } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { ERole } from '@/foundation/enums';
 import { forbidden, unauthorized } from './refusal';
 import type { Guard } from './route';
 
@@ -25,3 +28,43 @@ export const self: Guard<{ account: Account; user: StoredUser }, { userId: numbe
   if (who.user.id !== caller.params.userId) throw forbidden();
   return who;
 };
+
+const ownMembers = (world: World, user: StoredUser, groupId: number): GroupMember[] =>
+  membersOf(world, groupId).filter(({ userId }) => userId === user.id);
+
+const isAdmin = ({ roles }: GroupMember) => roles.includes(ERole.Admin);
+
+export const isAdminOf = (world: World, user: StoredUser, groupId: number): boolean =>
+  ownMembers(world, user, groupId).some(isAdmin);
+
+/** Somebody who belongs to the group that the path names, in person or for a child. */
+export const groupMember: Guard<{ account: Account; user: StoredUser; member: GroupMember }, { groupId: number }> = (
+  caller,
+) => {
+  const who = withProfile(caller);
+  const [member] = ownMembers(caller.world, who.user, caller.params.groupId);
+  if (!member) throw forbidden();
+  return { ...who, member };
+};
+
+export const groupAdmin: Guard<{ account: Account; user: StoredUser; admin: GroupMember }, { groupId: number }> = (
+  caller,
+) => {
+  const who = withProfile(caller);
+  const admin = ownMembers(caller.world, who.user, caller.params.groupId).find(isAdmin);
+  if (!admin) throw forbidden();
+  return { ...who, admin };
+};
+
+/** The member under whose id somebody says to act: it must be the caller's own. */
+export function ownMember(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
+  const member = ownMembers(world, user, groupId).find(({ id }) => id === memberId);
+  if (!member) throw forbidden();
+  return member;
+}
+
+export function ownAdmin(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
+  const member = ownMember(world, user, groupId, memberId);
+  if (!isAdmin(member)) throw forbidden();
+  return member;
+}

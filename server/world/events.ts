@@ -15,6 +15,7 @@ import {
 import { ago, daysUntil, NO_TIME, onDay, ZONE } from './clock';
 import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
 import { KICKERS } from './groups';
+import { membersOf } from './members';
 import { sport } from './sports';
 import type { Parts, World } from './world';
 
@@ -130,7 +131,7 @@ const firstEvents = (world: World) =>
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
 function firstRsvps(world: World): StoredRsvp[] {
   return world.events.flatMap((event) => {
-    const members = world.members.filter(({ groupId, status }) => groupId === event.groupId && status === 'Enabled');
+    const members = membersOf(world, event.groupId);
     let places = event.options.hasParticipantLimit ? event.options.participantLimit : members.length;
     return members.flatMap((member, index): StoredRsvp[] => {
       // The owner comes to everything; every fourth has not answered, every sixth cannot come.

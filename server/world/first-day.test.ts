@@ -13,7 +13,8 @@ test('everything that a record points to is there', () => {
   const [discussions, listings] = [ids(world.discussions), ids(world.listings)];
   const targets = world.notifications.map(({ metaData }) => metaData);
   const pointers: [string, Set<number>, (number | null | undefined)[]][] = [
-    ['clubs', clubs, world.groups.map(({ clubId }) => clubId)],
+    ['clubs', clubs, [...world.groups, ...world.members].map(({ clubId }) => clubId)],
+    ['members', members, world.memberships.map(({ memberId }) => memberId)],
     ['boards', boards, [...world.groups, ...world.posts].map(({ boardId }) => boardId)],
     [
       'users',
@@ -28,7 +29,7 @@ test('everything that a record points to is there', () => {
     [
       'groups',
       groups,
-      [...world.members, ...world.events, ...world.discussions, ...world.listings].map((one) => one.groupId),
+      [...world.memberships, ...world.events, ...world.discussions, ...world.listings].map((one) => one.groupId),
     ],
     [
       'members',

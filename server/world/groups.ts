@@ -211,6 +211,10 @@ const slugOf = (name: string) =>
 /** A club has the number of its primary group, less this. */
 const CLUB = 50;
 
+/** The club of a group of the first day. */
+export const firstClubOf = (groupId: number) =>
+  (OUTLINES.find(({ id }) => id === groupId)?.within?.[0] ?? groupId) - CLUB;
+
 function groupOf({ id, name, city, within, picture, ...outline }: Outline): StoredGroup {
   const { sport: sportSlug = 'soccer', privacy = EGroupPrivacy.Public } = outline;
   const isOpen = privacy === EGroupPrivacy.Public;
@@ -225,7 +229,7 @@ function groupOf({ id, name, city, within, picture, ...outline }: Outline): Stor
     boardPrivacy: isOpen ? EBoardPrivacy.Public : EBoardPrivacy.Private,
     boardId: id + 200,
     channelId: `group-${id}`,
-    clubId: (within?.[0] ?? id) - CLUB,
+    clubId: firstClubOf(id),
     isPrimary: !within,
     location: placeOfCity(city),
     representativeId: outline.representativeId,

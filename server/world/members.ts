@@ -1,7 +1,7 @@
 import { drawnPhoto } from '@server/pictures/photo';
 import { EGender, EGenderV510, EGroupPriority, EMemberStatus, EPhotoContainer, ERole } from '@/foundation/enums';
 import type { MemberInfo, MemberUserInfo } from '@/members/records';
-import { ago } from './clock';
+import { ago, now } from './clock';
 import {
   ARROYO,
   BEACH_VOLLEYBALL,
@@ -9,6 +9,7 @@ import {
   EASTSIDE,
   EASTSIDE_U10,
   EASTSIDE_U12,
+  firstClubOf,
   KICKERS,
   LITTLE_KICKS,
   OVER_40S,
@@ -18,19 +19,47 @@ import {
 } from './groups';
 import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
 import { portraitOf } from './users';
-import type { Parts, World } from './world';
+import { newId, type Parts, type World } from './world';
 
-/** Whole name and groups are looked up when a member is answered. */
-export interface StoredMember extends Omit<MemberInfo, 'fullName' | 'memberUser' | 'groups'> {
+/** A person of a club, known under one id in all of its groups. Whole name and groups are looked up when one is answered. */
+export interface StoredMember
+  extends Pick<
+    MemberInfo,
+    | 'id'
+    | 'firstName'
+    | 'lastName'
+    | 'photo'
+    | 'gender'
+    | 'dateOfBirth'
+    | 'number'
+    | 'position'
+    | 'isActive'
+    | 'location'
+  > {
+  clubId: number;
+  /** Null while the person has no account. */
+  userId: number | null;
   memberUsers: MemberUserInfo[];
+}
+
+/** What a person of a club is in one of its groups. */
+export interface StoredMembership {
+  groupId: number;
+  memberId: number;
+  status: EMemberStatus;
+  roles: ERole[];
   priority: EGroupPriority;
   visitCount: number;
   onJoined: string;
 }
 
+/** Both together, for reading: what is to change stands in the two records above. */
+export type GroupMember = StoredMember & Omit<StoredMembership, 'memberId'>;
+
 declare module './world' {
   interface World {
     members: StoredMember[];
+    memberships: StoredMembership[];
   }
 }
 
@@ -70,7 +99,6 @@ const CHILDREN = [
 ] as const;
 
 const POSITIONS = ['Forward', 'Midfield', 'Defense', 'Goalkeeper'] as const;
-const GENDERS = { [EGender.Male]: EGenderV510.Male, [EGender.Female]: EGenderV510.Female };
 
 const emailOf = ({ firstName, lastName }: Person) => `${firstName}.${lastName}@example.com`.toLowerCase();
 
@@ -85,42 +113,36 @@ const contactOf = (id: number, person: Person, relation: string | null): MemberU
   isPrimary: true,
 });
 
-const common = (index: number) => ({
-  isActive: true,
-  status: EMemberStatus.Enabled,
-  priority: EGroupPriority.Normal,
-  visitCount: 20 - index,
-  onJoined: ago({ days: 400 - index * 23 }),
-});
+const childId = (groupId: number, index: number) => firstClubOf(groupId) * 100 + 50 + index;
+
+/** The member under which a user belongs to a group in person, on the first day. */
+export const memberIdOf = (groupId: number, userId: number): number => firstClubOf(groupId) * 100 + userId;
 
 function adult(groupId: number, userId: number, index: number): StoredMember {
   const person = personById(userId);
-  const id = groupId * 100 + index;
+  const id = memberIdOf(groupId, userId);
   return {
-    ...common(index),
     id,
-    groupId,
+    clubId: firstClubOf(groupId),
     userId,
     firstName: person.firstName,
     lastName: person.lastName,
     photo: { ...portraitOf(person), container: EPhotoContainer.User },
-    gender: person.gender === EGender.Female ? GENDERS[EGender.Female] : GENDERS[EGender.Male],
+    gender: person.gender === EGender.Female ? EGenderV510.Female : EGenderV510.Male,
     dateOfBirth: `${person.birthYear}-05-14T19:00:00`,
     number: index % 3 ? String(index + 2) : null,
     position: index % 4 ? (POSITIONS[index % POSITIONS.length] ?? null) : null,
-    // The role "Membership" frees its holder from the fees.
-    roles: index === 5 ? [ERole.Membership] : [],
+    isActive: true,
     memberUsers: [contactOf(id, person, null)],
   };
 }
 
-function child(groupId: number, { name, face, parent, year, number }: (typeof CHILDREN)[number], index: number) {
+function child({ groups, name, face, parent, year, number }: (typeof CHILDREN)[number], index: number): StoredMember {
   const person = personById(parent);
-  const id = groupId * 100 + 50 + index;
-  const member: StoredMember = {
-    ...common(index + 8),
+  const id = childId(groups[0], index);
+  return {
     id,
-    groupId,
+    clubId: firstClubOf(groups[0]),
     userId: parent,
     firstName: name,
     lastName: person.lastName,
@@ -129,46 +151,113 @@ function child(groupId: number, { name, face, parent, year, number }: (typeof CH
     dateOfBirth: `${year}-03-02T20:00:00`,
     number,
     position: null,
-    roles: [],
+    isActive: true,
     memberUsers: [contactOf(id, person, person.gender === EGender.Female ? 'Mother' : 'Father')],
   };
-  return member;
 }
 
+/** Two people wait to be let in, so that an organiser has something to decide. */
+const WAITING = [
+  { groupId: KICKERS, userId: 29, onJoined: ago({ hours: 5 }) },
+  { groupId: EASTSIDE, userId: 17, onJoined: ago({ days: 1 }) },
+];
+
 function firstMembers(): StoredMember[] {
-  const adults = ROSTERS.flatMap(([groupId, roster]) =>
-    roster.map((entry, index): StoredMember => {
-      const member = adult(groupId, Math.abs(entry), index);
-      if (index === 0) return { ...member, roles: [ERole.Owner, ERole.Admin] };
-      return entry < 0 ? { ...member, roles: [ERole.Admin] } : member;
-    }),
+  const adults = [...ROSTERS, ...WAITING.map(({ groupId, userId }): [number, number[]] => [groupId, [userId]])].flatMap(
+    ([groupId, roster]) => roster.map((entry, index) => adult(groupId, Math.abs(entry), index)),
   );
-  const children = CHILDREN.flatMap((one, index) => one.groups.map((groupId) => child(groupId, one, index)));
-  // Two people wait to be let in, so that an organiser has something to decide.
-  const waiting = [
-    { ...adult(KICKERS, 29, 30), status: EMemberStatus.Requested, onJoined: ago({ hours: 5 }) },
-    { ...adult(EASTSIDE, 17, 30), status: EMemberStatus.Requested, onJoined: ago({ days: 1 }) },
-  ];
+  const everybody = [...adults, ...CHILDREN.map(child)];
+  return everybody.filter(({ id }, index) => everybody.findIndex((other) => other.id === id) === index);
+}
+
+function firstMemberships(): StoredMembership[] {
+  const membership = (groupId: number, memberId: number, index: number): StoredMembership => ({
+    groupId,
+    memberId,
+    // The role "Membership" frees its holder from the fees.
+    roles: index === 5 ? [ERole.Membership] : [],
+    status: EMemberStatus.Enabled,
+    priority: EGroupPriority.Normal,
+    visitCount: 20 - index,
+    onJoined: ago({ days: 400 - index * 23 }),
+  });
+  const adults = ROSTERS.flatMap(([groupId, roster]) =>
+    roster.map((entry, index) => ({
+      ...membership(groupId, memberIdOf(groupId, Math.abs(entry)), index),
+      ...(index === 0 ? { roles: [ERole.Owner, ERole.Admin] } : entry < 0 && { roles: [ERole.Admin] }),
+    })),
+  );
+  const children = CHILDREN.flatMap(({ groups }, index) =>
+    groups.map((groupId) => membership(groupId, childId(groups[0], index), index + 8)),
+  );
+  const waiting = WAITING.map(({ groupId, userId, onJoined }) => ({
+    ...membership(groupId, memberIdOf(groupId, userId), 20),
+    status: EMemberStatus.Requested,
+    onJoined,
+  }));
   return [...adults, ...children, ...waiting];
 }
 
-export const memberParts: Parts = { members: firstMembers };
+export const memberParts: Parts = { members: firstMembers, memberships: firstMemberships };
+
+/** Everybody whom a group knows, also those who wait to be let in. */
+export const allMembersOf = (world: World, groupId: number): GroupMember[] => {
+  const people = new Map(world.members.map((member) => [member.id, member]));
+  return world.memberships
+    .filter((membership) => membership.groupId === groupId)
+    .flatMap(({ memberId, ...membership }) => {
+      const person = people.get(memberId);
+      return person ? [{ ...person, ...membership }] : [];
+    });
+};
 
 /** The people of a group: those who still wait to be let in don't count. */
-export const membersOf = (world: World, groupId: number) =>
-  world.members.filter((member) => member.groupId === groupId && member.status === EMemberStatus.Enabled);
+export const membersOf = (world: World, groupId: number): GroupMember[] =>
+  allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);
+
+export const memberIn = (world: World, groupId: number, memberId: number): GroupMember | undefined =>
+  allMembersOf(world, groupId).find(({ id }) => id === memberId);
 
 /** The groups that a user belongs to, in person or for a child. */
-export const groupIdsOf = (world: World, userId: number): Set<number> =>
-  new Set(
-    world.members
-      .filter((member) => member.userId === userId && member.status === EMemberStatus.Enabled)
+export const groupIdsOf = (world: World, userId: number): Set<number> => {
+  const own = new Set(world.members.filter((member) => member.userId === userId).map(({ id }) => id));
+  return new Set(
+    world.memberships
+      .filter(({ memberId, status }) => own.has(memberId) && status === EMemberStatus.Enabled)
       .map(({ groupId }) => groupId),
   );
-
-/** The member under which a user belongs to a group in person. */
-export const memberIdOf = (groupId: number, userId: number): number => {
-  const index = ROSTERS.find(([id]) => id === groupId)?.[1].findIndex((entry) => Math.abs(entry) === userId) ?? -1;
-  if (index < 0) throw new Error(`The user ${userId} is not in the group ${groupId}.`);
-  return groupId * 100 + index;
 };
+
+type NewMember = Pick<StoredMember, 'clubId' | 'firstName' | 'lastName'> & Partial<StoredMember>;
+
+/** A new person of a club; `addMembership` puts it into a group. */
+export function addMember(world: World, person: NewMember): StoredMember {
+  const member: StoredMember = {
+    id: newId(world),
+    userId: null,
+    gender: EGenderV510.None,
+    dateOfBirth: null,
+    number: null,
+    position: null,
+    isActive: true,
+    memberUsers: [],
+    ...person,
+  };
+  world.members.push(member);
+  return member;
+}
+
+type NewMembership = Pick<StoredMembership, 'groupId' | 'memberId'> & Partial<StoredMembership>;
+
+export function addMembership(world: World, known: NewMembership): StoredMembership {
+  const membership: StoredMembership = {
+    status: EMemberStatus.Enabled,
+    roles: [],
+    priority: EGroupPriority.Normal,
+    visitCount: 0,
+    onJoined: now(),
+    ...known,
+  };
+  world.memberships.push(membership);
+  return membership;
+}
