@@ -1,0 +1,93 @@
+import { action, actionType } from '@/foundation/store/actions';
+import type { CoachDraft, CoachFormData, CoachInfo, PackageInfo, PackageRequest } from './records';
+
+// The stored draft of a listing
+export const CHECK_COACH_IN_PROGRESS_REQUEST = actionType('CHECK_COACH_IN_PROGRESS_REQUEST');
+export const CHECK_COACH_IN_PROGRESS_SUCCESS = actionType<{ payload: CoachDraft }>('CHECK_COACH_IN_PROGRESS_SUCCESS');
+export const CHECK_COACH_IN_PROGRESS_FAILURE = actionType('CHECK_COACH_IN_PROGRESS_FAILURE');
+export const CONTINUE_CREATE_COACH = actionType('CONTINUE_CREATE_COACH');
+/** The draft is published or discarded. */
+export const REMOVE_COACH_IN_PROGRESS = actionType('REMOVE_COACH_IN_PROGRESS');
+
+export const checkCoachInProgess = () => action(CHECK_COACH_IN_PROGRESS_REQUEST);
+export const continueCreateCoach = () => action(CONTINUE_CREATE_COACH);
+export const removeCoachInProgress = () => action(REMOVE_COACH_IN_PROGRESS);
+
+// The wizard of a new listing
+/** `currentStep` is the step just completed, 1 to 5. */
+export const NAVIGATE_COACHING_STEP_REQUEST = actionType<{ data: CoachFormData; currentStep: number; edit?: boolean }>(
+  'NAVIGATE_COACHING_STEP_REQUEST',
+);
+/** `currentStep` is the step to show next. Packages come only when a draft is resumed. */
+export const NAVIGATE_COACHING_STEP_SUCCESS = actionType<{
+  groupId: number;
+  data: CoachFormData;
+  currentStep: number;
+  packages?: PackageRequest[];
+}>('NAVIGATE_COACHING_STEP_SUCCESS');
+export const NAVIGATE_COACHING_STEP_FAILURE = actionType('NAVIGATE_COACHING_STEP_FAILURE');
+/** Saves a package: a new one when the index is null. */
+export const ADD_COACHING_PACKAGE_REQUEST = actionType<{ data: PackageRequest; packageIndex: number | null }>(
+  'ADD_COACHING_PACKAGE_REQUEST',
+);
+/** Carries the wizard's whole new list. */
+export const ADD_COACHING_PACKAGE_SUCCESS = actionType<{ packages: PackageRequest[] }>('ADD_COACHING_PACKAGE_SUCCESS');
+export const ADD_COACHING_PACKAGE_FAILURE = actionType('ADD_COACHING_PACKAGE_FAILURE');
+export const REMOVE_COACHING_PACKAGE_REQUEST = actionType<{ packageIndex: number }>('REMOVE_COACHING_PACKAGE_REQUEST');
+export const REMOVE_COACHING_PACKAGE_SUCCESS = actionType('REMOVE_COACHING_PACKAGE_SUCCESS');
+export const REMOVE_COACHING_PACKAGE_FAILURE = actionType('REMOVE_COACHING_PACKAGE_FAILURE');
+/** Publishes the listing with its packages. */
+export const CREATE_COACHING_PACKAGE_REQUEST = actionType('CREATE_COACHING_PACKAGE_REQUEST');
+export const CREATE_COACHING_PACKAGE_SUCCESS = actionType('CREATE_COACHING_PACKAGE_SUCCESS');
+export const CREATE_COACHING_PACKAGE_FAILURE = actionType('CREATE_COACHING_PACKAGE_FAILURE');
+
+export const navigateCoachingStep = (data: CoachFormData, currentStep: number, edit?: boolean) =>
+  action(NAVIGATE_COACHING_STEP_REQUEST, { data, currentStep, edit });
+export const addCoachingPackages = (data: PackageRequest, packageIndex: number | null) =>
+  action(ADD_COACHING_PACKAGE_REQUEST, { data, packageIndex });
+export const removeAddCoackingPackage = (packageIndex: number) =>
+  action(REMOVE_COACHING_PACKAGE_REQUEST, { packageIndex });
+export const createCoachingAction = () => action(CREATE_COACHING_PACKAGE_REQUEST);
+
+// The listings of the selected group
+export const GET_GROUP_COACHES_REQUEST = actionType('GET_GROUP_COACHES_REQUEST');
+export const GET_GROUP_COACHES_SUCCESS = actionType<{ coaches: CoachInfo[] }>('GET_GROUP_COACHES_SUCCESS');
+export const GET_GROUP_COACHES_FAILURE = actionType('GET_GROUP_COACHES_FAILURE');
+export const REMOVE_COACH_REQUEST = actionType<{ coachId: number }>('REMOVE_COACH_REQUEST');
+export const REMOVE_COACH_SUCCESS = actionType<{ coachId: number }>('REMOVE_COACH_SUCCESS');
+export const REMOVE_COACH_FAILURE = actionType('REMOVE_COACH_FAILURE');
+
+export const getGroupCoaches = () => action(GET_GROUP_COACHES_REQUEST);
+export const removeCoachAction = (coachId: number) => action(REMOVE_COACH_REQUEST, { coachId });
+
+// The listing that is being managed
+/** Takes an id, or the slug of a link. */
+export const GET_CURRENT_COACH_REQUEST = actionType<{ coachId: number | string }>('GET_CURRENT_COACH_REQUEST');
+/** Null means that none is managed any more. */
+export const GET_CURRENT_COACH_SUCCESS = actionType<{ coach: CoachInfo | null }>('GET_CURRENT_COACH_SUCCESS');
+export const GET_CURRENT_COACH_FAILURE = actionType('GET_CURRENT_COACH_FAILURE');
+/** `currentStep` is the step just completed; 0 begins. */
+export const EDIT_COACH_PROFILE_REQUEST = actionType<{ data: CoachFormData; currentStep: number }>(
+  'EDIT_COACH_PROFILE_REQUEST',
+);
+export const EDIT_COACH_PROFILE_SUCCESS = actionType<{ coach: CoachFormData }>('EDIT_COACH_PROFILE_SUCCESS');
+export const EDIT_COACH_PROFILE_FAILURE = actionType('EDIT_COACH_PROFILE_FAILURE');
+export const SET_COACH_ACTIVE_REQUEST = actionType<{ active: boolean }>('SET_COACH_ACTIVE_REQUEST');
+export const SET_COACH_ACTIVE_SUCCESS = actionType('SET_COACH_ACTIVE_SUCCESS');
+/** Carries what stood before the request. */
+export const SET_COACH_ACTIVE_FAILURE = actionType<{ active: boolean }>('SET_COACH_ACTIVE_FAILURE');
+/** Opens the list of its packages, or reloads it. */
+export const EDIT_PACKAGES_REQUEST = actionType('EDIT_PACKAGES_REQUEST');
+export const EDIT_PACKAGES_SUCCESS = actionType<{ packages: PackageInfo[] }>('EDIT_PACKAGES_SUCCESS');
+export const EDIT_PACKAGES_FAILURE = actionType('EDIT_PACKAGES_FAILURE');
+export const DELETE_PACKAGE_REQUEST = actionType<{ packageId: number }>('DELETE_PACKAGE_REQUEST');
+export const DELETE_PACKAGE_SUCCESS = actionType('DELETE_PACKAGE_SUCCESS');
+export const DELETE_PACKAGE_FAILURE = actionType('DELETE_PACKAGE_FAILURE');
+
+export const getCurrentCoachRequest = (coachId: number | string) => action(GET_CURRENT_COACH_REQUEST, { coachId });
+export const clearCurrentCoach = () => action(GET_CURRENT_COACH_SUCCESS, { coach: null });
+export const navigateEditCoach = (data: CoachFormData, currentStep: number) =>
+  action(EDIT_COACH_PROFILE_REQUEST, { data, currentStep });
+export const setCoachActive = (active: boolean) => action(SET_COACH_ACTIVE_REQUEST, { active });
+export const navigateEditPackages = () => action(EDIT_PACKAGES_REQUEST);
+export const deletePackage = (packageId: number) => action(DELETE_PACKAGE_REQUEST, { packageId });
