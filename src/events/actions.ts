@@ -1,5 +1,65 @@
-import { actionType } from '@/foundation/store/actions';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { action, actionType } from '@/foundation/store/actions';
+import type { EventDraft, EventInfo, RsvpInfo } from './records';
 
+export type CancelType = 'cancel' | 'delete';
+
+export const CREATE_EVENT_REQUEST = actionType<{ event: EventDraft; memberId?: number }>('CREATE_EVENT_REQUEST');
+export const CREATE_EVENT_SUCCESS = actionType<{ event: EventInfo }>('CREATE_EVENT_SUCCESS');
+export const CREATE_EVENT_FAILURE = actionType('CREATE_EVENT_FAILURE');
+export const UPDATE_EVENT_REQUEST = actionType<{
+  eventId: number;
+  event: EventDraft;
+  going: number;
+  originalInfo: EventInfo;
+}>('UPDATE_EVENT_REQUEST');
+/** Without an event it empties what the store holds as the current one. */
+export const UPDATE_EVENT_SUCCESS = actionType<{ event?: EventInfo; current?: null }>('UPDATE_EVENT_SUCCESS');
+export const UPDATE_EVENT_FAILURE = actionType('UPDATE_EVENT_FAILURE');
+/** Also asks for a deletion, which has no request of its own. */
+export const CANCEL_EVENT_REQUEST = actionType<{
+  eventId: number;
+  cancelType: CancelType;
+  groupId: number;
+  memberId: number;
+}>('CANCEL_EVENT_REQUEST');
+export const CANCEL_EVENT_SUCCESS = actionType('CANCEL_EVENT_SUCCESS');
+export const CANCEL_EVENT_FAILURE = actionType('CANCEL_EVENT_FAILURE');
+export const DELETE_EVENT_SUCCESS = actionType('DELETE_EVENT_SUCCESS');
+export const DELETE_EVENT_FAILURE = actionType('DELETE_EVENT_FAILURE');
+
+/** The recommended events near the user's home. */
+export const GET_EVENTS_REQUEST = actionType('GET_EVENTS_REQUEST');
+export const GET_EVENTS_SUCCESS = actionType<{ events: EventInfo[] }>('GET_EVENTS_SUCCESS');
+export const GET_EVENTS_FAILURE = actionType('GET_EVENTS_FAILURE');
+export const GET_YOUTH_EVENTS_REQUEST = actionType('GET_YOUTH_EVENTS_REQUEST');
+export const GET_YOUTH_EVENTS_SUCCESS = actionType<{ youthEvents: EventInfo[] }>('GET_YOUTH_EVENTS_SUCCESS');
+export const GET_YOUTH_EVENTS_FAILURE = actionType('GET_YOUTH_EVENTS_FAILURE');
 export const GET_MY_EVENTS_REQUEST = actionType('GET_MY_EVENTS_REQUEST');
+export const GET_MY_EVENTS_SUCCESS = actionType<{ events: PagedList<EventInfo> }>('GET_MY_EVENTS_SUCCESS');
+export const GET_MY_EVENTS_FAILURE = actionType('GET_MY_EVENTS_FAILURE');
 export const GET_MY_RSVPS_REQUEST = actionType('GET_MY_RSVPS_REQUEST');
+export const GET_MY_RSVPS_SUCCESS = actionType<{ rsvps: RsvpInfo[] }>('GET_MY_RSVPS_SUCCESS');
+export const GET_MY_RSVPS_FAILURE = actionType('GET_MY_RSVPS_FAILURE');
+export const GET_CLINICS_CAMPS_REQUEST = actionType('GET_CLINICS_CAMPS_REQUEST');
+export const GET_CLINICS_CAMPS_SUCCESS = actionType<{ events: EventInfo[] }>('GET_CLINICS_CAMPS_SUCCESS');
+export const GET_CLINICS_CAMPS_FAILURE = actionType('GET_CLINICS_CAMPS_FAILURE');
+export const GET_EVENT_INFO_REQUEST = actionType<{ eventId: number }>('GET_EVENT_INFO_REQUEST');
+export const GET_EVENT_INFO_SUCCESS = actionType<{ event: EventInfo }>('GET_EVENT_INFO_SUCCESS');
+export const GET_EVENT_INFO_FAILURE = actionType('GET_EVENT_INFO_FAILURE');
+
 export const DEHYDRATE_EVENT_STORE = actionType('DEHYDRATE_EVENT_STORE');
+
+/** The member is that of the creating admin: to a private event it is answered at once. */
+export const dispatchCreateEvent = (event: EventDraft, memberId?: number) =>
+  action(CREATE_EVENT_REQUEST, { event, memberId });
+/** Takes along how many people are going, guests included, and the event as it was before. */
+export const dispatchUpdateEvent = (eventId: number, event: EventDraft, going: number, originalInfo: EventInfo) =>
+  action(UPDATE_EVENT_REQUEST, { eventId, event, going, originalInfo });
+export const dispatchGetEvents = () => action(GET_EVENTS_REQUEST);
+export const dispatchGetMyEvents = () => action(GET_MY_EVENTS_REQUEST);
+export const dispatchGetEventInfo = (eventId: number) => action(GET_EVENT_INFO_REQUEST, { eventId });
+export const removeCurrentEvent = () => action(UPDATE_EVENT_SUCCESS, { current: null });
+/** The member is the admin who acts. */
+export const dispatchCancelEvent = (eventId: number, cancelType: CancelType, groupId: number, memberId: number) =>
+  action(CANCEL_EVENT_REQUEST, { eventId, cancelType, groupId, memberId });
