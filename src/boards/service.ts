@@ -1,0 +1,147 @@
+import { ApiClient } from '@/foundation/http/api-client';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { path } from '@/foundation/http/path';
+import { bodyOf } from '@/foundation/http/reply';
+import type {
+  BoardCommentDraft,
+  BoardCommentInfo,
+  BoardInfo,
+  BoardPostDraft,
+  BoardPostInfo,
+  BoardPostLikerInfo,
+  BoardQuery,
+} from './records';
+
+const likers = { version: '5.3' };
+const posts = { version: '5.4' };
+const boards = { version: '5.7' };
+const own = { version: '6' };
+
+const POSTS_PER_PAGE = 20;
+const COMMENTS_PER_PAGE = 20;
+
+/**
+ * The calls about boards and what people write there. Where a write may answer nothing, an empty answer means that the thing
+ * was not done.
+ */
+export const BoardService = {
+  /** The boards near a place. */
+  async getBoards(query: Partial<BoardQuery>): Promise<BoardInfo[]> {
+    return bodyOf(await ApiClient.getData<BoardInfo[] | null>('/boards', query, boards));
+  },
+
+  /** The boards that the user can see; each says whether the user has joined it. */
+  async getUserBoard(userId: number): Promise<BoardInfo[]> {
+    return bodyOf(await ApiClient.getData<BoardInfo[] | null>('/boards', { userId }, boards));
+  },
+
+  /** The boards that the user belongs to and may post to. */
+  async getBoardsByUserId(userId: number): Promise<BoardInfo[]> {
+    return bodyOf(await ApiClient.getData<BoardInfo[] | null>(path`/users/${userId}/boards`, null, own));
+  },
+
+  async joinBoard(userId: number, boardId: number): Promise<unknown> {
+    return (await ApiClient.postData(path`/users/${userId}/boards`, { boardId }, boards)).data;
+  },
+
+  /** Asks for a board for a city that has none. */
+  async requestBoard(city: string): Promise<unknown> {
+    return (await ApiClient.postData('/boards', { city }, posts)).data;
+  },
+
+  /** The posts of a board, which is named by its slug, its id or the slug of its group. */
+  async getBoardPosts(board: string | number, userId?: number, page?: number, recordCount?: number) {
+    const query = { page, limit: POSTS_PER_PAGE, recordCount, userId };
+    return bodyOf(
+      await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/boards/${board}/posts`, query, boards),
+    );
+  },
+
+  async getBoardPostsByBoardId(
+    board: string | number,
+    userId: number,
+    page?: number,
+    recordCount?: number,
+    limit = POSTS_PER_PAGE,
+  ) {
+    const query = { page, limit, recordCount, userId };
+    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/boards/${board}/posts`, query, own));
+  },
+
+  /** The user's own feed: the posts of all boards that the user belongs to. */
+  async getPostsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<BoardPostInfo>> {
+    const query = { page, recordCount };
+    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/users/${userId}/posts`, query, own));
+  },
+
+  async getAllPosts(page: number, recordCount?: number): Promise<PagedList<BoardPostInfo>> {
+    const query = { page, recordCount };
+    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>('/boards/all/posts', query, posts));
+  },
+
+  async getExplorePosts(): Promise<PagedList<BoardPostInfo>> {
+    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>('/boards/all/posts', { limit: 6 }, posts));
+  },
+
+  async getBoardPostById(postId: number): Promise<BoardPostInfo> {
+    return bodyOf(await ApiClient.getData<BoardPostInfo | null>(path`/boards/all/posts/${postId}`, null, posts));
+  },
+
+  /** Answers the id of the new post. */
+  async createPost(boardId: number, draft: BoardPostDraft): Promise<number | null> {
+    return (await ApiClient.postData<number | null>(path`/boards/${boardId}/posts`, draft, boards)).data;
+  },
+
+  async deletePost(postId: number): Promise<unknown> {
+    return bodyOf(await ApiClient.deleteData(path`/boards/all/posts/${postId}`, {}, posts));
+  },
+
+  async createPostLike(userId: number, postId: number): Promise<unknown> {
+    return (await ApiClient.postData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
+  },
+
+  async deletePostLike(userId: number, postId: number): Promise<unknown> {
+    return (await ApiClient.deleteData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
+  },
+
+  /** Notes that the user has seen the post. */
+  async createPostView(userId: number, postId: number): Promise<unknown> {
+    return (await ApiClient.putData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
+  },
+
+  /** The people who like a post. */
+  async getBoardPostLikes(
+    boardId: number,
+    postId: number,
+    page?: number,
+    recordCount?: number,
+  ): Promise<PagedList<BoardPostLikerInfo>> {
+    const address = path`/boards/${boardId}/posts/${postId}/likes`;
+    return bodyOf(
+      await ApiClient.getData<PagedList<BoardPostLikerInfo> | null>(address, { page, recordCount }, likers),
+    );
+  },
+
+  /** The comments of a post, newest first, each with its replies. */
+  async getComments(postId: number, page?: number, recordCount?: number): Promise<PagedList<BoardCommentInfo>> {
+    const query = { limit: COMMENTS_PER_PAGE, page, recordCount };
+    const address = path`/boards/all/posts/${postId}/comments`;
+    return bodyOf(await ApiClient.getData<PagedList<BoardCommentInfo> | null>(address, query, posts));
+  },
+
+  async createComment(postId: number, draft: BoardCommentDraft): Promise<unknown> {
+    return bodyOf(await ApiClient.postData(path`/boards/all/posts/${postId}/comments`, draft, posts));
+  },
+
+  async deleteComment(postId: number, commentId: number): Promise<unknown> {
+    return bodyOf(await ApiClient.deleteData(path`/boards/all/posts/${postId}/comments/${commentId}`, {}, posts));
+  },
+
+  async createPostCommentLike(userId: number, commentId: number): Promise<unknown> {
+    return bodyOf(await ApiClient.postData(path`/users/${userId}/boards/all/comments/${commentId}`, {}, posts));
+  },
+
+  async deletePostCommentLike(userId: number, commentId: number): Promise<unknown> {
+    return bodyOf(await ApiClient.deleteData(path`/users/${userId}/boards/all/comments/${commentId}`, {}, posts));
+  },
+};
