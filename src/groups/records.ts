@@ -12,7 +12,7 @@ import type {
 } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
-import type { MemberInfo } from '@/members/records';
+import type { MemberInfo, NewMemberInfo } from '@/members/records';
 import type { TopicInfo } from '@/user/records';
 
 /** A group. Every group belongs to a club, which has one primary group and any number of subgroups. */
@@ -110,6 +110,9 @@ export interface NewSubgroupsInfo {
   groups: { name: string; youthGroup: EYouthGroup; groupPrivacy?: EGroupPrivacy }[];
 }
 
+/** One of several people whom an admin adds at once. */
+export type MemberRowInfo = Pick<NewMemberInfo, 'firstName' | 'lastName' | 'email'>;
+
 /** A discussion within a group, as one member reads it. Its photos are image addresses. */
 export interface DiscussionInfo {
   id: number;
@@ -125,6 +128,12 @@ export interface DiscussionInfo {
   viewCount: number;
   /** Whether the reading member likes it. */
   isFavorited: boolean;
+}
+
+export interface NewDiscussionInfo extends Pick<DiscussionInfo, 'body'> {
+  /** Who writes. */
+  memberId: number;
+  defaultPhoto?: string;
 }
 
 export interface DiscussionCommentInfo {

@@ -1,12 +1,10 @@
-import { ApiClient } from '@/foundation/http/api-client';
-import { path } from '@/foundation/http/path';
-import type { GroupInfo } from './records';
+import { discussionCalls } from './calls/discussions';
+import { emailCalls } from './calls/emails';
+import { groupCalls } from './calls/groups';
+import { memberCalls } from './calls/members';
 
-const version = '5.8';
-
-export const GroupService = {
-  /** The key is the group's id, or its slug. */
-  async getGroupById(key: number | string): Promise<GroupInfo> {
-    return (await ApiClient.getData<GroupInfo>(path`/groups/${key}`, null, { version })).data;
-  },
-};
+/**
+ * The calls about groups and clubs, their members, discussions and e-mails. They show nothing and never try again: that is
+ * their callers' part.
+ */
+export const GroupService = { ...groupCalls, ...memberCalls, ...discussionCalls, ...emailCalls };
