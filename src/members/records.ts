@@ -57,8 +57,10 @@ export interface ContactBody extends Omit<MemberUserInfo, 'id' | 'userId'> {
 export interface MemberBody
   extends Pick<
     MemberInfo,
-    'photo' | 'firstName' | 'lastName' | 'gender' | 'dateOfBirth' | 'number' | 'position' | 'isActive' | 'memberUser'
+    'firstName' | 'lastName' | 'gender' | 'dateOfBirth' | 'number' | 'position' | 'isActive' | 'memberUser'
   > {
+  /** Null removes it. */
+  photo?: PhotoInfo | null;
   adminId?: number;
   status?: EMemberStatus;
 }

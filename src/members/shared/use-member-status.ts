@@ -1,0 +1,117 @@
+import { useCallback, useEffect, useState } from 'react';
+import { EMemberStatus, ERole } from '@/foundation/enums';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { GroupService } from '@/groups/service';
+import { useNewest } from '@/ui/page/use-newest';
+import type { MemberInfo } from '../records';
+
+/** What the user is in the group, in person or through somebody of the family: several may be true at once. */
+interface Standing {
+  isOwner: boolean;
+  isAdmin: boolean;
+  /** Whether the user is free of the group's fees. */
+  hasMembership: boolean;
+  isMember: boolean;
+  /** Whether the user waits to be let in. */
+  isCandidate: boolean;
+  isInvited: boolean;
+  isBanned: boolean;
+  isDisabled: boolean;
+  /** Whether the group has no member behind whom the user stands. Also true when that could not be found out. */
+  isNotMember: boolean;
+}
+
+interface State extends Standing {
+  /** Whether the user's standing is known, or cannot be asked for. */
+  checked: boolean;
+  /** The user's members in the group. */
+  items: MemberInfo[];
+  /** The member as whom the user acts. */
+  selectedItem?: MemberInfo;
+}
+
+export interface MemberStatusFlags extends State {
+  /** Asks once more, and answers what came back. With `true`, nothing counts as checked meanwhile. */
+  refresh: (unchecks?: boolean) => Promise<PagedList<MemberInfo> | undefined>;
+  /** Lets the user act as another of `items`, named by its position. */
+  chooseItem: (position: number) => void;
+  /** Joins the group for a user who is no member, and answers the new member. Rejects when that fails. */
+  joinGroup: () => Promise<MemberInfo | null | undefined>;
+  setIsOwner: (isOwner: boolean) => void;
+  setIsMember: (isMember: boolean) => void;
+  setIsAdmin: (isAdmin: boolean) => void;
+  setIsCandidate: (isCandidate: boolean) => void;
+}
+
+function standingOf(members: MemberInfo[]): Standing {
+  const hasRole = (role: ERole) => members.some(({ roles }) => roles.includes(role));
+  const hasStatus = (wanted: EMemberStatus) => members.some(({ status }) => status === wanted);
+  return {
+    isOwner: hasRole(ERole.Owner),
+    isAdmin: hasRole(ERole.Admin),
+    hasMembership: hasRole(ERole.Membership),
+    isMember: hasStatus(EMemberStatus.Enabled),
+    isCandidate: hasStatus(EMemberStatus.Requested),
+    isInvited: hasStatus(EMemberStatus.Invited),
+    isBanned: hasStatus(EMemberStatus.Banned),
+    isDisabled: hasStatus(EMemberStatus.Disabled),
+    isNotMember: members.length === 0,
+  };
+}
+
+const UNKNOWN: State = { ...standingOf([]), isNotMember: false, checked: false, items: [] };
+
+/** The standing of a user in a group, for one screen. While an id is still missing it waits. */
+export function useMemberStatus(groupId?: number | null, userId?: number | null): MemberStatusFlags {
+  const pair = `${groupId}/${userId}`;
+  const [askedFor, setAskedFor] = useState(pair);
+  const [state, setState] = useState(UNKNOWN);
+  const begin = useNewest();
+  if (pair !== askedFor) {
+    // Rights in one group say nothing about another.
+    setAskedFor(pair);
+    setState(UNKNOWN);
+  }
+  const change = useCallback((changes: Partial<State>) => setState((known) => ({ ...known, ...changes })), []);
+
+  const refresh = useCallback(
+    async (unchecks = false) => {
+      const isNewest = begin();
+      if (unchecks) change({ checked: false });
+      if (!groupId || !userId) {
+        change({ checked: true });
+        return undefined;
+      }
+      try {
+        const reply = await GroupService.getMembersByUserId(groupId, userId);
+        const { items = [] } = reply;
+        if (isNewest()) change({ ...standingOf(items), items, selectedItem: items[0], checked: true });
+        return reply;
+      } catch {
+        if (isNewest()) change({ ...standingOf([]), checked: true });
+        return undefined;
+      }
+    },
+    [groupId, userId, begin, change],
+  );
+
+  useEffect(() => {
+    void refresh();
+  }, [refresh]);
+
+  return {
+    ...state,
+    refresh,
+    chooseItem: (position) => change({ selectedItem: state.items[position] }),
+    joinGroup: async () => {
+      if (!groupId || !userId || !state.isNotMember) return undefined;
+      const member = await GroupService.joinGroup(userId, groupId);
+      void refresh();
+      return member;
+    },
+    setIsOwner: (isOwner) => change({ isOwner }),
+    setIsMember: (isMember) => change({ isMember }),
+    setIsAdmin: (isAdmin) => change({ isAdmin }),
+    setIsCandidate: (isCandidate) => change({ isCandidate }),
+  };
+}
