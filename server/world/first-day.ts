@@ -1,5 +1,6 @@
 import { accountParts } from './accounts';
 import { boardParts } from './boards';
+import { cardParts } from './cards';
 import { coachingParts } from './coaching';
 import { deviceParts } from './devices';
 import { discussionParts } from './discussions';
@@ -9,6 +10,7 @@ import { interestParts } from './interests';
 import { mailParts } from './mails';
 import { memberParts } from './members';
 import { notificationParts } from './notifications';
+import { paymentParts } from './payments';
 import { reviewParts } from './reviews';
 import { userParts } from './users';
 import type { Parts } from './world';
@@ -25,6 +27,8 @@ export const firstDay: Parts[] = [
   eventParts,
   boardParts,
   coachingParts,
+  cardParts,
+  paymentParts,
   reviewParts,
   discussionParts,
   notificationParts,

@@ -1,0 +1,161 @@
+import { badInput } from '@server/core/refusal';
+import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
+import { calculateFee, type Price } from '@/payments/shared/fees';
+import { cardsOf } from './cards';
+import { ago, now } from './clock';
+import type { StoredEvent } from './events';
+import { newId, type Parts, type World } from './world';
+
+/** What a payment is for, as its buyer and its seller will read it. */
+export interface Sale {
+  productType: EPaymentProductType;
+  /** The event's or the package's id: a product has no other. */
+  productId: number;
+  name: string;
+  title: string;
+  /** The user who is paid. */
+  sellerId: number;
+  groupName: string;
+}
+
+export interface StoredPayment {
+  id: number;
+  userId: number;
+  /** Everything that the buyer pays. */
+  amount: number;
+  /** What the platform and the card processor keep of it. */
+  fee: number;
+  quantity: number;
+  sale: Sale;
+  card: PaymentInfo['card'];
+  /** "Unpaid" for a charge that the card refused. */
+  status: EPaymentStatus;
+  /** Why the card refused. */
+  message?: string;
+  onCreated: string;
+  refundedOn?: string;
+  /** Set when the payout that holds it is fixed. */
+  paidOutOn?: string;
+}
+
+declare module './world' {
+  interface World {
+    payments: StoredPayment[];
+  }
+}
+
+const { Event, Course, Registration } = EPaymentProductType;
+
+/** What card payments cost. */
+export const FEE_TYPES: FeeTypeInfo[] = [
+  { id: 1, productType: Event, applicationFeeRate: 5, transactionFeeRate: 2.9, transferFee: 30 },
+  { id: 2, productType: Course, applicationFeeRate: 10, transactionFeeRate: 2.9, transferFee: 30 },
+  { id: 3, productType: Registration, applicationFeeRate: 5, transactionFeeRate: 2.9, transferFee: 30 },
+];
+
+/** The fee on a price, in whole cents. The app shows the same one. */
+export const feeOf = (productType: EPaymentProductType, price: Price): number =>
+  Math.round(
+    calculateFee(
+      FEE_TYPES.find((type) => type.productType === productType),
+      price,
+    ),
+  );
+
+interface Charge {
+  /** Who pays. */
+  userId: number;
+  /** The saved card. */
+  sourceId: string;
+  /** In cents, the fee included. */
+  amount: number;
+  quantity: number;
+  sale: Sale;
+  /** What of the amount is fee; worked out when it is left out. */
+  fee?: number;
+}
+
+/** Takes money from a saved card. A card that refuses gives a failed order, which is no failure of the call. */
+export function charge(
+  world: World,
+  { userId, sourceId, amount, quantity, sale, fee }: Charge,
+): { status: EOrderStatus; paymentId: number; message?: string } {
+  const card = cardsOf(world, userId).find(({ id }) => id === sourceId);
+  if (!card) throw badInput('There is no such card.', 'UnknownCard');
+  const { brand, last4, refusal: message } = card;
+  const payment: StoredPayment = {
+    id: newId(world),
+    userId,
+    amount,
+    fee: fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false }),
+    quantity,
+    sale,
+    card: { brand, last4Digits: last4 },
+    status: message ? EPaymentStatus.Unpaid : EPaymentStatus.Paid,
+    ...(message && { message }),
+    onCreated: now(),
+  };
+  world.payments.push(payment);
+  return {
+    status: message ? EOrderStatus.Failed : EOrderStatus.Succeeded,
+    paymentId: payment.id,
+    ...(message && { message }),
+  };
+}
+
+const isSettled = ({ status }: StoredPayment) => status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
+
+/** Gives the whole amount back. What was never paid, or is paid back already, stays as it is. */
+export function refundPayment(world: World, paymentId: number): void {
+  const payment = world.payments.find(({ id }) => id === paymentId);
+  if (!payment || isSettled(payment)) return;
+  payment.status = EPaymentStatus.Refunded;
+  payment.refundedOn = now();
+}
+
+/** What people have paid for a product, the refunded payments included. */
+export const paymentsFor = (world: World, productType: EPaymentProductType, productId: number): StoredPayment[] =>
+  world.payments.filter(
+    ({ sale, status }) =>
+      sale.productType === productType && sale.productId === productId && status !== EPaymentStatus.Unpaid,
+  );
+
+export const saleOfEvent = (world: World, { id, title, ownerId, groupId }: StoredEvent): Sale => ({
+  productType: Event,
+  productId: id,
+  name: title,
+  title,
+  sellerId: ownerId,
+  groupName: world.groups.find((group) => group.id === groupId)?.name ?? '',
+});
+
+const FIRST_PAYMENT_ID = 7001;
+
+/** Whoever comes to an event with a price has paid for it. */
+function firstPayments(world: World): StoredPayment[] {
+  return world.rsvps
+    .flatMap((rsvp): Omit<StoredPayment, 'id'>[] => {
+      const event = world.events.find(({ id }) => id === rsvp.eventId);
+      if (!event?.product || !rsvp.userId || rsvp.userId === event.ownerId) return [];
+      if (rsvp.orderStatus !== EOrderStatus.Succeeded) return [];
+      const { price, fee, isPlusFee } = event.product;
+      const quantity = 1 + rsvp.guests;
+      const [card] = cardsOf(world, rsvp.userId);
+      return [
+        {
+          userId: rsvp.userId,
+          amount: (isPlusFee ? price + fee : price) * quantity,
+          fee: fee * quantity,
+          quantity,
+          sale: saleOfEvent(world, event),
+          card: { brand: card?.brand ?? 'Visa', last4Digits: card?.last4 ?? '4242' },
+          status: EPaymentStatus.Paid,
+          onCreated: rsvp.onCreated < event.schedule.onStart ? rsvp.onCreated : ago({ days: 12 }),
+        },
+      ];
+    })
+    .map((payment, index) => ({ id: FIRST_PAYMENT_ID + index, ...payment }));
+}
+
+export const paymentParts: Parts = { payments: firstPayments };
