@@ -13,6 +13,7 @@ import {
 } from '@/foundation/enums';
 import type { GroupInfo } from '@/groups/records';
 import { COACH, ORGANISER } from './people';
+import { slugOf } from './slug';
 import { sport } from './sports';
 import { topic } from './topics';
 import type { Parts } from './world';
@@ -201,12 +202,6 @@ const OUTLINES: Outline[] = [
     skill: ESkillLevel.Beginner,
   },
 ];
-
-const slugOf = (name: string) =>
-  name
-    .toLowerCase()
-    .replaceAll(/['’]/g, '')
-    .replaceAll(/[^a-z0-9]+/g, '-');
 
 /** A club has the number of its primary group, less this. */
 const CLUB = 50;

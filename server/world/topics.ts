@@ -1,4 +1,5 @@
 import type { TopicInfo } from '@/user/records';
+import { slugOf } from './slug';
 
 const TREE: Record<string, string[]> = {
   Soccer: ['Pickup games', 'Tryouts', 'Adult leagues', 'Youth clubs', 'Futsal', 'Beach soccer', 'Goalkeeping'],
@@ -10,8 +11,6 @@ const TREE: Record<string, string[]> = {
   Cycling: [],
   'Family activities': ['Parent and toddler', 'School holidays'],
 };
-
-const slugOf = (name: string) => name.toLowerCase().replaceAll(/[^a-z0-9]+/g, '-');
 
 /** All topics in one list, a topic's subtopics behind it; hundreds count the topics, ones the subtopics. */
 export const TOPICS: TopicInfo[] = Object.entries(TREE).flatMap(([name, subtopics], index) => {
