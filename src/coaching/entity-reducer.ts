@@ -1,7 +1,12 @@
 import { reducerOf } from '@/foundation/store/reducer';
 import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
+import { GET_GROUP_COACHES_SUCCESS, REMOVE_COACH_SUCCESS } from './actions';
+import type { CoachInfo } from './records';
 
-export type CoachingEntityState = Record<string, never>;
+export interface CoachingEntityState {
+  /** All listings of the group that they were last read for, those that are switched off included. */
+  coaches: CoachInfo[];
+}
 
 declare module '@/foundation/store/state' {
   interface EntitiesState {
@@ -9,6 +14,14 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: CoachingEntityState = {};
+const initial: CoachingEntityState = { coaches: [] };
 
-export const coaching = reducerOf(initial, (on) => on(DEHYDRATE_GROUP_STORE, () => initial));
+export const coaching = reducerOf(initial, (on) => {
+  on(GET_GROUP_COACHES_SUCCESS, (state, { coaches }) => {
+    state.coaches = coaches;
+  });
+  on(REMOVE_COACH_SUCCESS, (state, { coachId }) => {
+    state.coaches = state.coaches.filter(({ id }) => id !== coachId);
+  });
+  on(DEHYDRATE_GROUP_STORE, () => initial);
+});

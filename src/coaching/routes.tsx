@@ -1,7 +1,7 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
+import type { CoachInfo, EnrollmentRequest, PackageInfo } from './records';
 
 /** The steps of the training wizard serve a new training, and with `edit` one that is published. */
 export interface CreateTrainingParams {
@@ -18,29 +18,38 @@ export interface CoachPageParams {
   groupSlug: string;
 }
 
+export interface CoachCheckoutParams {
+  selectedPackage: PackageInfo;
+  coach: CoachInfo;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     CoachPage: CoachPageParams;
-    CoachCheckout: ParamsToCome;
-    ConfirmCoachCheckout: ParamsToCome;
-    SelectCoachPackage: ParamsToCome;
-    BookedPage: ParamsToCome;
+    CoachCheckout: CoachCheckoutParams;
+    /** The card is chosen there. */
+    ConfirmCoachCheckout: CoachCheckoutParams & { checkoutPayload: Omit<EnrollmentRequest, 'sourceId'> };
+    SelectCoachPackage: { packages: PackageInfo[]; coach: CoachInfo };
+    /** The coach's user id. */
+    BookedPage: { userId: number };
 
     CreateTrainingStep1: CreateTrainingParams | undefined;
     CreateTrainingStep2: CreateTrainingParams | undefined;
     CreateTrainingStep3: CreateTrainingParams | undefined;
     CreateTrainingStep4: CreateTrainingParams | undefined;
-    CreateTrainingStep5: undefined;
+    CreateTrainingStep5: CreateTrainingParams | undefined;
     CreateTrainingStep6: TrainingPackageParams | undefined;
-    CreateTrainingReview: ParamsToCome;
-    CoachCreated: ParamsToCome;
+    CreateTrainingReview: undefined;
+    /** Without parameters the listing could not be published yet. */
+    CoachCreated: CoachPageParams | undefined;
 
-    CoachingList: ParamsToCome;
-    ManageCoachingList: ParamsToCome;
-    ManageCoaching: { coachId: string; groupId: string };
-    EditPackages: ParamsToCome;
-    BookedPlayers: ParamsToCome;
-    BookedPlayerDetails: ParamsToCome;
+    CoachingList: undefined;
+    ManageCoachingList: undefined;
+    /** Links name the listing by its slug, and no group. */
+    ManageCoaching: { coachId: number | string; groupId: number | string };
+    EditPackages: undefined;
+    BookedPlayers: { courseId: number };
+    BookedPlayerDetails: { courseId: number; enrollmentId: number };
   }
 }
 

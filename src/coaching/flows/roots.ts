@@ -1,3 +1,22 @@
 import { flowRoot } from '@/foundation/flows/root';
+import { getGroupCoaches, removeCoach } from './listings';
+import { getManageCoach, navigateEditCoach, setCoachActive } from './manage';
+import { addCreatePackage, deletePackage, navigateEditPackages, removeCreatePackage } from './packages';
+import { createCoaching } from './publish';
+import { checkInProgress, continueCreateCoach, navigateNextStep } from './wizard';
 
-export const coachingSaga = flowRoot();
+export const coachingSaga = flowRoot(
+  checkInProgress,
+  continueCreateCoach,
+  navigateNextStep,
+  addCreatePackage,
+  removeCreatePackage,
+  createCoaching,
+  getManageCoach,
+  navigateEditCoach,
+  removeCoach,
+  getGroupCoaches,
+  setCoachActive,
+  navigateEditPackages,
+  deletePackage,
+);

@@ -1,0 +1,37 @@
+import { call, put, select } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
+import { orElse } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import { selectedGroupOf } from '../selectors';
+import { CoachService } from '../service';
+
+/** The user may have chosen another group since the running request: the newest one wins. */
+export const getGroupCoaches = () =>
+  newestWins(
+    does.GET_GROUP_COACHES_REQUEST,
+    untilSignOut(function* () {
+      const group = yield* select(selectedGroupOf);
+      const coaches = group && (yield* call(() => orElse(CoachService.getCoachesByGroupId(group.id), null)));
+      yield* put(
+        coaches ? action(does.GET_GROUP_COACHES_SUCCESS, { coaches }) : action(does.GET_GROUP_COACHES_FAILURE),
+      );
+    }),
+  );
+
+export const removeCoach = () =>
+  oneAtATimePer(
+    does.REMOVE_COACH_REQUEST,
+    ({ coachId }) => coachId,
+    function* ({ coachId }) {
+      const group = yield* select(selectedGroupOf);
+      if (!group || !coachId) return;
+      try {
+        yield* call(CoachService.removeCoach, group.id, coachId);
+        yield* put(action(does.REMOVE_COACH_SUCCESS, { coachId }));
+      } catch {
+        yield* put(action(does.REMOVE_COACH_FAILURE));
+      }
+    },
+  );

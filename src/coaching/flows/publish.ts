@@ -1,0 +1,47 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate, popToTop } from '@/foundation/navigation/service';
+import { clearCoachData } from '@/foundation/storage/coach-draft';
+import { orElse, quietly } from '@/foundation/storage/quietly';
+import type { GroupInfo } from '@/groups/records';
+import * as does from '../actions';
+import { coachingOf, selectedGroupOf } from '../selectors';
+import { CoachService } from '../service';
+
+export const createCoaching = () =>
+  oneAtATime(does.CREATE_COACHING_PACKAGE_REQUEST, function* () {
+    const account = yield* select(({ stripe }) => stripe.account);
+    const group = yield* select(selectedGroupOf);
+    if (!account) {
+      // Nobody could be paid. The page says so, and the draft waits.
+      yield* call(() => navigate('CoachCreated'));
+      return;
+    }
+    if (!group) return;
+    const lost = yield* whilePending(publish(group));
+    if (!lost.length) return;
+    const text = `These packages could not be saved: ${lost.join(', ')}. Please add them again.`;
+    yield* put(openGlobalConfirmModal({ text }));
+  });
+
+/** Answers the names of the packages that could not be saved. */
+function* publish({ id: groupId, slug: groupSlug }: GroupInfo) {
+  const { createCoachData, createPackages } = yield* select(coachingOf);
+  const coachId = yield* call(() => orElse(CoachService.createCoaching(groupId, createCoachData), null));
+  if (!coachId) return [];
+
+  // The listing is out. Whatever fails from here on, the draft has to go: it would be published a second time.
+  const lost: string[] = [];
+  for (const request of createPackages)
+    if (!(yield* call(() => orElse(CoachService.createPackage(coachId, request), null)))) lost.push(request.name);
+  const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
+  yield* call(popToTop);
+  // The back end knows a listing by its id too.
+  yield* call(() => navigate('CoachCreated', { coachSlug: coach?.slug ?? String(coachId), groupSlug }));
+  yield* call(() => quietly(clearCoachData()));
+  yield* put(does.removeCoachInProgress());
+  yield* put(does.getGroupCoaches());
+  return lost;
+}

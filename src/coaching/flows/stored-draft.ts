@@ -1,0 +1,20 @@
+import { call, select } from 'typed-redux-saga';
+import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
+import { orElse, quietly } from '@/foundation/storage/quietly';
+import { profileOf } from '@/user/selectors';
+import type { CoachDraft } from '../records';
+import { selectedGroupOf } from '../selectors';
+
+/** The device keeps one draft, also beyond a sign-out: what another user has left there counts as none. */
+export function* readDraft() {
+  const draft = yield* call(() => orElse(getCoachData<CoachDraft>(), null));
+  const profile = yield* select(profileOf);
+  return draft?.userId === undefined || draft.userId === profile?.id ? draft : null;
+}
+
+/** Keeps the wizard's state for the selected group. A device that cannot store it doesn't hold the user up. */
+export function* writeDraft(draft: Pick<CoachDraft, 'data' | 'packages' | 'currentStep'>) {
+  const group = yield* select(selectedGroupOf);
+  const profile = yield* select(profileOf);
+  if (group) yield* call(() => quietly(setCoachData({ ...draft, groupId: group.id, userId: profile?.id })));
+}

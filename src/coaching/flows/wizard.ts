@@ -1,0 +1,63 @@
+import { call, put, select } from 'typed-redux-saga';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { navigate } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import { coachingOf, selectedGroupOf } from '../selectors';
+import { readDraft, writeDraft } from './stored-draft';
+
+/** The wizard's screens, in their order; the preview of the packages follows them. */
+export const STEPS = [
+  'CreateTrainingStep1',
+  'CreateTrainingStep2',
+  'CreateTrainingStep3',
+  'CreateTrainingStep4',
+  'CreateTrainingStep5',
+  'CreateTrainingStep6',
+] as const;
+const PREVIEW = 'CreateTrainingReview';
+
+export const checkInProgress = () =>
+  oneAtATime(does.CHECK_COACH_IN_PROGRESS_REQUEST, function* () {
+    const draft = yield* readDraft();
+    if (draft) yield* put(action(does.CHECK_COACH_IN_PROGRESS_SUCCESS, { payload: draft }));
+  });
+
+/** Opens the steps up to the one to go on with, so that the user can go back through them. */
+export const continueCreateCoach = () =>
+  oneAtATime(does.CONTINUE_CREATE_COACH, function* () {
+    const draft = yield* readDraft();
+    if (!draft) return;
+    // A listing that was managed before must not get the packages of the new one.
+    yield* put(does.clearCurrentCoach());
+    const { data, packages, groupId, currentStep } = draft;
+    const group = yield* select(selectedGroupOf);
+    if (group && group.id !== groupId) {
+      // The coach is a member of the group that the draft was written for: choose anew.
+      const withoutCoach = { ...data, memberId: null, name: '' };
+      const begun = { groupId: group.id, data: withoutCoach, packages, currentStep: 1 };
+      yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, begun));
+      yield* call(() => navigate(STEPS[0]));
+      return;
+    }
+    yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, { groupId, data, packages, currentStep }));
+    for (const step of STEPS.slice(0, currentStep)) yield* call(() => navigate(step));
+    if (currentStep === STEPS.length) yield* call(() => navigate(PREVIEW));
+  });
+
+export const navigateNextStep = () =>
+  oneAtATime(does.NAVIGATE_COACHING_STEP_REQUEST, function* ({ data, currentStep: completed }) {
+    const group = yield* select(selectedGroupOf);
+    if (!group) return;
+    const { createPackages: packages } = yield* select(coachingOf);
+    const currentStep = completed + 1;
+    yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, { groupId: group.id, data, currentStep }));
+    yield* writeDraft({ data, packages, currentStep });
+    yield* call(() => navigate(screenAfter(completed, packages.length > 0)));
+  });
+
+/** The payout method of step 5 is asked for only when a draft is resumed. */
+function screenAfter(completed: number, hasPackages: boolean) {
+  if (completed === 4) return hasPackages ? PREVIEW : 'CreateTrainingStep6';
+  return STEPS[completed] ?? PREVIEW;
+}

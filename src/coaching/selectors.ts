@@ -1,0 +1,13 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '@/foundation/store/state';
+
+/** The wizard of a new listing, and the listing that is being managed. */
+export const coachingOf = ({ ui }: RootState) => ui.coaching;
+
+export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
+
+/** What lists show: the listings in the store may still be those of the group selected before. */
+export const coachesOfSelectedGroup = createSelector(
+  [({ entities }: RootState) => entities.coaching.coaches, selectedGroupOf],
+  (coaches, selected) => coaches.filter(({ group }) => group.id === selected?.id),
+);
