@@ -1,7 +1,22 @@
+import type { EventInfo } from '@/events/records';
+import type { PageInfo } from '@/foundation/http/paged-list';
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_GROUP_STORE } from './actions';
+import * as does from './actions';
+import type { GroupEmailInfo } from './records';
 
-export type GroupEntityState = Record<string, never>;
+/** Lists of the selected group, as far as their pages have been read. */
+export interface GroupEntityState {
+  /** Whose lists these are. */
+  groupId?: number;
+  /** The newest come first. */
+  emails: GroupEmailInfo[];
+  /** Of the last page that was read. */
+  emailsMetaData: PageInfo | null;
+  /** Of the member as whom the user looked at the group when they were read; upcoming or past ones. */
+  events: EventInfo[];
+  /** Of the last page that was read. */
+  eventsMetaData?: PageInfo;
+}
 
 declare module '@/foundation/store/state' {
   interface EntitiesState {
@@ -9,6 +24,25 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: GroupEntityState = {};
+const initial: GroupEntityState = { emails: [], emailsMetaData: null, events: [] };
 
-export const group = reducerOf(initial, (on) => on(DEHYDRATE_GROUP_STORE, () => initial));
+export const group = reducerOf(initial, (on) => {
+  on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) =>
+    selectedGroup && selectedGroup.id !== state.groupId ? { ...initial, groupId: selectedGroup.id } : state,
+  );
+  on(does.GET_EMAILS_SUCCESS, (state, { emails, metaData, page }) => {
+    state.emails = page === 1 ? emails : [...state.emails, ...emails];
+    state.emailsMetaData = metaData;
+  });
+  on(does.SEND_EMAIL_SUCCESS, (state, { mail }) => {
+    state.emails.unshift(mail);
+  });
+  on(does.DELETE_EMAIL_SUCCESS, (state, { emailId }) => {
+    state.emails = state.emails.filter(({ id }) => id !== emailId);
+  });
+  on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, (state, { events, metaData }) => {
+    state.events = events;
+    state.eventsMetaData = metaData;
+  });
+  on(does.DEHYDRATE_GROUP_STORE, () => initial);
+});

@@ -1,11 +1,23 @@
 import { reducerOf } from '@/foundation/store/reducer';
+import type { MemberInfo } from '@/members/records';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
-import { DEHYDRATE_GROUP_STORE } from './actions';
+import * as does from './actions';
 import type { GroupInfo } from './records';
 
 export interface GroupState {
-  /** The signed-in user's groups; null until they have been read. */
+  /** The signed-in user's groups in the order of the user's choice; null until they have been read. */
   myGroups: GroupInfo[] | null;
+  /** Groups near the user's home. */
+  mainGroups: GroupInfo[];
+  /** The first members of the group whose settings are open. */
+  currentMembers: MemberInfo[];
+  /** The group that was opened last: member, event, e-mail, training and chat screens act on it. None: null or absent. */
+  selectedGroup?: GroupInfo | null;
+  selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
+  /** As whom the user can look at the selected group: in person, or as somebody of the family. */
+  myMembers: MemberInfo[];
+  /** As whom the user looks at it now. The roles decide what the screens allow. */
+  selectedMember: MemberInfo | null;
 }
 
 declare module '@/foundation/store/state' {
@@ -14,11 +26,48 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: GroupState = { myGroups: null };
+const initial: GroupState = {
+  myGroups: null,
+  mainGroups: [],
+  currentMembers: [],
+  selectedGroup: undefined,
+  selectedGroupMetaData: null,
+  myMembers: [],
+  selectedMember: null,
+};
 
 export const group = reducerOf(initial, (on) => {
-  on(GET_PLAYER_GROUPS_SUCCESS, (state, { groups }) => {
+  on([GET_PLAYER_GROUPS_SUCCESS, does.UPDATE_GROUP_SUCCESS], (state, { groups }) => {
     state.myGroups = groups;
   });
-  on(DEHYDRATE_GROUP_STORE, () => initial);
+  on(does.LEAVE_GROUP_SUCCESS, (state, { groupId }) => {
+    state.myGroups = (state.myGroups ?? []).filter(({ id }) => id !== groupId);
+  });
+  on(does.GET_MAIN_GROUPS_SUCCESS, (state, { groups }) => {
+    state.mainGroups = groups;
+  });
+  on(does.GET_CURRENT_MEMBERS_SUCCESS, (state, { members }) => {
+    state.currentMembers = members;
+  });
+
+  on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
+    if (selectedGroup?.id !== state.selectedGroup?.id) {
+      // The choice of the member goes along into a sister group. The rights do not: they must be read there first.
+      if (state.selectedMember) state.selectedMember.roles = [];
+      state.myMembers = [];
+      state.selectedGroupMetaData = null;
+    }
+    state.selectedGroup = selectedGroup;
+  });
+  on(does.DELETE_GROUP_SUCCESS, { selectedGroup: undefined });
+  on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {
+    state.myMembers = members;
+  });
+  on(does.SELECT_MEMBER_USER, (state, { member }) => {
+    state.selectedMember = member ?? null;
+  });
+  on(does.GET_SUBGROUPS_SUCCESS, (state, { subgroups }) => {
+    state.selectedGroupMetaData = { subGroups: subgroups };
+  });
+  on(does.DEHYDRATE_GROUP_STORE, () => initial);
 });

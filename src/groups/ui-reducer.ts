@@ -1,7 +1,15 @@
+import type { EMemberStatus } from '@/foundation/enums';
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_GROUP_STORE } from './actions';
+import * as does from './actions';
 
-export type GroupUiState = Record<string, never>;
+export interface GroupUiState {
+  /** Groups joined from a list; those that an admin has to open carry "Requested". */
+  joinedGroups: { id: number; status: EMemberStatus }[];
+  /** Groups that are being joined from a list. */
+  pendingGroups: number[];
+  fetchingCurrentGroup: boolean;
+  fetchingEmails: boolean;
+}
 
 declare module '@/foundation/store/state' {
   interface UiState {
@@ -9,6 +17,29 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: GroupUiState = {};
+const initial: GroupUiState = {
+  joinedGroups: [],
+  pendingGroups: [],
+  fetchingCurrentGroup: false,
+  fetchingEmails: false,
+};
 
-export const group = reducerOf(initial, (on) => on(DEHYDRATE_GROUP_STORE, () => initial));
+export const group = reducerOf(initial, (on) => {
+  on(does.JOIN_GROUP_LIST_REQUEST, (state, { groupId }) => {
+    state.pendingGroups.push(groupId);
+  });
+  on(does.JOIN_GROUP_LIST_SUCCESS, (state, { joinedGroup }) => {
+    state.pendingGroups = state.pendingGroups.filter((id) => id !== joinedGroup.id);
+    state.joinedGroups.push(joinedGroup);
+  });
+  on(does.JOIN_GROUP_LIST_FAILURE, (state, { groupId }) => {
+    state.pendingGroups = state.pendingGroups.filter((id) => id !== groupId);
+  });
+  on(does.GET_GROUP_HOME_REQUEST, (state, { showLoader = false }) => {
+    state.fetchingCurrentGroup = showLoader;
+  });
+  on([does.GET_SELECTED_GROUP_SUCCESS, does.GET_SELECTED_GROUP_FAILURE], { fetchingCurrentGroup: false });
+  on(does.GET_EMAILS_REQUEST, { fetchingEmails: true });
+  on([does.GET_EMAILS_SUCCESS, does.GET_EMAILS_FAILURE], { fetchingEmails: false });
+  on(does.DEHYDRATE_GROUP_STORE, () => initial);
+});

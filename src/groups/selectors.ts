@@ -1,0 +1,14 @@
+import { ERole } from '@/foundation/enums';
+import type { RootState } from '@/foundation/store/state';
+
+/** The signed-in user's groups; null until they have been read. */
+export const myGroupsOf = ({ group }: RootState) => group.myGroups;
+
+/** The group that was opened last. */
+export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
+
+/** As whom the user looks at the selected group. */
+export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
+
+/** Whether the user manages the selected group, as the member that is chosen. */
+export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));

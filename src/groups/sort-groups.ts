@@ -1,0 +1,27 @@
+import { EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
+import type { GroupInfo } from './records';
+
+type Compare = (one: GroupInfo, other: GroupInfo) => number;
+
+const ascending = (one: string | number, other: string | number) => Number(one > other) - Number(one < other);
+const nameOf = ({ name }: GroupInfo) => name.toLowerCase();
+// The user's own member record says what the group is to the user.
+const visitsOf = ({ members }: GroupInfo) => members?.[0]?.visitCount ?? 0;
+const joinedOf = ({ members }: GroupInfo) => members?.[0]?.onJoined ?? '';
+const isPinned = ({ members }: GroupInfo) => members?.[0]?.priority === EGroupPriority.Pinned;
+
+const orders = new Map<string, Compare>([
+  [EMyGroupsSort.alphabetical, (one, other) => ascending(nameOf(one), nameOf(other))],
+  [EMyGroupsSort.mostVisited, (one, other) => ascending(visitsOf(other), visitsOf(one))],
+  [EMyGroupsSort.recent, (one, other) => ascending(joinedOf(other), joinedOf(one))],
+]);
+
+/**
+ * The user's groups in the order of the user's choice, the pinned one first. The given list stays as it is. An unknown order,
+ * such as a damaged stored one, changes nothing.
+ */
+export function sortGroups(groups: GroupInfo[], sort: string): GroupInfo[] {
+  const compare = orders.get(sort);
+  if (!compare) return [...groups];
+  return [...groups].sort((one, other) => Number(isPinned(other)) - Number(isPinned(one)) || compare(one, other));
+}
