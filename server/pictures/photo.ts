@@ -1,4 +1,4 @@
-import { type EPhotoContainer, EPhotoSize } from '@/foundation/enums';
+import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import type { Face, Scene } from './draw';
 
@@ -18,3 +18,15 @@ export const drawnPhoto = (
 /** The address of a photo, for records that name their picture by it. */
 export const addressOf = ({ name, extension, container, size }: PhotoInfo) =>
   `/pictures/${container}-${size}/`.toLowerCase() + (extension ? `${name}.${extension}` : name);
+
+const named = <Value extends string>(values: Record<string, Value>, text = '') =>
+  Object.values(values).find((value) => value.toLowerCase() === text);
+
+/** The same the other way round: profiles know their picture by its address, most records that show a user hold a photo. */
+export function photoAt(address: string | null): PhotoInfo | undefined {
+  const [, folder, size, name, extension] = address?.match(/^\/pictures\/(\w+)-(\w+)\/([^/.]+)(?:\.(\w+))?$/) ?? [];
+  const container = named(EPhotoContainer, folder);
+  return name && container
+    ? { id: 0, name, extension, container, size: named(EPhotoSize, size) ?? EPhotoSize.Normal }
+    : undefined;
+}

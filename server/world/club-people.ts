@@ -1,0 +1,44 @@
+import { photoAt } from '@server/pictures/photo';
+import { EGender, EGenderV510 } from '@/foundation/enums';
+import { addMember, type StoredMember } from './members';
+import { profileOf, type StoredUser } from './users';
+import { newId, type World } from './world';
+
+/** Whom a user looks after also carries the user's id, but has a name of its own. */
+const isInPerson = ({ firstName, memberUsers }: StoredMember, userId: number) =>
+  memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
+
+const genderOf = (gender: StoredUser['gender']) => {
+  if (gender === EGender.Male) return EGenderV510.Male;
+  return gender === EGender.Female ? EGenderV510.Female : EGenderV510.None;
+};
+
+/** The person as whom a user belongs to a club: a new one when the user comes for the first time. */
+export function personInClub(world: World, clubId: number, user: StoredUser): StoredMember {
+  const { firstName, lastName, gender, dateOfBirth, photo } = user;
+  const known = world.members.find((member) => member.clubId === clubId && isInPerson(member, user.id));
+  return (
+    known ??
+    addMember(world, {
+      clubId,
+      userId: user.id,
+      firstName,
+      lastName,
+      gender: genderOf(gender),
+      dateOfBirth,
+      photo: photoAt(photo),
+      memberUsers: [
+        {
+          id: newId(world),
+          userId: user.id,
+          firstName,
+          lastName,
+          email: profileOf(world, user).email,
+          phone: null,
+          relation: null,
+          isPrimary: true,
+        },
+      ],
+    })
+  );
+}
