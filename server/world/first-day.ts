@@ -1,6 +1,7 @@
 import { accountParts } from './accounts';
 import { boardParts } from './boards';
 import { cardParts } from './cards';
+import { chatParts } from './chats';
 import { coachingParts } from './coaching';
 import { deviceParts } from './devices';
 import { discussionParts } from './discussions';
@@ -31,5 +32,6 @@ export const firstDay: Parts[] = [
   paymentParts,
   reviewParts,
   discussionParts,
+  chatParts,
   notificationParts,
 ];

@@ -13,6 +13,8 @@ export interface ChatUserInfo {
 
 export interface ChatMemberInfo {
   user: ChatUserInfo;
+  /** The owner made the channel. Both others' messages and the members are in the hands of owner and admins. */
+  role?: 'owner' | 'admin' | 'member';
 }
 
 /** A channel's own data, as the chat service keeps it. */
@@ -46,6 +48,8 @@ export interface ChatMessageInfo extends ChatShareMessage {
   /** The word of a command such as "/giphy". */
   command?: string;
   attachments: ChatAttachmentInfo[];
+  /** The message that this one answers, as it was then. */
+  quoted_message?: Pick<ChatMessageInfo, 'id' | 'text' | 'user' | 'attachments'>;
   mentioned_users?: ChatUserInfo[];
   created_at: string;
   updated_at?: string;
@@ -84,18 +88,31 @@ export interface ChatAttachmentInfo {
   actions?: { name: string; value: string; text: string; style?: string }[];
 }
 
+/** A word that calls up more than the text itself, such as "giphy". */
+export interface ChatCommandInfo {
+  name: string;
+  /** What follows the word. */
+  args: string;
+  description: string;
+}
+
 /** What a connected user hears. Each type fills the fields that it is about. */
 export interface ChatEventInfo {
   type:
     | 'message.new'
     | 'message.read'
+    | 'message.updated'
+    | 'message.deleted'
+    /** The same as "message.new", for a channel that the client has not loaded. */
     | 'notification.message_new'
     | 'notification.added_to_channel'
     | 'notification.removed_from_channel'
     | 'channel.updated'
     | 'member.added'
     | 'member.removed'
+    | 'typing.start'
     | 'user.presence.changed'
+    | 'connection.lost'
     | 'connection.recovered';
   cid?: string;
   channel?: ChatChannelInfo;
@@ -103,4 +120,12 @@ export interface ChatEventInfo {
   message?: ChatMessageInfo;
   /** The user's unread messages in all channels. */
   total_unread_count?: number;
+}
+
+/** Somebody whom a search among all users has found. */
+export interface FoundUser {
+  id: number;
+  fullName: string;
+  /** An image address. */
+  photo: string | null;
 }

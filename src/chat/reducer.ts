@@ -1,10 +1,14 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { CONNECT_CHATSERVER_FAILURE, DEHYDRATE_CHAT_STORE } from './actions';
+import * as does from './actions';
+import type { ChatClient } from './client/chat-client';
+import type { ChatUserInfo } from './records';
 
 export interface ChatState {
   /** The connected client; null while there is none. */
-  chatClient: null;
-  /** The first try to connect has ended, whichever way. */
+  chatClient: ChatClient | null;
+  /** Whose menu the channel page shows. */
+  channelSelectedMember: ChatUserInfo | null;
+  /** A try to connect has ended, whichever way. */
   chatInitialized: boolean;
 }
 
@@ -14,9 +18,16 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: ChatState = { chatClient: null, chatInitialized: false };
+const initial: ChatState = { chatClient: null, channelSelectedMember: null, chatInitialized: false };
 
 export const chat = reducerOf(initial, (on) => {
-  on(CONNECT_CHATSERVER_FAILURE, { chatClient: null, chatInitialized: true });
-  on(DEHYDRATE_CHAT_STORE, () => initial);
+  on(does.CONNECT_CHATSERVER_SUCCESS, (state, { chatClient }) => {
+    state.chatClient = chatClient;
+    state.chatInitialized = true;
+  });
+  on(does.CONNECT_CHATSERVER_FAILURE, { chatClient: null, chatInitialized: true });
+  on(does.SET_CHANNEL_SELECTED_MEMBER, (state, { user }) => {
+    state.channelSelectedMember = user;
+  });
+  on(does.DEHYDRATE_CHAT_STORE, () => initial);
 });

@@ -1,0 +1,61 @@
+import type { World } from '@server/world/world';
+import type { ChatMessageInfo } from '@/chat/records';
+
+/** Names, pictures and who is online are looked up when a channel is answered. */
+export interface StoredChannel {
+  id: string;
+  /** Given by a member. Without one a group's channel is called like the group, and any other is named after its members. */
+  name: string;
+  image: string;
+  /** A user, as all ids of people here. */
+  createdBy: number;
+  members: StoredChatMember[];
+  /** Oldest first. */
+  messages: StoredMessage[];
+}
+
+export interface StoredChatMember {
+  userId: number;
+  readUntil: string;
+}
+
+export interface StoredMessage
+  extends Pick<ChatMessageInfo, 'id' | 'text' | 'attachments' | 'event' | 'group' | 'created_at' | 'deleted_at'> {
+  type: 'regular' | 'system';
+  userId: number;
+  /** The message that this one answers. */
+  quotedId?: string;
+  reactions: { type: string; userId: number; created_at: string }[];
+  flaggedBy: number[];
+}
+
+declare module '@server/world/world' {
+  interface World {
+    chatChannels: StoredChannel[];
+    /** With these people connect to the chat. Kept as their SHA-256 only. */
+    chatTokens: { userId: number; hash: string }[];
+    /** Devices that get push messages about chats. */
+    chatDevices: { token: string; userId: number }[];
+    chatMutes: { userId: number; mutedId: number }[];
+  }
+}
+
+let latest = 0;
+
+/** The time now, but no two times are the same: by them messages are ordered and reading is counted. */
+export function chatTime(): string {
+  latest = Math.max(Date.now(), latest + 1);
+  return new Date(latest).toISOString();
+}
+
+export const groupChannelId = (groupId: number) => `group-${groupId}`;
+
+/** The chat of two users has one id, whoever begins it. */
+export const privateChannelId = (one: number, other: number) =>
+  `private-${Math.min(one, other)}-${Math.max(one, other)}`;
+
+export const channelById = (world: World, id: string): StoredChannel | undefined =>
+  world.chatChannels.find((channel) => channel.id === id);
+
+export const isMemberOf = (channel: StoredChannel, userId: number): boolean =>
+  channel.members.some((member) => member.userId === userId);

@@ -1,0 +1,80 @@
+import { ApiClient } from '@/foundation/http/api-client';
+import { path } from '@/foundation/http/path';
+import { bodyOf, type Reply } from '@/foundation/http/reply';
+import { logger } from '@/foundation/reporting/logger';
+import { IMAGE_URL, STREAM_KEY } from '@/foundation/settings';
+import type { ProfileInfo } from '@/user/records';
+import type { ChatClient } from './client/chat-client';
+import type { ChatUserInfo, FoundUser } from './records';
+
+const channels = { version: '5.2' };
+
+/** The back end's calls about the chat, and the way to the chat service itself. A failure is logged and thrown on. */
+export const ChatApiService = {
+  /** The token with which the user connects to the chat service. */
+  getUserToken: (userId: number) =>
+    logged('chat error.response', async () => {
+      return (await ApiClient.getData<string>(path`/users/${userId}/chat`, null, channels)).data;
+    }),
+
+  getUsers: (searchString: string) =>
+    logged('error.response', async () => {
+      return (await ApiClient.getData<{ items: FoundUser[] }>('/users', { searchString }, { version: '1.1' })).data;
+    }),
+
+  /** Takes the ids of all members, the creator's first, and answers the new channel's id. */
+  createChannel: (userId: number, users: number[]) =>
+    done('CREATE CHANNEL ERROR', () =>
+      ApiClient.postData<string>(path`/users/${userId}/channels`, { users }, channels),
+    ),
+
+  leaveChannel: (userId: number, channelId: string) =>
+    done('LEAVE CHANNEL ERROR', () =>
+      ApiClient.deleteData(path`/users/${userId}/channels/${channelId}/members`, { users: [userId] }, channels),
+    ),
+
+  leaveGroupChannel: (userId: number, groupId: number, channelId: string) =>
+    done('LEAVE CHANNEL ERROR', () =>
+      ApiClient.deleteData(path`/groups/${groupId}/channels/${channelId}/members`, { users: [userId] }, channels),
+    ),
+
+  /** `userId` is who invites. */
+  inviteToChannel: (channelId: string, userId: number, users: number[]) =>
+    done('INVITE CHANNEL ERROR', () =>
+      ApiClient.postData(path`/users/${userId}/channels/${channelId}/members`, { users }, channels),
+    ),
+
+  /** Gives a group its channel. */
+  createGroupChannel: (groupId: number) =>
+    done('CREATE CHANNEL ERROR', () => ApiClient.postData(path`/groups/${groupId}/channels`, null, channels)),
+
+  joinGroupChannel: (groupId: number, userId: number) =>
+    done('JOIN CHANNEL ERROR', () =>
+      ApiClient.postData(path`/groups/${groupId}/channels/group-${groupId}/members`, { users: [userId] }, channels),
+    ),
+
+  /** The client is loaded only now: the app starts without it. */
+  connectToChatServer: (profile: ProfileInfo, token: string): Promise<ChatClient> =>
+    logged('CONNECT TO CHAT ERROR', async () => {
+      const { connectLocalClient } = await import('./client/local-client');
+      return connectLocalClient(STREAM_KEY, chatUserOf(profile), token);
+    }),
+};
+
+const chatUserOf = ({ id, firstName, lastName, photo }: ProfileInfo): ChatUserInfo => ({
+  id: String(id),
+  name: `${firstName} ${lastName}`,
+  image: photo || `${IMAGE_URL}/icon/userBig.png`,
+});
+
+async function logged<Result>(text: string, work: () => Promise<Result>): Promise<Result> {
+  try {
+    return await work();
+  } catch (error) {
+    logger(text, error);
+    throw error;
+  }
+}
+
+/** These count as done only when the reply has a body. */
+const done = <Body>(text: string, ask: () => Promise<Reply<Body>>) => logged(text, async () => bodyOf(await ask()));
