@@ -5,7 +5,8 @@ import type { EventDraft, EventInfo, RsvpInfo } from './records';
 export type CancelType = 'cancel' | 'delete';
 
 export const CREATE_EVENT_REQUEST = actionType<{ event: EventDraft; memberId?: number }>('CREATE_EVENT_REQUEST');
-export const CREATE_EVENT_SUCCESS = actionType<{ event: EventInfo }>('CREATE_EVENT_SUCCESS');
+/** Without the event where it could not be read back. */
+export const CREATE_EVENT_SUCCESS = actionType<{ event?: EventInfo }>('CREATE_EVENT_SUCCESS');
 export const CREATE_EVENT_FAILURE = actionType('CREATE_EVENT_FAILURE');
 export const UPDATE_EVENT_REQUEST = actionType<{
   eventId: number;

@@ -1,7 +1,16 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_EVENT_STORE } from './actions';
+import * as does from './actions';
+import type { EventInfo, RsvpInfo } from './records';
 
-export type EventState = Record<string, never>;
+export interface EventState {
+  /** The recommended events near the user's home. */
+  items: EventInfo[];
+  loadingEvents: boolean;
+  /** The event that was edited last. */
+  current: EventInfo | null;
+  /** The user's answers to the events from this month on. */
+  myRsvps: RsvpInfo[];
+}
 
 declare module '@/foundation/store/state' {
   interface RootState {
@@ -9,6 +18,20 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: EventState = {};
+const initial: EventState = { items: [], loadingEvents: false, current: null, myRsvps: [] };
 
-export const event = reducerOf(initial, (on) => on(DEHYDRATE_EVENT_STORE, () => initial));
+export const event = reducerOf(initial, (on) => {
+  on(does.GET_EVENTS_REQUEST, { loadingEvents: true });
+  on(does.GET_EVENTS_SUCCESS, (state, { events }) => {
+    state.items = events;
+    state.loadingEvents = false;
+  });
+  on(does.GET_EVENTS_FAILURE, { loadingEvents: false });
+  on(does.UPDATE_EVENT_SUCCESS, (state, action) => {
+    state.current = action.event ?? null;
+  });
+  on(does.GET_MY_RSVPS_SUCCESS, (state, { rsvps }) => {
+    state.myRsvps = rsvps;
+  });
+  on(does.DEHYDRATE_EVENT_STORE, () => initial);
+});

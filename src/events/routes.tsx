@@ -9,7 +9,7 @@ import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import { leaveComments } from './components/leave-comments';
-import type { SportInfo } from './records';
+import type { EventInfo, SportInfo } from './records';
 
 /** One sport is handed back by itself; several, or those of a filter, as a list. */
 export type ChooseSportParams = {
@@ -29,6 +29,16 @@ export interface EventPageParams {
   eventInfo: { id: number };
   /** Asks at once for the answer that the person was about to confirm. */
   openModalConfirm?: boolean;
+  // What the event editors add; the page does without.
+  previousScreen?: 'create';
+  isUpdated?: boolean;
+  /** Whether the group had events before this one. */
+  existsGroupEvents?: boolean;
+}
+
+export interface InviteMembersParams {
+  /** A private one. */
+  event: EventInfo;
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -47,7 +57,7 @@ declare module '@/foundation/navigation/routes' {
     CopyEventList: ParamsToCome;
     Fee: ParamsToCome;
     ChangeHost: ParamsToCome;
-    InviteMembers: ParamsToCome;
+    InviteMembers: InviteMembersParams;
     UpdateScores: ParamsToCome;
 
     ChooseSport: ChooseSportParams;

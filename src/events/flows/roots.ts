@@ -1,3 +1,7 @@
 import { flowRoot } from '@/foundation/flows/root';
+import { deleteEvent } from './cancel-event';
+import { createEvent } from './create-event';
+import { getEvents, getMyRsvps } from './reads';
+import { updateEvent } from './update-event';
 
-export const eventSaga = flowRoot();
+export const eventSaga = flowRoot(createEvent, updateEvent, getEvents, deleteEvent, getMyRsvps);

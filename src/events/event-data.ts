@@ -1,0 +1,50 @@
+import { useRef } from 'react';
+import { ERSVPStatus } from '@/foundation/enums';
+import { usePageData } from '@/ui/page/use-page-data';
+import type { OwnRsvpInfo, RsvpInfo } from './records';
+import { EventService } from './service';
+
+// What the pages of one event load. Each page has a copy of its own, and `refresh` reads it anew. After a failure it keeps
+// what it had.
+
+/** The event, null until it is there. The record behind it also suits a `Page`. */
+export function useEventDetails(eventId: number | undefined) {
+  const page = usePageData(eventId, EventService.getEventById);
+  return [page.value ?? null, { ...page, loading: page.phase === 'loading' }, { refresh: page.reload }] as const;
+}
+
+const NO_ANSWERS: RsvpInfo[] = [];
+
+/** All answers to an event, or those of one status. */
+export function useEventRsvps(eventId: number | undefined, status?: ERSVPStatus) {
+  const { value, reload } = usePageData(eventId ? { eventId, status } : undefined, async (asked) => {
+    const reply = await EventService.getRsvpsForEvent(asked.eventId, asked.status);
+    const items = reply?.items ?? NO_ANSWERS;
+    return {
+      items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items,
+      metaData: reply?.metaData,
+    };
+  });
+  return [value?.items ?? NO_ANSWERS, value?.metaData ?? null, { refresh: reload }] as const;
+}
+
+const NO_OWN_ANSWERS: OwnRsvpInfo[] = [];
+
+/** The answers of the signed-in user and of the user's members. */
+export function useUserRsvp(eventId: number | undefined, userId: number | undefined) {
+  const guests = useRef(0);
+  const { phase, value, reload } = usePageData(eventId && userId ? { eventId, userId } : undefined, async (asked) => {
+    const items = (await EventService.getRsvp(asked.eventId, asked.userId)) ?? NO_OWN_ANSWERS;
+    const going = items.find(({ status }) => status === ERSVPStatus.Going);
+    guests.current = going?.guests ?? guests.current;
+    return { items, guests: guests.current };
+  });
+  return {
+    items: value?.items ?? NO_OWN_ANSWERS,
+    /** Nobody of them has answered, or it is not known. */
+    noResponse: phase === 'failed' || value?.items.length === 0,
+    /** Of the answer that is going. */
+    guests: value?.guests ?? 0,
+    refresh: reload,
+  };
+}

@@ -1,0 +1,42 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalFailModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { goBack } from '@/foundation/navigation/service';
+import { setDeletedEventId } from '@/foundation/storage/deleted-event';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import { EventService } from '../service';
+
+const WAYS = {
+  cancel: {
+    send: EventService.cancelEvent,
+    success: does.CANCEL_EVENT_SUCCESS,
+    failure: does.CANCEL_EVENT_FAILURE,
+  },
+  delete: {
+    send: EventService.deleteEvent,
+    success: does.DELETE_EVENT_SUCCESS,
+    failure: does.DELETE_EVENT_FAILURE,
+  },
+};
+
+/** Cancels an event or deletes it, then leaves its page. */
+export const deleteEvent = () => oneAtATime(does.CANCEL_EVENT_REQUEST, (request) => whilePending(end(request)));
+
+function* end({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does.dispatchCancelEvent>) {
+  const { send, success, failure } = WAYS[cancelType];
+  try {
+    yield* call(send, eventId, groupId, memberId);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(failure));
+    yield* put(openGlobalFailModal());
+    return;
+  }
+  yield* put(action(success));
+  if (cancelType === 'delete') yield* call(() => quietly(setDeletedEventId(eventId)));
+  yield* call(goBack);
+}

@@ -1,0 +1,68 @@
+import { call, delay, put } from 'typed-redux-saga';
+import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate, popToTop } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { EventDraft, EventInfo } from '../records';
+import { EventService } from '../service';
+
+const SETTLES_MS = 500;
+
+/** Creates an event, opens its page and offers to tell people of it. */
+export const createEvent = () =>
+  oneAtATime(does.CREATE_EVENT_REQUEST, ({ event, memberId }) => whilePending(createAndSettle(event, memberId)));
+
+function* createAndSettle(draft: EventDraft, memberId?: number) {
+  yield* create(draft, memberId);
+  yield* delay(SETTLES_MS);
+}
+
+function* create(draft: EventDraft, memberId?: number) {
+  const { groupId } = draft;
+  let id: number;
+  let existsGroupEvents = true;
+  try {
+    if (groupId) existsGroupEvents = (yield* call(EventService.getEventsByGroupId, groupId)).items.length > 0;
+    id = yield* call(EventService.createEvent, draft);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.CREATE_EVENT_FAILURE));
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: 'Error in creating event',
+        text: 'Error while creating event. Please try again later.',
+        buttonText: 'Ok',
+        error,
+      }),
+    );
+    return;
+  }
+
+  // The event exists from here on. Nothing that fails may look as if it didn't: the organiser would create it twice.
+  const event = yield* call(() => quietly(EventService.getEventById(id)));
+  const isPrivate = draft.eventType === EEventType.PrivateEvent;
+  if (isPrivate && memberId) yield* call(() => quietly(EventService.postSeenBy(id, groupId, memberId)));
+  yield* put(action(does.CREATE_EVENT_SUCCESS, { event }));
+  yield* call(popToTop);
+  yield* call(() => navigate('EventPage', { eventInfo: { id }, previousScreen: 'create', existsGroupEvents }));
+  if (isPrivate && memberId)
+    yield* call(() => quietly(EventService.createRsvpByAdmin(groupId, id, memberId, ERSVPStatus.Waiting)));
+  if (!event) return;
+  if (isPrivate) yield* call(() => navigate('InviteMembers', { event }));
+  if (draft.eventType === EEventType.PublicEvent) yield* put(offerToShare(event));
+}
+
+const offerToShare = (event: EventInfo) =>
+  openGlobalBoardShare({
+    visible: true,
+    text: 'Let people in your community know about your event.',
+    tagPhoto: getPhoto(event.photo),
+    tagText: event.title,
+    onPress: () => navigate('CreatePost', { event }),
+  });

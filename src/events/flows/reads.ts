@@ -1,0 +1,57 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EDistance, EUserLocation } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { EventService } from '../service';
+
+const RECOMMENDED = 5;
+
+/** The recommended events near the user's home. */
+export const getEvents = () =>
+  oneAtATime(
+    does.GET_EVENTS_REQUEST,
+    untilSignOut(function* () {
+      const profile = yield* select(profileOf);
+      if (!profile) {
+        yield* put(action(does.GET_EVENTS_FAILURE));
+        return;
+      }
+      const home = profile.locations.find(({ locationType }) => locationType === EUserLocation.LivesIn);
+      const { latitude, longitude } = home ?? DEFAULT_PLACE_DATA;
+      const query = { limit: RECOMMENDED, distance: EDistance.TwentyFive, latitude, longitude, userId: profile.id };
+      try {
+        const events = yield* call(EventService.getEventsFixedList, query);
+        yield* put(action(does.GET_EVENTS_SUCCESS, { events }));
+      } catch (error) {
+        yield* checkTimeout(error);
+        yield* put(action(does.GET_EVENTS_FAILURE));
+      }
+    }),
+  );
+
+/** A request mostly follows a new answer, so a running read starts anew. */
+export const getMyRsvps = () =>
+  newestWins(
+    does.GET_MY_RSVPS_REQUEST,
+    untilSignOut(function* () {
+      const profile = yield* select(profileOf);
+      const now = new Date();
+      try {
+        if (!profile) throw new Error('Nobody is signed in.');
+        const { items } = yield* call(
+          EventService.allUpcommingRsvps,
+          profile.id,
+          now.getFullYear(),
+          now.getMonth() + 1,
+        );
+        yield* put(items ? action(does.GET_MY_RSVPS_SUCCESS, { rsvps: items }) : action(does.GET_MY_RSVPS_FAILURE));
+      } catch {
+        yield* put(action(does.GET_MY_RSVPS_FAILURE));
+      }
+    }),
+  );

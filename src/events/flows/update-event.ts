@@ -1,0 +1,30 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { EventDraft } from '../records';
+import { EventService } from '../service';
+
+/** Saves an edited event and returns to its page. */
+export const updateEvent = () =>
+  oneAtATime(does.UPDATE_EVENT_REQUEST, ({ eventId, event }) => whilePending(save(eventId, event)));
+
+function* save(eventId: number, draft: EventDraft) {
+  try {
+    yield* call(EventService.updateEvent, eventId, draft);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.UPDATE_EVENT_FAILURE));
+    yield* put(openGlobalConfirmModal({ error }));
+    return;
+  }
+  // The event is saved: its page reads it once more, should this fail.
+  const event = yield* call(() => quietly(EventService.getEventById(eventId)));
+  yield* put(action(does.UPDATE_EVENT_SUCCESS, { event }));
+  yield* call(() => navigate('EventPage', { eventInfo: { id: eventId }, previousScreen: 'create', isUpdated: true }));
+}

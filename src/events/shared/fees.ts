@@ -1,0 +1,29 @@
+import { EventPaymentType } from '@/foundation/enums';
+import type { EventInfo } from '../records';
+
+export type PaymentMethodType = 'card' | 'cash';
+
+type Priced = Pick<EventInfo, 'paymentType' | 'product'>;
+
+/** Who answers an event, as far as the price goes. */
+export interface Payer {
+  guests: number;
+  /** An admin of the group pays nothing. */
+  isAdmin: boolean;
+  /** Whoever has the role "Membership" pays for the guests only. */
+  hasMembership: boolean;
+}
+
+/** In whole cents, for one person; undefined where there is nothing to pay. As long as no method is chosen, it is cash. */
+export function unitPrice({ paymentType, product }: Priced, method?: PaymentMethodType): number | undefined {
+  const { price = 0, fee = 0, cash = 0, isPlusFee = false } = product ?? {};
+  const byCard = Math.round(isPlusFee ? price + fee : price);
+  if (paymentType === EventPaymentType.CardOnly) return byCard;
+  if (paymentType === EventPaymentType.CashOnly) return cash;
+  if (paymentType === EventPaymentType.CardAndCash) return method === 'card' ? byCard : cash;
+  return undefined;
+}
+
+/** For how many people an answer pays, the guests included. */
+export const peopleToPayFor = ({ guests, isAdmin, hasMembership }: Payer): number =>
+  isAdmin ? 0 : guests + (hasMembership ? 0 : 1);

@@ -1,0 +1,40 @@
+import { EventPaymentType } from '@/foundation/enums';
+import { dollarText } from '@/foundation/money';
+import type { EventInfo } from '../records';
+import { type PaymentMethodType, peopleToPayFor, unitPrice } from '../shared/fees';
+
+/** What an event costs for one person. */
+export function getFeeString(event: EventInfo): string {
+  const card = dollarText(unitPrice(event, 'card') ?? 0);
+  const cash = dollarText(unitPrice(event, 'cash') ?? 0);
+  if (event.paymentType === EventPaymentType.CashOnly) return `$${cash} Cash only`;
+  if (event.paymentType === EventPaymentType.CardOnly) return `$${card} Card Only`;
+  if (event.paymentType === EventPaymentType.CardAndCash) return `$${card} Card  / $${cash} Cash`;
+  return 'Free';
+}
+
+type Answer = [
+  event: EventInfo,
+  guests: number,
+  method: PaymentMethodType | '',
+  isAdmin: boolean,
+  hasMembership: boolean,
+];
+
+function due(...[event, guests, method, isAdmin, hasMembership]: Answer) {
+  const price = unitPrice(event, method || undefined);
+  const people = peopleToPayFor({ guests, isAdmin, hasMembership });
+  return price === undefined || people === 0 ? undefined : { price, people };
+}
+
+/** What an answer comes to. */
+export function getTotalString(...answer: Answer): string {
+  const amount = due(...answer);
+  return amount ? `$${dollarText(amount.price * amount.people)}` : 'Free';
+}
+
+/** How the total comes about; empty where nothing is due. */
+export function getTotalPlayerString(...answer: Answer): string {
+  const amount = due(...answer);
+  return amount ? `$${dollarText(amount.price)} * (${amount.people} players)` : '';
+}
