@@ -22,7 +22,7 @@ interface PostLike extends PostOfList {
   liked: boolean;
 }
 
-interface CommentOfPost extends PostOfList {
+export interface CommentOfPost extends PostOfList {
   commentId: number;
   /** The comment under which it stands, when it is a reply. */
   parentId?: number;

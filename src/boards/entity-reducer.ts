@@ -1,7 +1,32 @@
+import type { Draft } from '@reduxjs/toolkit';
+import type { PageInfo } from '@/foundation/http/paged-list';
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_BOARD_STORE } from './actions';
+import * as does from './actions';
+import type { BoardCommentInfo, BoardInfo, BoardPostInfo } from './records';
 
-export type BoardEntityState = Record<string, never>;
+export interface PostList {
+  items: BoardPostInfo[];
+  /** Of the last page that was read; none for posts that were read alone. */
+  metaData?: PageInfo;
+}
+
+export interface BoardEntityState {
+  fetchingBoards: boolean;
+  /** Whether the first page of any list is loading. It starts true: the pages show their loading state until the first answer. */
+  fetchingPosts: boolean;
+  /** The boards that the user belongs to and may post to. */
+  boards: BoardInfo[];
+  /** A post may stand in several of the lists. */
+  allPosts: Record<does.BoardKey, PostList>;
+  /** The list that was read last, whichever it was, with its further pages. */
+  posts: BoardPostInfo[];
+  postsMetaData: PageInfo | null;
+  /** By post: its comments, each with its replies. */
+  comments: Record<number, { items: BoardCommentInfo[] }>;
+  loadingComments: Record<number, boolean>;
+  /** By the user, in this run of the app. */
+  deletedPosts: number[];
+}
 
 declare module '@/foundation/store/state' {
   interface EntitiesState {
@@ -9,6 +34,130 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: BoardEntityState = {};
+const initial: BoardEntityState = {
+  fetchingBoards: false,
+  fetchingPosts: true,
+  boards: [],
+  allPosts: {},
+  posts: [],
+  postsMetaData: null,
+  comments: {},
+  loadingComments: {},
+  deletedPosts: [],
+};
 
-export const board = reducerOf(initial, (on) => on(DEHYDRATE_BOARD_STORE, () => initial));
+type State = Draft<BoardEntityState>;
+
+const withId =
+  (id: number) =>
+  (item: { id: number }): boolean =>
+    item.id === id;
+
+const copiesOf = (state: State, postId: number) =>
+  Object.values(state.allPosts).flatMap(({ items }) => items.filter(withId(postId)));
+
+/** An answer that was on its way must not bring back what the user has deleted. */
+const withoutDeleted = ({ deletedPosts }: State, posts: BoardPostInfo[]) =>
+  posts.filter(({ id }) => !deletedPosts.includes(id));
+
+const isShown = (state: State, { boardId, postId }: { boardId: does.BoardKey; postId: number }) =>
+  state.allPosts[boardId]?.items.some(withId(postId)) ?? false;
+
+/** The comments of a post or, of a reply, those under the same comment. */
+function siblingsOf({ comments }: State, { postId, parentId }: does.CommentOfPost) {
+  const own = comments[postId]?.items;
+  return (parentId ? own?.find(withId(parentId))?.comments : own) ?? [];
+}
+
+const findComment = (state: State, comment: does.CommentOfPost) =>
+  siblingsOf(state, comment).find(withId(comment.commentId));
+
+function setLiked(thing: { isLiked: boolean; likesCount: number } | undefined, liked: boolean) {
+  if (!thing || thing.isLiked === liked) return;
+  thing.isLiked = liked;
+  thing.likesCount = Math.max(0, thing.likesCount + (liked ? 1 : -1));
+}
+
+function changeCommentsCount(state: State, postId: number, change: number) {
+  for (const post of copiesOf(state, postId)) post.commentsCount = Math.max(0, post.commentsCount + change);
+}
+
+export const board = reducerOf(initial, (on) => {
+  on(does.SET_FETCHING_BOARDS, (state, { fetching }) => {
+    state.fetchingBoards = fetching;
+  });
+  on(does.GET_BOARDS_SUCCESS, (state, { boards }) => {
+    state.boards = boards;
+  });
+
+  on(does.SET_FETCHING_POSTS, (state, { fetching }) => {
+    state.fetchingPosts = fetching;
+  });
+  on(does.GET_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
+    state.posts = withoutDeleted(state, posts);
+    state.postsMetaData = metaData;
+    state.allPosts[boardId] = { items: state.posts, metaData };
+  });
+  on(does.GET_MORE_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
+    const list = state.allPosts[boardId];
+    // Gone with the user who had asked for it.
+    if (!list) return;
+    const more = withoutDeleted(state, posts);
+    state.allPosts[boardId] = { items: [...list.items, ...more], metaData };
+    state.posts = [...state.posts, ...more];
+    state.postsMetaData = metaData;
+  });
+  on(does.GET_SINGLE_POST_SUCCESS, (state, { post }) => {
+    const { items = [], metaData } = state.allPosts[post.boardId] ?? {};
+    state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
+  });
+  on(does.CREATE_POST_SUCCESS, (state, { post }) => {
+    const list = state.allPosts[post.boardId] ?? state.allPosts[does.FEED];
+    list?.items.unshift(post);
+    state.posts.unshift(post);
+  });
+  on(does.DELETE_BOARD_POST_SUCCESS, (state, { postId }) => {
+    state.deletedPosts.push(postId);
+    for (const list of Object.values(state.allPosts)) list.items = list.items.filter(({ id }) => id !== postId);
+  });
+
+  on(does.LIKE_POST_REQUEST, (state, like) => {
+    if (isShown(state, like)) for (const post of copiesOf(state, like.postId)) setLiked(post, like.liked);
+  });
+  on(does.LIKE_POST_FAILURE, (state, like) => {
+    if (isShown(state, like)) for (const post of copiesOf(state, like.postId)) setLiked(post, !like.liked);
+  });
+  // A view is sent once for each time that its list is loaded, whether or not it arrives.
+  on([does.CREATE_POST_VIEW_SUCCESS, does.CREATE_POST_VIEW_FAILURE], (state, { boardId, postId }) => {
+    const post = state.allPosts[boardId]?.items.find(withId(postId));
+    if (post) post.seen = true;
+  });
+
+  on(does.SET_LOADING_COMMENTS, (state, { postId, loading }) => {
+    state.loadingComments[postId] = loading;
+  });
+  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments }) => {
+    state.comments[postId] = { items: comments };
+  });
+  on(does.CREATE_POST_COMMENT_SUCCESS, (state, { postId, comment }) => {
+    changeCommentsCount(state, postId, 1);
+    const known = state.comments[postId];
+    if (comment && known) known.items = [comment, ...known.items.filter(({ id }) => id !== comment.id)];
+  });
+  on(does.DELETE_BOARD_POST_COMMENT_SUCCESS, (state, gone) => {
+    const siblings = siblingsOf(state, gone);
+    const index = siblings.findIndex(withId(gone.commentId));
+    if (index < 0) return;
+    const replies = siblings[index]?.comments ?? [];
+    siblings.splice(index, 1);
+    changeCommentsCount(state, gone.postId, -1 - replies.length);
+  });
+  on(does.LIKE_POST_COMMENT_REQUEST, (state, like) => {
+    setLiked(findComment(state, like), like.liked);
+  });
+  on(does.LIKE_POST_COMMENT_FAILURE, (state, like) => {
+    setLiked(findComment(state, like), !like.liked);
+  });
+
+  on(does.DEHYDRATE_BOARD_STORE, () => initial);
+});

@@ -1,7 +1,21 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_BOARD_STORE } from './actions';
+import * as does from './actions';
+import type { BoardInfo, BoardPostInfo } from './records';
 
-export type BoardUiState = Record<string, never>;
+export interface BoardUiState {
+  /** Null while the user's own feed is shown. */
+  currentBoard: BoardInfo | null;
+  showCreatePost: boolean;
+  creatingPost: boolean;
+  showJoinBoardTerms: boolean;
+  joiningBoard: boolean;
+  postingComment: boolean;
+  showRequestCityModal: boolean;
+  showRequestCitySuccessModal: boolean;
+  requestingCity: boolean;
+  showBoardsModal: boolean;
+  explorePosts: BoardPostInfo[];
+}
 
 declare module '@/foundation/store/state' {
   interface UiState {
@@ -9,6 +23,54 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: BoardUiState = {};
+const initial: BoardUiState = {
+  currentBoard: null,
+  showCreatePost: false,
+  creatingPost: false,
+  showJoinBoardTerms: false,
+  joiningBoard: false,
+  postingComment: false,
+  showRequestCityModal: false,
+  showRequestCitySuccessModal: false,
+  requestingCity: false,
+  showBoardsModal: false,
+  explorePosts: [],
+};
 
-export const board = reducerOf(initial, (on) => on(DEHYDRATE_BOARD_STORE, () => initial));
+export const board = reducerOf(initial, (on) => {
+  on(does.GET_CURRENT_BOARD_SUCCESS, (state, { board }) => {
+    state.currentBoard = board;
+  });
+  on(does.GET_EXPLORE_POSTS_SUCCESS, (state, { posts }) => {
+    state.explorePosts = posts;
+  });
+
+  on(does.SET_SHOW_CREATE_POST, (state, { show }) => {
+    state.showCreatePost = show;
+  });
+  on(does.CREATE_POST_REQUEST, { creatingPost: true });
+  on(does.CREATE_POST_SUCCESS, { creatingPost: false, showCreatePost: false });
+  on(does.CREATE_POST_FAILURE, { creatingPost: false });
+
+  on(does.SET_SHOW_JOIN_BOARD, (state, { show }) => {
+    state.showJoinBoardTerms = show;
+  });
+  on(does.JOIN_BOARD_REQUEST, { joiningBoard: true });
+  on(does.JOIN_BOARD_SUCCESS, { joiningBoard: false, showJoinBoardTerms: false });
+  on(does.JOIN_BOARD_FAILURE, { joiningBoard: false });
+
+  on(does.CREATE_POST_COMMENT_REQUEST, { postingComment: true });
+  on([does.CREATE_POST_COMMENT_SUCCESS, does.CREATE_POST_COMMENT_FAILURE], { postingComment: false });
+
+  on(does.SET_SHOW_REQUEST_BOARD, (state, { show }) => {
+    state.showRequestCityModal = show;
+  });
+  on(does.REQUEST_BOARD_REQUEST, { requestingCity: true });
+  on(does.REQUEST_BOARD_SUCCESS, { showRequestCityModal: false, showRequestCitySuccessModal: true });
+  on(does.REQUEST_BOARD_FAILURE, { requestingCity: false });
+
+  on(does.SET_SHOW_BOARDS_MODAL, (state, { show }) => {
+    state.showBoardsModal = show;
+  });
+  on(does.DEHYDRATE_BOARD_STORE, () => initial);
+});

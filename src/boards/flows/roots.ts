@@ -1,3 +1,28 @@
 import { flowRoot } from '@/foundation/flows/root';
+import { getBoards, getCurrentBoard, getUserBoard } from './boards';
+import { confirmDeletePostComment, createComment, getComments } from './comments';
+import { joinBoard } from './join-board';
+import { changePostCommentLike, changePostLike, createPostView } from './likes-and-views';
+import { getExplorePosts, getMorePosts, getPosts } from './post-lists';
+import { confirmDeletePost, createPost, getSinglePost } from './posts';
+import { requestBoard } from './request-board';
 
-export const boardSaga = flowRoot();
+export const boardSaga = flowRoot(
+  getBoards,
+  joinBoard,
+  getUserBoard,
+  getCurrentBoard,
+  getPosts,
+  getMorePosts,
+  getSinglePost,
+  createPost,
+  getComments,
+  createComment,
+  changePostLike,
+  changePostCommentLike,
+  confirmDeletePost,
+  confirmDeletePostComment,
+  requestBoard,
+  createPostView,
+  getExplorePosts,
+);

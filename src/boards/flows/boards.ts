@@ -1,0 +1,83 @@
+import { call, put, select, take } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { inOrder, newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { logger } from '@/foundation/reporting/logger';
+import { type Action, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import type { BoardInfo } from '../records';
+import { boardsOf } from '../selectors';
+import { BoardService } from '../service';
+
+/**
+ * The road to the user's feed: the boards to which the user may post, then those that the user sees, then the posts. Each of
+ * these flows begins the next one with its request.
+ */
+
+/** A request mostly follows a change, so a running read starts anew. */
+export const getBoards = () =>
+  newestWins(
+    does.GET_BOARDS_REQUEST,
+    untilSignOut(function* ({ boardId }: Action<{ boardId?: number }>) {
+      yield* put(action(does.SET_FETCHING_BOARDS, { fetching: true }));
+      try {
+        const profile = yield* select(profileOf);
+        if (!profile) throw new Error('Nobody is signed in.');
+        const boards = yield* call(BoardService.getBoardsByUserId, profile.id);
+        yield* put(action(does.GET_BOARDS_SUCCESS, { boards }));
+        if (boardId) yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
+        else yield* put(action(does.GET_USER_BOARD_REQUEST, { setCurrent: true }));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.GET_BOARDS_FAILURE));
+      } finally {
+        yield* put(action(does.SET_FETCHING_BOARDS, { fetching: false }));
+      }
+    }),
+  );
+
+/** None may be lost: only some of the requests lead on to the feed. */
+export const getUserBoard = () =>
+  inOrder(
+    [does.GET_USER_BOARD_REQUEST, does.JOIN_BOARD_SUCCESS],
+    untilSignOut(function* ({ setCurrent }: Action<{ setCurrent?: boolean }>) {
+      const profile = yield* select(profileOf);
+      if (!profile) return;
+      try {
+        const board = yield* call(BoardService.getUserBoard, profile.id);
+        yield* put(action(does.GET_USER_BOARD_SUCCESS, { board }));
+        if (setCurrent) yield* put(action(does.GET_CURRENT_BOARD_REQUEST));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.GET_USER_BOARD_FAILURE));
+        yield* put(action(does.GET_CURRENT_BOARD_REQUEST));
+      }
+    }),
+  );
+
+/** Loads the posts of one of the user's boards or, without an id, the feed. */
+export const getCurrentBoard = () =>
+  oneAtATime(
+    does.GET_CURRENT_BOARD_REQUEST,
+    untilSignOut(function* ({ boardId }: Action<{ boardId?: number }>) {
+      if (!boardId) {
+        yield* put(action(does.GET_CURRENT_BOARD_SUCCESS, { board: null }));
+        yield* put(action(does.GET_BOARD_POSTS_REQUEST));
+        return;
+      }
+      const withId = ({ id }: BoardInfo) => id === boardId;
+      const known = yield* select(boardsOf);
+      let board = known.find(withId);
+      if (!board) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
+      if (!known.length) {
+        yield* take(does.GET_BOARDS_SUCCESS);
+        board = (yield* select(boardsOf)).find(withId);
+      }
+      if (!board) {
+        yield* put(action(does.GET_CURRENT_BOARD_FAILURE));
+        return;
+      }
+      yield* put(action(does.GET_CURRENT_BOARD_SUCCESS, { board }));
+      yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: board.slug }));
+    }),
+  );

@@ -1,0 +1,60 @@
+import { call, put } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
+import { logger } from '@/foundation/reporting/logger';
+import { type Action, action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { BoardCommentDraft } from '../records';
+import { BoardService } from '../service';
+
+/** A request mostly follows a new comment: an older answer would hide it again. */
+export const getComments = () =>
+  newestWinsPer(
+    does.GET_POST_COMMENTS_REQUEST,
+    ({ postId }) => postId,
+    untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
+      yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: true }));
+      try {
+        const { items } = yield* call(BoardService.getComments, postId);
+        yield* put(action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items }));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.GET_POST_COMMENTS_FAILURE));
+      } finally {
+        yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: false }));
+      }
+    }),
+  );
+
+type NewComment = Action<{ boardId: does.BoardKey; postId: number; payload: BoardCommentDraft }>;
+
+/** The field is empty as soon as its comment is on the way: none may get lost. */
+export const createComment = () =>
+  inOrder(
+    does.CREATE_POST_COMMENT_REQUEST,
+    untilSignOut(function* ({ boardId, postId, payload }: NewComment) {
+      try {
+        yield* call(BoardService.createComment, postId, payload);
+        yield* put(action(does.CREATE_POST_COMMENT_SUCCESS, { boardId, postId }));
+        yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
+      }
+    }),
+  );
+
+export const confirmDeletePostComment = () =>
+  oneAtATimePer(
+    does.CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST,
+    ({ commentId }) => commentId,
+    function* ({ type, ...comment }) {
+      try {
+        yield* call(BoardService.deleteComment, comment.postId, comment.commentId);
+        yield* put(action(does.DELETE_BOARD_POST_COMMENT_SUCCESS, comment));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.DELETE_BOARD_POST_COMMENT_FAILURE));
+      }
+    },
+  );

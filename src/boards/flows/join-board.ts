@@ -1,0 +1,41 @@
+import { call, put, select } from 'typed-redux-saga';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate, pop } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { boardsOf } from '../selectors';
+import { BoardService } from '../service';
+
+export const joinBoard = () =>
+  oneAtATime(does.JOIN_BOARD_REQUEST, function* ({ boardId, fromSignup, onJoined }) {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    yield* whilePending(join(profile.id, boardId, fromSignup, onJoined));
+  });
+
+function* join(userId: number, boardId: number, fromSignup: boolean, onJoined?: () => void) {
+  try {
+    if (!(yield* call(BoardService.joinBoard, userId, boardId))) return;
+    yield* put(action(does.GET_BOARDS_REQUEST));
+    yield* put(action(does.JOIN_BOARD_SUCCESS));
+    // A page that shows the board stays open and follows the user's boards; only a board held before leads on.
+    if (!(yield* select(boardsOf)).some(({ id }) => id === boardId)) return;
+    yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
+    if (onJoined) yield* call(onJoined);
+    if (!fromSignup) {
+      yield* call(pop, 2);
+      return;
+    }
+    yield* call(() => navigate('SelectRole'));
+    yield* call(setCurrentSignupStage, SignupStage.Role);
+  } catch (error) {
+    logger(error);
+    yield* put(action(does.JOIN_BOARD_FAILURE));
+    yield* put(action(does.GET_BOARDS_REQUEST));
+    yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
+  }
+}

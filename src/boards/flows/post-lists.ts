@@ -1,0 +1,103 @@
+import { call, fork, put, select } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { logger } from '@/foundation/reporting/logger';
+import { type Action, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import type { BoardPostInfo } from '../records';
+import { postListOf } from '../selectors';
+import { BoardService } from '../service';
+
+type Request = Action<{ slug?: does.BoardKey }>;
+
+const keyOf = ({ slug }: Request): does.BoardKey => slug || does.FEED;
+
+/** The first page of a list. One flag stands for the loading of all lists: it goes off with the last of them. */
+export function* getPosts() {
+  let running = 0;
+  const tellEnd = function* () {
+    if (!running) yield* put(action(does.SET_FETCHING_POSTS, { fetching: false }));
+  };
+  // Without the user's boards nothing asks for the feed, and the flag is on from the start.
+  yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, tellEnd);
+  yield* oneAtATimePer(
+    does.GET_BOARD_POSTS_REQUEST,
+    keyOf,
+    untilSignOut(function* (request: Request) {
+      running++;
+      yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
+      try {
+        yield* readFirstPage(keyOf(request));
+      } finally {
+        running--;
+        yield* tellEnd();
+      }
+    }),
+  );
+}
+
+function* readFirstPage(key: does.BoardKey) {
+  try {
+    const { items, metaData } = yield* call(askFirstPage, key, (yield* select(profileOf))?.id);
+    yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
+  } catch (error) {
+    logger(error);
+    yield* put(action(does.GET_BOARD_POSTS_FAILURE));
+  }
+}
+
+async function askFirstPage(key: does.BoardKey, userId?: number): Promise<PagedList<BoardPostInfo>> {
+  if (key !== does.FEED) return whole(await BoardService.getBoardPosts(key));
+  if (!userId) throw new Error('Nobody is signed in.');
+  return whole(await BoardService.getPostsByUserId(userId));
+}
+
+function whole(page: PagedList<BoardPostInfo>) {
+  if (!page.items) throw new Error('The page holds no list.');
+  return page;
+}
+
+/** The page after the last one that is held. The pages ask only while there is one. */
+export const getMorePosts = () =>
+  oneAtATimePer(
+    does.GET_MORE_BOARD_POSTS_REQUEST,
+    keyOf,
+    untilSignOut(function* (request: Request) {
+      const key = keyOf(request);
+      const profile = yield* select(profileOf);
+      const list = yield* select(postListOf(key));
+      if (!list) {
+        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE));
+        return;
+      }
+      const last = list.metaData;
+      if (!last || !profile) return;
+      try {
+        const where = [profile.id, last.pageNumber + 1, last.totalItemCount] as const;
+        const ask = () =>
+          key === does.FEED ? BoardService.getPostsByUserId(...where) : BoardService.getBoardPosts(key, ...where);
+        const { items, metaData } = whole(yield* call(ask));
+        // The list may have begun anew meanwhile.
+        if ((yield* select(postListOf(key)))?.metaData !== last) return;
+        yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE));
+      }
+    }),
+  );
+
+export const getExplorePosts = () =>
+  oneAtATime(
+    does.GET_EXPLORE_POSTS_REQUEST,
+    untilSignOut(function* () {
+      try {
+        const { items } = whole(yield* call(BoardService.getExplorePosts));
+        yield* put(action(does.GET_EXPLORE_POSTS_SUCCESS, { posts: items }));
+      } catch (error) {
+        logger(error);
+      }
+    }),
+  );

@@ -1,0 +1,72 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { isTimeout } from '@/foundation/http/failure';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import * as does from '../actions';
+import type { BoardPostDraft } from '../records';
+import { BoardService } from '../service';
+
+const deletedPostsOf = ({ entities }: RootState) => entities.board.deletedPosts;
+
+/** Posts are opened one above the other: each of them must arrive. */
+export const getSinglePost = () =>
+  everyOne(
+    does.GET_SINGLE_POST_REQUEST,
+    untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
+      // A page still shows its post for a moment after the deletion, and misses it.
+      if ((yield* select(deletedPostsOf)).includes(postId)) return;
+      try {
+        const post = yield* call(BoardService.getBoardPostById, postId);
+        yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.GET_SINGLE_POST_FAILURE));
+      }
+    }),
+  );
+
+/** After a failure the user stays on the page, with all that was typed. */
+export const createPost = () =>
+  oneAtATime(does.CREATE_POST_REQUEST, function* ({ boardId, post, slug }) {
+    // The record of a group may lack its board.
+    if (boardId) yield* whilePending(publish(boardId, post, slug));
+  });
+
+function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
+  try {
+    const postId = yield* call(BoardService.createPost, boardId, post);
+    if (!postId) return;
+    if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
+    yield* call(goBack);
+    yield* call(() => navigate('PostDetail', { boardId, postId }));
+  } catch (error) {
+    logger(error);
+    if (isTimeout(error)) yield* put(openGlobalFailModal());
+  }
+}
+
+export const confirmDeletePost = () =>
+  oneAtATimePer(
+    does.CONFIRM_DELETE_BOARD_POST_REQUEST,
+    ({ postId }) => postId,
+    function* ({ boardId, postId, goback }) {
+      try {
+        yield* call(BoardService.deletePost, postId);
+      } catch (error) {
+        logger(error);
+        yield* put(action(does.DELETE_BOARD_POST_FAILURE));
+        return;
+      }
+      yield* put(action(does.DELETE_BOARD_POST_SUCCESS, { boardId, postId }));
+      const text = 'Your post has been deleted';
+      // The page behind the dialog has nothing left to show, whichever way the dialog is closed.
+      yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: goBack }) }));
+      yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: boardId }));
+    },
+  );

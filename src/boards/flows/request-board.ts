@@ -1,0 +1,33 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { REQUEST_BOARD_FAILURE, REQUEST_BOARD_REQUEST, REQUEST_BOARD_SUCCESS } from '../actions';
+import { BoardService } from '../service';
+
+const THANKS =
+  'Thank you for submitting your request. We will let you know when we add the city or area you requested. Please select another board while we process your request.';
+
+export const requestBoard = () =>
+  oneAtATime(REQUEST_BOARD_REQUEST, function* ({ city, fromSignup }) {
+    if (city) yield* whilePending(ask(city, fromSignup));
+  });
+
+function* ask(city: string, fromSignup: boolean) {
+  try {
+    if (!(yield* call(BoardService.requestBoard, city))) {
+      yield* put(openGlobalFailModal());
+      yield* put(action(REQUEST_BOARD_FAILURE));
+      return;
+    }
+    yield* put(action(REQUEST_BOARD_SUCCESS));
+    yield* put(openGlobalConfirmModal({ text: THANKS, buttonText: 'Ok' }));
+    yield* call(fromSignup ? () => navigate('SelectRole') : goBack);
+  } catch (error) {
+    logger(error);
+    yield* put(action(REQUEST_BOARD_FAILURE));
+  }
+}
