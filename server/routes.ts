@@ -1,5 +1,8 @@
 import { restAccountRoutes } from './api/accounts';
 import { catalogueRoutes } from './api/catalogues';
+import { bookingRoutes } from './api/coaching/bookings';
+import { listingRoutes } from './api/coaching/listings';
+import { packageRoutes } from './api/coaching/packages';
 import { groupRoutes } from './api/groups';
 import { imageRoutes } from './api/images';
 import { membershipRoutes } from './api/memberships';
@@ -36,6 +39,9 @@ export const routes: Route[] = [
   newsRoutes,
   imageRoutes,
   catalogueRoutes,
+  listingRoutes,
+  packageRoutes,
+  bookingRoutes,
   groupRoutes,
   notificationRoutes,
   releaseRoutes,

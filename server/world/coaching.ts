@@ -1,26 +1,31 @@
 import { drawnPhoto } from '@server/pictures/photo';
 import { placeOfVenue } from '@server/places/gazetteer';
-import type { CoachInfo, EnrollmentInfo, PackageInfo } from '@/coaching/records';
+import type { CoachInfo, PackageInfo } from '@/coaching/records';
 import {
   EClientAgeGroups,
   ECoachGender,
   ECoachingExperience,
   ECoachingPosition,
   ECourseType,
+  EPaymentProductType,
   EPhotoContainer,
   ESpecialItems,
 } from '@/foundation/enums';
 import { ago } from './clock';
-import { LITTLE_KICKS, REED_TRAINING } from './groups';
+import { EASTSIDE, LITTLE_KICKS, REED_TRAINING } from './groups';
 import { memberIdOf } from './members';
-import { COACH } from './people';
-import type { Parts } from './world';
+import type { Sale } from './payments';
+import { COACH, ORGANISER } from './people';
+import type { Parts, World } from './world';
 
 /** The coach's name and the group are looked up when a listing is answered. */
 export interface StoredListing extends Omit<CoachInfo, 'user' | 'group' | 'price'> {
   groupId: number;
+  /** The coach. */
   userId: number;
   gender: ECoachGender;
+  /** The user who published it and is paid. */
+  ownerId: number;
   onCreated: string;
 }
 
@@ -31,15 +36,10 @@ export interface StoredPackage extends Omit<PackageInfo, 'product'> {
   price: number;
 }
 
-export interface StoredEnrollment extends EnrollmentInfo {
-  packageId: number;
-}
-
 declare module './world' {
   interface World {
     listings: StoredListing[];
     packages: StoredPackage[];
-    enrollments: StoredEnrollment[];
   }
 }
 
@@ -49,6 +49,7 @@ const album = (...numbers: number[]) =>
 const ONE_ON_ONE = 601;
 const SMALL_GROUP = 602;
 const FIRST_STEPS = 603;
+const GOALKEEPING = 604;
 
 const packageOf = (id: number, listingId: number, rest: Partial<StoredPackage>): StoredPackage => ({
   id,
@@ -73,6 +74,7 @@ export const coachingParts: Parts = {
       memberId: memberIdOf(REED_TRAINING, COACH),
       userId: COACH,
       gender: ECoachGender.Male,
+      ownerId: COACH,
       title: 'One-on-one with Marcus',
       photo: drawnPhoto(EPhotoContainer.User, 'man', COACH),
       introduction:
@@ -88,22 +90,43 @@ export const coachingParts: Parts = {
     },
     {
       id: SMALL_GROUP,
-      slug: 'small-groups-with-lucia',
-      groupId: REED_TRAINING,
-      memberId: memberIdOf(REED_TRAINING, 17),
-      userId: 17,
+      slug: 'small-groups-with-grace',
+      groupId: EASTSIDE,
+      memberId: memberIdOf(EASTSIDE, 13),
+      userId: 13,
       gender: ECoachGender.Female,
-      title: 'Small groups with Lucia',
-      photo: drawnPhoto(EPhotoContainer.User, 'woman', 17),
+      ownerId: ORGANISER,
+      title: 'Small groups with Grace',
+      photo: drawnPhoto(EPhotoContainer.User, 'woman', 13),
       introduction: 'Up to four players of the same level. Fast feet, quick passes, lots of laughs.',
       experience: ECoachingExperience.SixYears,
       isActive: true,
-      clientAgeGroups: [EClientAgeGroups.BetweenElevenAndFourteen, EClientAgeGroups.BetweenFifteenAndEighteen],
+      clientAgeGroups: [EClientAgeGroups.BetweenSixAndTen, EClientAgeGroups.BetweenElevenAndFourteen],
       coachingPositions: [ECoachingPosition.Midfield, ECoachingPosition.Defense],
       specialItems: [ESpecialItems.Passing, ESpecialItems.OneTouch, ESpecialItems.Agility],
-      locations: [placeOfVenue('Brookside Park')],
+      locations: [placeOfVenue('Glassell Park Recreation Center')],
       album: album(3, 4),
       onCreated: ago({ days: 26 }),
+    },
+    {
+      id: GOALKEEPING,
+      slug: 'goalkeeping-for-beginners',
+      groupId: EASTSIDE,
+      memberId: memberIdOf(EASTSIDE, ORGANISER),
+      userId: ORGANISER,
+      gender: ECoachGender.Female,
+      ownerId: ORGANISER,
+      title: 'Goalkeeping for beginners',
+      photo: drawnPhoto(EPhotoContainer.User, 'woman', ORGANISER),
+      introduction: 'Catching, falling and getting up again. Back after the winter break.',
+      experience: ECoachingExperience.ThreeYears,
+      isActive: false,
+      clientAgeGroups: [EClientAgeGroups.BetweenSixAndTen],
+      coachingPositions: [ECoachingPosition.Goalkeeper],
+      specialItems: [ESpecialItems.GoalKicks, ESpecialItems.Throwins],
+      locations: [placeOfVenue('Elysian Park')],
+      album: album(2),
+      onCreated: ago({ days: 150 }),
     },
     {
       id: FIRST_STEPS,
@@ -112,6 +135,7 @@ export const coachingParts: Parts = {
       memberId: memberIdOf(LITTLE_KICKS, 27),
       userId: 27,
       gender: ECoachGender.Female,
+      ownerId: 27,
       title: 'First steps with the ball',
       photo: drawnPhoto(EPhotoContainer.User, 'woman', 27),
       introduction: 'Half an hour of games for the youngest, with a parent on the field.',
@@ -131,7 +155,23 @@ export const coachingParts: Parts = {
     packageOf(613, ONE_ON_ONE, { name: 'Two friends', athletes: 2, price: 9000 }),
     packageOf(614, SMALL_GROUP, { name: 'Group session', athletes: 1, sessionLength: 75, price: 3500 }),
     packageOf(615, SMALL_GROUP, { name: 'Game review', type: ECourseType.Online, sessionLength: 45, price: 3000 }),
+    packageOf(617, SMALL_GROUP, { name: 'Group session, 2 hours', sessionLength: 120, isActive: false, price: 4500 }),
     packageOf(616, FIRST_STEPS, { name: 'Four mornings', sessions: 4, sessionLength: 30, price: 2000 }),
+    packageOf(618, GOALKEEPING, { name: 'Three sessions', sessions: 3, price: 3000 }),
   ],
-  enrollments: () => [],
 };
+
+export const packagesOf = (world: World, listingId: number): StoredPackage[] =>
+  world.packages.filter((known) => known.listingId === listingId);
+
+export function saleOfPackage(world: World, { id, name, listingId }: StoredPackage): Sale {
+  const listing = world.listings.find((known) => known.id === listingId);
+  return {
+    productType: EPaymentProductType.Course,
+    productId: id,
+    name,
+    title: listing?.title ?? '',
+    sellerId: listing?.ownerId ?? 0,
+    groupName: world.groups.find((group) => group.id === listing?.groupId)?.name ?? '',
+  };
+}

@@ -1,5 +1,6 @@
 import { accountParts } from './accounts';
 import { boardParts } from './boards';
+import { bookingParts } from './bookings';
 import { cardParts } from './cards';
 import { chatParts } from './chats';
 import { coachingParts } from './coaching';
@@ -30,6 +31,7 @@ export const firstDay: Parts[] = [
   coachingParts,
   cardParts,
   paymentParts,
+  bookingParts,
   reviewParts,
   discussionParts,
   chatParts,

@@ -1,10 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/foundation/store/state';
+import { selectedGroupOf } from '@/groups/selectors';
 
 /** The wizard of a new listing, and the listing that is being managed. */
 export const coachingOf = ({ ui }: RootState) => ui.coaching;
-
-export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
 
 /** What lists show: the listings in the store may still be those of the group selected before. */
 export const coachesOfSelectedGroup = createSelector(

@@ -3,8 +3,8 @@ import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
-import { selectedGroupOf } from '../selectors';
 import { CoachService } from '../service';
 
 /** The user may have chosen another group since the running request: the newest one wins. */

@@ -7,10 +7,11 @@ import { logger } from '@/foundation/reporting/logger';
 import { orElse } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import type { GroupInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
 import { mapCoachData } from '../map-coach-data';
 import type { CoachFormData, CoachInfo } from '../records';
-import { coachingOf, selectedGroupOf } from '../selectors';
+import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
 import { STEPS } from './wizard';
 

@@ -5,9 +5,10 @@ import { navigate } from '@/foundation/navigation/service';
 import { logger } from '@/foundation/reporting/logger';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
 import type { CoachInfo, PackageRequest } from '../records';
-import { coachingOf, selectedGroupOf } from '../selectors';
+import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
 import { writeDraft } from './stored-draft';
 

@@ -6,8 +6,9 @@ import { navigate, popToTop } from '@/foundation/navigation/service';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import type { GroupInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
-import { coachingOf, selectedGroupOf } from '../selectors';
+import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
 
 export const createCoaching = () =>

@@ -1,9 +1,9 @@
 import { call, select } from 'typed-redux-saga';
 import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
+import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import type { CoachDraft } from '../records';
-import { selectedGroupOf } from '../selectors';
 
 /** The device keeps one draft, also beyond a sign-out: what another user has left there counts as none. */
 export function* readDraft() {

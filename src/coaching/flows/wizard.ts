@@ -2,8 +2,9 @@ import { call, put, select } from 'typed-redux-saga';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
+import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
-import { coachingOf, selectedGroupOf } from '../selectors';
+import { coachingOf } from '../selectors';
 import { readDraft, writeDraft } from './stored-draft';
 
 /** The wizard's screens, in their order; the preview of the packages follows them. */

@@ -1,0 +1,52 @@
+import { letIn } from '@server/api/members/comings';
+import { badInput } from '@server/core/refusal';
+import type { StoredEnrollment } from '@server/world/bookings';
+import { personInClub } from '@server/world/club-people';
+import type { StoredListing } from '@server/world/coaching';
+import { addMember, membersOf, type StoredMember } from '@server/world/members';
+import { fullName, type StoredUser } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+
+type Trainee = StoredEnrollment['trainees'][number];
+type Named = Pick<Trainee, 'firstName' | 'lastName'>;
+
+const isSameName = (one: Named, other: Named) => fullName(one).toLowerCase() === fullName(other).toLowerCase();
+
+/** Whether the group knows somebody by that name who belongs to the user who booked. */
+export const isMember = (world: World, { groupId }: StoredListing, { userId }: StoredEnrollment, trainee: Trainee) =>
+  membersOf(world, groupId).some((member) => member.userId === userId && isSameName(member, trainee));
+
+/** The trainee as a person of the club; the one who booked is the contact. */
+function personOf(world: World, clubId: number, booking: StoredEnrollment, trainee: Trainee): StoredMember {
+  const { userId, email, phone } = booking;
+  const booker = world.users.find(({ id }) => id === userId);
+  if (booker && isSameName(booker, trainee)) return personInClub(world, clubId, booker);
+  const known = world.members.find(
+    (member) => member.clubId === clubId && member.userId === userId && isSameName(member, trainee),
+  );
+  const { firstName, lastName } = booker ?? trainee;
+  const contact = { id: newId(world), userId, firstName, lastName, email, phone, relation: null, isPrimary: true };
+  return (
+    known ??
+    addMember(world, {
+      clubId,
+      userId,
+      firstName: trainee.firstName,
+      lastName: trainee.lastName,
+      memberUsers: [contact],
+    })
+  );
+}
+
+export function addToGroup(
+  world: World,
+  { groupId }: StoredListing,
+  booking: StoredEnrollment,
+  trainee: Trainee,
+  by: StoredUser,
+): void {
+  // The names of a booking may be left out; those of a member may not.
+  if (!trainee.firstName || !trainee.lastName) throw badInput('The player has no name.');
+  const clubId = world.groups.find(({ id }) => id === groupId)?.clubId ?? 0;
+  letIn(world, groupId, personOf(world, clubId, booking, trainee), by);
+}

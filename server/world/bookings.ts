@@ -1,0 +1,124 @@
+import type { EnrollmentInfo, TraineeInfo } from '@/coaching/records';
+import { EPaymentProductType, EPaymentStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { ago } from './clock';
+import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
+import { feeOf } from './payments';
+import { PARENT, personById } from './people';
+import type { Parts, World } from './world';
+
+/** A paid booking of a package. What became of the money stands in its payment. */
+export interface StoredEnrollment extends Omit<EnrollmentInfo, 'order' | 'trainees'> {
+  packageId: number;
+  /** Who booked. */
+  userId: number;
+  paymentId: number;
+  trainees: Omit<TraineeInfo, 'isMember'>[];
+}
+
+declare module './world' {
+  interface World {
+    enrollments: StoredEnrollment[];
+  }
+}
+
+/** What a booking costs. The buyer pays the fee on top of the price, as the app shows it. */
+export function costOf({ price, sessions }: StoredPackage) {
+  const fee = feeOf(EPaymentProductType.Course, { price, quantity: sessions, isPlusFee: true });
+  return { amount: price * sessions + fee, fee };
+}
+
+/** Packages with their bookings go, payments stay. */
+export function removePackages(world: World, ids: number[]): void {
+  world.packages = world.packages.filter(({ id }) => !ids.includes(id));
+  world.enrollments = world.enrollments.filter(({ packageId }) => !ids.includes(packageId));
+}
+
+export function removeListing(world: World, listingId: number): void {
+  removePackages(
+    world,
+    packagesOf(world, listingId).map(({ id }) => id),
+  );
+  world.listings = world.listings.filter(({ id }) => id !== listingId);
+}
+
+interface Outline {
+  packageId: number;
+  userId: number;
+  /** Of the trainees. */
+  names: string[];
+  days: EPreferredDays[];
+  times: EPreferredTimes[];
+  hours: number;
+  request?: string;
+}
+
+const { Monday, Wednesday, Friday, Saturday } = EPreferredDays;
+const { ThreeToSixPM, SixToNinePM, NineToTwelveAM } = EPreferredTimes;
+
+const OUTLINES: Outline[] = [
+  {
+    packageId: 612,
+    userId: PARENT,
+    names: ['Theo Whitfield'],
+    days: [Monday, Wednesday],
+    times: [ThreeToSixPM],
+    hours: 214,
+    request: 'He is shy with new people, but loves to shoot.',
+  },
+  {
+    packageId: 613,
+    userId: 26,
+    names: ['Mateo Luna', 'Oscar Ibarra'],
+    days: [Saturday],
+    times: [NineToTwelveAM],
+    hours: 27,
+    request: 'Could we meet at Brookside Park?',
+  },
+  { packageId: 611, userId: 16, names: ['Iris Carver'], days: [Friday], times: [ThreeToSixPM, SixToNinePM], hours: 70 },
+  { packageId: 614, userId: 14, names: ['Caleb Baptiste'], days: [Wednesday], times: [ThreeToSixPM], hours: 120 },
+  { packageId: 616, userId: 20, names: ['Lily Chen'], days: [Saturday], times: [NineToTwelveAM], hours: 50 },
+];
+
+const FIRST_BOOKING_ID = 621;
+const FIRST_PAYMENT_ID = 7501;
+
+/** Pays for a booking of the first day: few of those people have saved a card. */
+function pay(world: World, id: number, { packageId, userId, hours }: Outline): void {
+  const booked = world.packages.find((known) => known.id === packageId);
+  if (!booked) return;
+  world.payments.push({
+    id,
+    userId,
+    ...costOf(booked),
+    quantity: booked.sessions,
+    sale: saleOfPackage(world, booked),
+    card: { brand: 'Visa', last4Digits: '4242' },
+    status: EPaymentStatus.Paid,
+    onCreated: ago({ hours }),
+  });
+}
+
+export const bookingParts: Parts = {
+  enrollments: (world) =>
+    OUTLINES.map((outline, index) => {
+      const { packageId, userId, names, days, times, request = '' } = outline;
+      const { firstName, lastName } = personById(userId);
+      const [id, paymentId] = [FIRST_BOOKING_ID + index, FIRST_PAYMENT_ID + index];
+      pay(world, paymentId, outline);
+      return {
+        id,
+        packageId,
+        userId,
+        paymentId,
+        trainees: names.map((name, place) => {
+          const [first = '', last = ''] = name.split(' ');
+          return { id: id * 10 + place, firstName: first, lastName: last };
+        }),
+        email: `${firstName}.${lastName}@example.com`.toLowerCase(),
+        phone: `32355501${userId + 20}`,
+        preferredDays: days,
+        preferredTimes: times,
+        specialRequest: request,
+      };
+    }),
+};
