@@ -5,7 +5,8 @@ import { headerWith } from '@/ui/header/route-header';
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     SelectGroupList: undefined;
-    GroupHome: { groupId?: number } | undefined;
+    /** `isNew` comes with a group that its user has just created. */
+    GroupHome: { groupId?: number; isNew?: boolean } | undefined;
     EditMyGroupList: undefined;
     ManageMyGroups: undefined;
     ChooseGroup: ParamsToCome;

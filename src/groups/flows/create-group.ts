@@ -1,0 +1,69 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { ChatApiService } from '@/chat/api-service';
+import { EventService } from '@/events/service';
+import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate, popToTop } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import type { GroupCreateInfo, GroupInfo } from '../records';
+import { GroupService } from '../service';
+
+const SHORTEST_DESCRIPTION = 20;
+/** The user sees the new home before the invitation to tell others of it. */
+const LOOKS_AROUND_MS = 2000;
+
+/** Creates a group and takes its founder to its home. */
+export const createGroup = () =>
+  oneAtATime(does.CREATE_GROUP_REQUEST, ({ group }) =>
+    whilePending(
+      (function* () {
+        const id = yield* create(group);
+        // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
+        if (id) yield* welcome(id);
+      })(),
+    ),
+  );
+
+function* create(group: GroupCreateInfo) {
+  try {
+    if (group.description.trim().length < SHORTEST_DESCRIPTION) throw new Error('Description legnth fewer 20.');
+    const photo = group.photo ?? (yield* call(() => quietly(anyPhoto())));
+    return yield* call(GroupService.createGroup, { ...group, photo });
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.CREATE_GROUP_FAILURE));
+    yield* put(openGlobalConfirmModal({ error }));
+    return undefined;
+  }
+}
+
+async function anyPhoto() {
+  const themes = await EventService.getThemes();
+  const photos = themes.find(({ theme }) => theme === 'Soccer')?.photos ?? [];
+  return photos[Math.floor(Math.random() * photos.length)];
+}
+
+function* welcome(id: number) {
+  const group = yield* call(() => quietly(GroupService.getGroupById(id)));
+  const profile = yield* select(profileOf);
+  if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+  yield* call(popToTop);
+  yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
+  yield* delay(LOOKS_AROUND_MS);
+  if (group) yield* put(openGlobalBoardShare(invitationToShare(group)));
+  if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
+}
+
+const invitationToShare = (group: GroupInfo) => ({
+  visible: true,
+  text: "Congratulations on starting a group. Now it's time to let people in your community know about your group.",
+  tagPhoto: getPhoto(group.photo),
+  tagText: group.name,
+  onPress: () => navigate('CreatePost', { group }),
+});

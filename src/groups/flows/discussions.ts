@@ -1,0 +1,25 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import { GroupService } from '../service';
+
+const change = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupService.pinDiscussion) =>
+  oneAtATime(type, function* ({ groupId, discussionId, memberId }) {
+    const isChanged = yield* whilePending(call(() => quietly(send(groupId, discussionId, memberId))));
+    if (isChanged) return;
+    const text = 'This request cannot be completed at this time. Please try again later.';
+    yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok' }));
+  });
+
+export const pinDiscussion = () => change(does.PIN_DISCUSSION_REQUEST, GroupService.pinDiscussion);
+export const unpinDiscussion = () => change(does.UNPIN_DISCUSSION_REQUEST, GroupService.unPinDiscussion);
+
+export const addDiscussionViewCount = () =>
+  everyOne(does.ADD_DISCUSSION_VIEW_REQUEST, function* ({ groupId, discussionId, memberId }) {
+    const isCounted = yield* call(() => quietly(GroupService.addDiscussionViewCount(groupId, discussionId, memberId)));
+    yield* put(action(isCounted ? does.ADD_DISCUSSION_VIEW_SUCCESS : does.ADD_DISCUSSION_VIEW_FAILURE));
+  });

@@ -1,0 +1,68 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { goBack } from '@/foundation/navigation/service';
+import { type Action, action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { NewGroupEmailInfo } from '../records';
+import { selectedGroupOf } from '../selectors';
+import { GroupService } from '../service';
+import { tellFailure } from './messages';
+import { pageByPage } from './page-by-page';
+
+export const getEmails = () =>
+  pageByPage(
+    does.GET_EMAILS_REQUEST,
+    ({ page }) => page === 1,
+    untilSignOut(function* ({
+      groupId,
+      page,
+      recordCount,
+    }: Action<{ groupId?: number; page?: number; recordCount?: number }>) {
+      try {
+        if (!groupId || !page) throw new Error('No page is named.');
+        const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
+        yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
+      } catch {
+        yield* put(action(does.GET_EMAILS_FAILURE));
+      }
+    }),
+  );
+
+export const sendEmail = () =>
+  oneAtATime(does.SEND_EMAIL_REQUEST, function* ({ payload }) {
+    const group = yield* select(selectedGroupOf);
+    if (group && payload) yield* whilePending(send(group.id, payload));
+  });
+
+function* send(groupId: number, email: NewGroupEmailInfo) {
+  try {
+    const mail = yield* call(GroupService.sendEmail, groupId, email);
+    if (!mail) return;
+    yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
+    const text = 'The email has been successfully sent';
+    yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onPress: goBack }));
+  } catch {
+    yield* put(action(does.SEND_EMAIL_FAILURE));
+    yield* tellFailure('Failed');
+  }
+}
+
+export const deleteEmail = () =>
+  oneAtATime(does.DELETE_EMAIL_REQUEST, function* ({ emailId }) {
+    if (emailId) yield* whilePending(remove(emailId));
+  });
+
+function* remove(emailId: number) {
+  try {
+    const group = yield* select(selectedGroupOf);
+    if (!group) throw new Error('No group is open.');
+    if (!(yield* call(GroupService.deleteEmails, group.id, { items: [{ id: emailId }] }))) return;
+    yield* put(action(does.DELETE_EMAIL_SUCCESS, { emailId }));
+    yield* call(goBack);
+  } catch {
+    yield* put(action(does.DELETE_EMAIL_FAILURE));
+  }
+}

@@ -1,0 +1,40 @@
+import { call, put, select } from 'typed-redux-saga';
+import { getGroupCoaches } from '@/coaching/actions';
+import { EventService } from '@/events/service';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { everyOne } from '@/foundation/flows/waiting';
+import { logger } from '@/foundation/reporting/logger';
+import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import * as does from '../actions';
+import { selectedGroupOf, selectedMemberOf } from '../selectors';
+import { pageByPage } from './page-by-page';
+
+export const getSelectedGroupEvents = () =>
+  pageByPage(
+    does.GET_SELECTED_GROUP_EVENTS_REQUEST,
+    ({ getMore }) => !getMore,
+    untilSignOut(function* ({ getMore, showUpcoming = true }: Action<{ getMore?: boolean; showUpcoming?: boolean }>) {
+      const group = yield* select(selectedGroupOf);
+      const member = yield* select(selectedMemberOf);
+      if (!group || !member) return;
+      const { events, eventsMetaData } = yield* select(({ entities }: RootState) => entities.group);
+      const held = getMore ? events : [];
+      const page = getMore ? (eventsMetaData?.pageNumber ?? 0) + 1 : 1;
+      const total = getMore ? eventsMetaData?.totalItemCount : undefined;
+      try {
+        const { items, metaData } = yield* call(() =>
+          EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total),
+        );
+        if ((yield* select(selectedGroupOf))?.id !== group.id) return;
+        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...held, ...items], metaData }));
+      } catch (error) {
+        logger(error);
+      }
+    }),
+  );
+
+export const getSelectedGroupActivities = () =>
+  everyOne(does.GET_SELECTED_GROUP_ACTIVITIES_REQUEST, function* () {
+    yield* put(getGroupCoaches());
+  });

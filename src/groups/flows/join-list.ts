@@ -1,0 +1,22 @@
+import { call, put, select } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { everyOne } from '@/foundation/flows/waiting';
+import { quietly } from '@/foundation/storage/quietly';
+import { type Action, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { GroupService } from '../service';
+
+/** Several groups of a list may be joined in quick succession. */
+export const joinListGroup = () =>
+  everyOne(
+    does.JOIN_GROUP_LIST_REQUEST,
+    untilSignOut(function* ({ groupId }: Action<{ groupId: number }>) {
+      const profile = yield* select(profileOf);
+      const member = profile && (yield* call(() => quietly(GroupService.joinGroup(profile.id, groupId))));
+      if (member) {
+        const joinedGroup = { id: groupId, status: member.status };
+        yield* put(action(does.JOIN_GROUP_LIST_SUCCESS, { joinedGroup }));
+      } else yield* put(action(does.JOIN_GROUP_LIST_FAILURE, { groupId }));
+    }),
+  );

@@ -1,0 +1,35 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { goBack } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import { UserService } from '@/user/service';
+import * as does from '../actions';
+import { selectedGroupOf } from '../selectors';
+
+export const leaveGroup = () =>
+  oneAtATime(does.LEAVE_GROUP_REQUEST, ({ userId, groupId, memberId }) =>
+    whilePending(leave(userId, groupId, memberId)),
+  );
+
+function* leave(userId: number, groupId: number, memberId: number) {
+  try {
+    yield* call(UserService.leaveGroup, userId, groupId, memberId);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.LEAVE_GROUP_FAILURE));
+    yield* put(openGlobalConfirmModal({ text: 'Failed leaving group. Please try again' }));
+    return;
+  }
+  yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
+  yield* call(goBack);
+  yield* closeGroup(groupId);
+}
+
+/** For a group that is gone for the user: no screen may go on acting on it. */
+export function* closeGroup(groupId: number) {
+  const open = yield* select(selectedGroupOf);
+  if (open?.id === groupId) yield* put(action(does.DELETE_GROUP_SUCCESS));
+}

@@ -1,0 +1,72 @@
+import { call, put, select } from 'typed-redux-saga';
+import { REFRESH_PENDING_END } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EMyGroupsSort } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { goBack } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
+import { type Action, action } from '@/foundation/store/actions';
+import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import type { GroupInfo } from '../records';
+import { myGroupsOf } from '../selectors';
+import { GroupService } from '../service';
+import { sortGroups } from '../sort-groups';
+
+/** A request mostly follows a change that a running read may have missed, so it starts anew. */
+export const getMyGroups = () =>
+  newestWins(
+    does.GET_MY_GROUPS_REQUEST,
+    untilSignOut(function* ({ userId }: Action<{ userId: number }>) {
+      try {
+        const groups = yield* call(GroupService.getMyGroups, userId);
+        const sort = yield* call(storedOrder);
+        yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(groups, sort) }));
+      } catch (error) {
+        yield* checkTimeout(error);
+        yield* put(action(does.GET_GROUPS_REQUEST_FAILURE));
+      }
+      yield* put(action(REFRESH_PENDING_END));
+    }),
+  );
+
+async function storedOrder() {
+  const stored = await getMyGroupsSortType();
+  if (stored) return stored;
+  await setMyGroupsSortType(EMyGroupsSort.mostVisited);
+  return EMyGroupsSort.mostVisited;
+}
+
+export const sortMyGroups = () =>
+  oneAtATime(does.SORT_MY_GROUPS_REQUEST, function* ({ sortBy }) {
+    yield* call(setMyGroupsSortType, sortBy);
+    const groups = yield* select(myGroupsOf);
+    if (groups) yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(groups, sortBy) }));
+  });
+
+/** Ends the editor of the user's list, whether all went well or not: the list is read again and shows what holds. */
+export const updateGroupHidden = () =>
+  oneAtATime(does.UPDATE_GROUP_HIDDEN_REQUEST, function* ({ groupData }) {
+    yield* whilePending(savePriorities(groupData));
+    const profile = yield* select(profileOf);
+    if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+    yield* call(goBack);
+  });
+
+function* savePriorities(groups: GroupInfo[]) {
+  try {
+    for (const { id, members } of groups) {
+      const own = members?.[0];
+      if (own?.priority) yield* call(GroupService.changeGroupPriority, id, own.id, own.priority);
+    }
+    yield* put(action(does.UPDATE_GROUP_HIDDEN_SUCCESS));
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.UPDATE_GROUP_HIDDEN_FAILURE));
+    yield* call(handleAlert, 'Error in updating hidden groups. Please try again later.');
+  }
+}

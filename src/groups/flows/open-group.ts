@@ -1,0 +1,60 @@
+import { call, put, select } from 'typed-redux-saga';
+import { CREATE_GROUP_CHANNEL_REQUEST } from '@/chat/actions';
+import { getGroupCoaches } from '@/coaching/actions';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins } from '@/foundation/flows/waiting';
+import { type Action, action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { GroupInfo } from '../records';
+import { selectedGroupOf } from '../selectors';
+import { GroupService } from '../service';
+
+type GroupId = number | null | undefined;
+
+/** Only one group is open. So a page that asks for another one also ends the loading of the group home, and the other way. */
+export const openGroup = () =>
+  newestWins(
+    [does.GET_GROUP_HOME_REQUEST, does.GET_SELECTED_GROUP_REQUEST],
+    untilSignOut(function* ({ type, groupId }: Action<{ groupId?: GroupId }>) {
+      if (type === does.GET_SELECTED_GROUP_REQUEST) yield* selectGroup(groupId);
+      else if (groupId) yield* getGroupHome(groupId);
+    }),
+  );
+
+function* getGroupHome(groupId: number) {
+  try {
+    const group = yield* call(GroupService.getGroupById, groupId);
+    if (group) yield* enter(group);
+  } catch {
+    yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
+    const text = 'There was an error fetching your group. Please try again later.';
+    yield* put(openGlobalConfirmModal({ headerText: 'Error', text }));
+  }
+}
+
+function* selectGroup(groupId: GroupId) {
+  if (!groupId) {
+    yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: groupId === undefined ? undefined : null }));
+    return;
+  }
+  const former = yield* select(selectedGroupOf);
+  try {
+    const group = yield* call(GroupService.getGroupById, groupId);
+    if (!group) {
+      yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
+      return;
+    }
+    if (group.channelId === null) yield* put(action(CREATE_GROUP_CHANNEL_REQUEST, { group }));
+    yield* enter(group);
+    yield* put(getGroupCoaches());
+  } catch {
+    yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
+    if (!former) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: null }));
+  }
+}
+
+function* enter(group: GroupInfo) {
+  yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));
+  yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: group.id }));
+}

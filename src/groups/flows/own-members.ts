@@ -1,0 +1,54 @@
+import { call, put, select } from 'typed-redux-saga';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { everyOne, newestWins } from '@/foundation/flows/waiting';
+import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { selectedGroupOf } from '../selectors';
+import { GroupService } from '../service';
+
+/** Finds out as whom the user can look at the selected group, and with which rights. */
+export const getMyMembers = () =>
+  newestWins(
+    does.GET_MY_MEMBERS_REQUEST,
+    untilSignOut(function* (request: Action<{ groupId?: number }>) {
+      const profile = yield* select(profileOf);
+      const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
+      try {
+        if (!profile || !groupId) throw new Error('No group is open.');
+        const { items } = yield* call(GroupService.getMembersByUserId, groupId, profile.id);
+        const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
+        if (selectedGroup?.id !== groupId) return;
+
+        const members = items ?? [];
+        const chosen = members.find(({ id }) => id === selectedMember?.id);
+        const member = chosen ?? members[0];
+        yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
+        yield* put(action(does.SELECT_MEMBER_USER, { member }));
+        const isBack = chosen && myMembers.length > 0;
+        if (!isBack) yield* visit(groupId, member?.id);
+      } catch {
+        yield* put(action(does.GET_MY_MEMBERS_FAILURE));
+      }
+    }),
+  );
+
+/** The user has come to another group, or as another member. */
+function* visit(groupId: number, memberId?: number) {
+  yield* put(does.getSelectedGroupEventsAction());
+  yield* put(action(does.GET_SUBGROUPS_REQUEST));
+  if (memberId) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
+}
+
+/** The visits decide the order of the user's groups. */
+export const updateVisitCount = () =>
+  everyOne(does.UPDATE_VISIT_COUNT_REQUEST, function* ({ groupId, memberId }) {
+    if (!groupId) return;
+    try {
+      const isCounted = yield* call(GroupService.addGroupViewCount, groupId, memberId);
+      yield* put(action(isCounted ? does.UPDATE_VISIT_COUNT_SUCCESS : does.UPDATE_VISIT_COUNT_FAILURE));
+    } catch {
+      yield* put(action(does.UPDATE_VISIT_COUNT_FAILURE));
+    }
+  });

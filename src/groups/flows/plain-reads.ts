@@ -1,0 +1,80 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { REFRESH_PENDING_END } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EAgeGroup, EDistance, EUserLocation } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins } from '@/foundation/flows/waiting';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { type Action, type ActionType, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { GroupService } from '../service';
+
+/** Asks the back end, and tells the outcome by the one action or the other. */
+const read = <Fields extends object>(
+  request: ActionType<Fields>,
+  ask: (given: Fields) => SagaGenerator<Action | undefined>,
+  failure: ActionType,
+) =>
+  newestWins(
+    request,
+    untilSignOut(function* (given: Action<Fields>) {
+      try {
+        const success = yield* ask(given);
+        if (success) yield* put(success);
+      } catch (error) {
+        yield* checkTimeout(error);
+        yield* put(action(failure));
+      }
+    }),
+  );
+
+export const getCurrentMembers = () =>
+  read(
+    does.GET_CURRENT_MEMBERS_REQUEST,
+    function* ({ groupId }) {
+      const { items } = yield* call(() => GroupService.getMembersForGroup(groupId));
+      return action(does.GET_CURRENT_MEMBERS_SUCCESS, { members: items });
+    },
+    does.GET_CURRENT_MEMBERS_FAILURE,
+  );
+
+export const getMainGroups = () =>
+  read(
+    does.GET_MAIN_GROUPS_REQUEST,
+    function* () {
+      const profile = yield* select(profileOf);
+      if (!profile) return undefined;
+      const home = profile.locations.find(({ locationType }) => locationType === EUserLocation.LivesIn);
+      const { latitude, longitude } = home ?? DEFAULT_PLACE_DATA;
+      const query = { latitude, longitude, limit: 8, distance: EDistance.TwentyFive };
+      const groups = yield* call(GroupService.getGroupsFixedList, query);
+      return action(does.GET_MAIN_GROUPS_SUCCESS, { groups });
+    },
+    does.GET_MAIN_GROUPS_FAILURE,
+  );
+
+export const getYouthGroups = () =>
+  read(
+    does.GET_YOUTH_GROUPS_REQUEST,
+    function* () {
+      const query = { page: 1, limit: 5, ageGroups: [EAgeGroup.Youth] };
+      const { items } = yield* call(GroupService.getGroups, query);
+      return action(does.GET_YOUTH_GROUPS_SUCCESS, { youthGroups: items });
+    },
+    does.GET_YOUTH_GROUPS_FAILURE,
+  );
+
+export const getGroupInfo = () =>
+  read(
+    does.GET_GROUP_INFO_REQUEST,
+    function* ({ groupId }) {
+      try {
+        const group = yield* call(GroupService.getGroupById, groupId);
+        return group ? action(does.GET_GROUP_INFO_SUCCESS, { group }) : undefined;
+      } finally {
+        yield* put(action(REFRESH_PENDING_END));
+      }
+    },
+    does.GET_GROUP_INFO_FAILURE,
+  );

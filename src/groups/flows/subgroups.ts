@@ -1,0 +1,101 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EYouthGroup } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import { MemberService } from '@/members/service';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import type { NewSubgroupsInfo } from '../records';
+import { selectedGroupOf, selectedMemberOf } from '../selectors';
+import { GroupService } from '../service';
+import { closeGroup } from './leave-group';
+import { tellFailure } from './messages';
+
+/** The groups of the selected group's club, but the club's primary one. */
+export const getSubGroups = () =>
+  newestWins(
+    does.GET_SUBGROUPS_REQUEST,
+    untilSignOut(function* () {
+      const group = yield* select(selectedGroupOf);
+      if (!group || !(yield* select(selectedMemberOf))) return;
+      try {
+        const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
+        if ((yield* select(selectedGroupOf))?.id !== group.id) return;
+        const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
+        yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
+      } catch {
+        yield* put(action(does.GET_SUBGROUPS_FAILURE));
+      }
+    }),
+  );
+
+const SPINNER_SETTLES_MS = 500;
+
+/** Creates a subgroup and goes on to its first members. */
+export const createSubGroup = () =>
+  oneAtATime(does.CREATE_SUBGROUP_REQUEST, ({ adminId, clubId, name, youthGroup = EYouthGroup.None, groupPrivacy }) =>
+    whilePending(create(clubId, { memberId: adminId, groups: [{ name, youthGroup, groupPrivacy }] })),
+  );
+
+function* create(clubId: number, payload: NewSubgroupsInfo) {
+  yield* delay(SPINNER_SETTLES_MS);
+  const parent = yield* select(selectedGroupOf);
+  if (!parent || !payload.groups[0]?.name) return;
+  try {
+    const created = yield* call(MemberService.createSubgroup, { clubId, payload });
+    yield* put(action(does.GET_SUBGROUPS_REQUEST));
+    yield* reloadMyGroups();
+    const groupId = created?.items?.[0]?.id;
+    if (!groupId) throw new Error(ERROR_NULL_RESPONSE);
+    yield* call(() => navigate('MyGroups', { groupId }));
+    yield* call(() => navigate('AddSubGroupMembers', { parentGroupId: parent.id, groupId }));
+    yield* put(action(does.CREATE_SUBGROUP_SUCCESS));
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* tellFailure();
+    yield* put(action(does.CREATE_SUBGROUP_FAILURE));
+  }
+}
+
+export const deleteSubgroup = () =>
+  oneAtATime(does.DELETE_SUBGROUP_REQUEST, function* ({ clubId, subgroupId }) {
+    yield* whilePending(remove(clubId, subgroupId));
+  });
+
+function* remove(clubId: number, groupId: number) {
+  if (!(yield* call(() => quietly(MemberService.deleteGroup(clubId, groupId))))) {
+    yield* put(action(does.DELETE_GROUP_FAILURE));
+    yield* tellFailure();
+    return;
+  }
+  yield* reloadMyGroups();
+  yield* call(() => navigate('SelectGroupList'));
+  yield* closeGroup(groupId);
+}
+
+function* reloadMyGroups() {
+  const profile = yield* select(profileOf);
+  if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+}
+
+export const updateSubgroupOfMember = () =>
+  oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, ({ clubId, memberId, adminId, groups }) =>
+    whilePending(
+      (function* () {
+        const choice = { clubId, memberId, adminId, groups };
+        if (yield* call(() => quietly(MemberService.updateSubgroupsOfMember(choice)))) {
+          yield* call(goBack);
+          yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
+        } else {
+          yield* tellFailure();
+          yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
+        }
+      })(),
+    ),
+  );

@@ -1,0 +1,46 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { GroupInfo, GroupUpdateInfo } from '../records';
+import { myGroupsOf, selectedGroupOf } from '../selectors';
+import { GroupService } from '../service';
+
+export const updateGroup = () =>
+  oneAtATime(does.UPDATE_GROUP_REQUEST, ({ clubId, groupId, group }) => whilePending(save(clubId, groupId, group)));
+
+function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
+  try {
+    yield* call(GroupService.updateGroup, clubId, groupId, update);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(action(does.UPDATE_GROUP_FAILURE));
+    const text = 'Please try again later';
+    yield* put(openGlobalConfirmModal({ headerText: 'Error in updating group', text, error }));
+    return;
+  }
+  // It is saved: when it cannot be read again, what was sent stands in.
+  const saved = yield* call(() => quietly(GroupService.getGroupById(groupId)));
+  const changed = (group: GroupInfo) => (saved ? { ...group, ...saved } : withUpdate(group, update));
+
+  const groups = yield* select(myGroupsOf);
+  if (groups) {
+    const changedGroups = groups.map((group) => (group.id === groupId ? changed(group) : group));
+    yield* put(action(does.UPDATE_GROUP_SUCCESS, { groups: changedGroups }));
+  }
+  const open = yield* select(selectedGroupOf);
+  const selectedGroup = saved ?? (open?.id === groupId && withUpdate(open, update));
+  if (selectedGroup) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup }));
+  yield* call(() => navigate('MyGroups'));
+}
+
+/** An update names sports, topics and the representative by their ids: only the next read can tell them. */
+function withUpdate(group: GroupInfo, { representativeId: _id, filters, ...plain }: GroupUpdateInfo): GroupInfo {
+  const { sports, topics } = group.filters;
+  return { ...group, ...plain, filters: { ...group.filters, ...filters, sports, topics } };
+}
