@@ -1,7 +1,19 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_STRIPE_STORE } from './actions';
+import * as does from './actions';
+import type { CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } from './records';
+import type { EAccountStatus } from './shared/account-status';
 
-export type StripeState = Record<string, never>;
+/** Holds the card processor's tokens: it belongs in no log, report or storage. */
+export interface StripeState extends ConnectGrantInfo {
+  /** Leads to the payout account's page at the card processor; empty when there is none. */
+  dashboardURL: string;
+  /** The account through which the user is paid. */
+  account: ConnectedAccountInfo | null;
+  accountStatus: EAccountStatus | null;
+  customer: CustomerInfo | null;
+  /** In the order in which the back end lists them. */
+  cards: CardInfo[];
+}
 
 declare module '@/foundation/store/state' {
   interface RootState {
@@ -9,6 +21,50 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: StripeState = {};
+const noGrant: ConnectGrantInfo = {
+  access_token: '',
+  livemode: false,
+  refresh_token: '',
+  token_type: '',
+  stripe_publishable_key: '',
+  stripe_user_id: '',
+  scope: '',
+};
 
-export const stripe = reducerOf(initial, (on) => on(DEHYDRATE_STRIPE_STORE, () => initial));
+const GRANT_FIELDS = Object.keys(noGrant) as (keyof ConnectGrantInfo)[];
+
+const initial: StripeState = {
+  ...noGrant,
+  dashboardURL: '',
+  account: null,
+  accountStatus: null,
+  customer: null,
+  cards: [],
+};
+
+export const stripe = reducerOf(initial, (on) => {
+  on(does.STRIPE_AUTHORIZE_SUCCESS, (state, { result }) => {
+    // Only the grant: a reply may hold more, under names that mean something else here.
+    Object.assign(state, Object.fromEntries(GRANT_FIELDS.map((name) => [name, result[name]])));
+  });
+  on(does.STRIPE_AUTHORIZE_FAILURE, noGrant);
+  on(does.STRIPE_DASHBOARD_URL_SUCCESS, (state, { url }) => {
+    state.dashboardURL = url;
+  });
+  on(does.STRIPE_DASHBOARD_URL_FAILURE, { dashboardURL: '' });
+  on(does.STRIPE_ACCOUNT_SUCCESS, (state, { account }) => {
+    state.account = account;
+  });
+  on(does.STRIPE_ACCOUNT_FAILURE, { account: null, accountStatus: null });
+  on(does.STRIPE_UPDATE_ACCOUNT_STATUS, (state, { payload }) => {
+    state.accountStatus = payload;
+  });
+  on(does.STRIPE_CUSTOMER_ID_SUCCESS, (state, { customer }) => {
+    state.customer = customer;
+  });
+  on(does.STRIPE_CUSTOMER_ID_FAILURE, { customer: null });
+  on(does.STRIPE_GET_CARD_SUCCESS, (state, { cards }) => {
+    state.cards = cards;
+  });
+  on(does.DEHYDRATE_STRIPE_STORE, () => initial);
+});

@@ -1,3 +1,23 @@
 import { flowRoot } from '@/foundation/flows/root';
+import { addCardFlow } from './add-card';
+import { changeDefaultCardFlow, getCardsFlow, getOrCreateCustomerIdFlow, removeCardFlow } from './cards';
+import {
+  authorizeStripeAccountFlow,
+  deauthorizeStripeAccountFlow,
+  getAccountFlow,
+  getAccountStatusFlow,
+  getStripeDashboardURLFlow,
+} from './payout-account';
 
-export const stripeSaga = flowRoot();
+export const stripeSaga = flowRoot(
+  getStripeDashboardURLFlow,
+  authorizeStripeAccountFlow,
+  deauthorizeStripeAccountFlow,
+  getAccountFlow,
+  getAccountStatusFlow,
+  getOrCreateCustomerIdFlow,
+  getCardsFlow,
+  addCardFlow,
+  removeCardFlow,
+  changeDefaultCardFlow,
+);

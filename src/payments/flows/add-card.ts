@@ -1,0 +1,69 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { navigationRef } from '@/foundation/navigation/router';
+import type { Routes } from '@/foundation/navigation/routes';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { logger } from '@/foundation/reporting/logger';
+import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
+import { action } from '@/foundation/store/actions';
+import * as does from '../actions';
+import type { CardEntryInfo, CardInfo } from '../records';
+import { defaultCardOf } from '../selectors';
+import { PaymentService } from '../service';
+import { forUser } from './serving';
+
+export const addCardFlow = () =>
+  forUser(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
+
+function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
+  let card: CardInfo;
+  try {
+    card = yield* call(save, typed);
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* call(handleAlert, 'Card error', error instanceof Error ? error.message : '', [{ text: 'OK' }]);
+    yield* put(action(does.STRIPE_ADD_CARD_FAILURE));
+    return;
+  }
+  // The card is saved: nothing after this may look to the user as if it were not.
+  try {
+    yield* call(goBack);
+    if (onAdded) yield* call(onAdded, card);
+    yield* call(returnToEvent);
+  } catch (error) {
+    logger(error);
+  }
+  yield* put(does.getCardsAction());
+  // The back end makes the first card the default.
+  if (!(yield* select(defaultCardOf))) yield* put(does.getOrCreateCustomerIdAction());
+}
+
+async function save({ cardNumber, expMonth, expYear, cvc, name, addressZip }: CardEntryInfo): Promise<CardInfo> {
+  const { id } = await PaymentService.createCardToken({ cardNumber, expMonth, expYear, cvc });
+  return PaymentService.addCard({ source: id, name, postalCode: addressZip });
+}
+
+/** Whoever was about to confirm coming to an event, and had no card for it, goes on there. */
+async function returnToEvent(): Promise<void> {
+  const stored = await getRedirectroute();
+  if (!stored) return;
+  const event = openEvent() ?? storedEvent(stored);
+  if (event) navigate('EventPage', { ...event, openModalConfirm: true });
+  await clearRedirectRoute();
+}
+
+type Event = Routes['EventPage'];
+
+/** The event whose page lies below the card form. */
+function openEvent(): Event | undefined {
+  const screens = navigationRef.isReady() ? navigationRef.getRootState().routes : [];
+  return screens.findLast(({ name }) => name === 'EventPage')?.params as Event | undefined;
+}
+
+function storedEvent(text: string): Event | undefined {
+  const route = parseRedirectRoute(text);
+  const event = route?.name === 'EventPage' ? (route.params as Partial<Event>) : {};
+  return event.eventInfo && Number.isInteger(event.eventInfo.id) ? { eventInfo: event.eventInfo } : undefined;
+}

@@ -1,0 +1,71 @@
+import { call, put, select } from 'typed-redux-saga';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
+import { action } from '@/foundation/store/actions';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import * as does from '../actions';
+import { cardsOf, defaultCardOf } from '../selectors';
+import { type CardPage, PaymentService } from '../service';
+import { fail, forUser } from './serving';
+
+/** Nobody can save a card before being known as a payer. */
+async function getOrCreateCustomer() {
+  const known = await PaymentService.getCustomer().catch((error) => {
+    if (statusOf(error) !== 404) throw error;
+    return null;
+  });
+  return known || (await PaymentService.postCustomer());
+}
+
+export const getOrCreateCustomerIdFlow = () =>
+  forUser([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
+    try {
+      const customer = yield* call(getOrCreateCustomer);
+      yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
+    } catch (error) {
+      yield* fail(error, action(does.STRIPE_CUSTOMER_ID_FAILURE));
+    }
+  });
+
+const MOST_CARDS = 10;
+
+export const getCardsFlow = () =>
+  forUser<CardPage>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked) {
+    const { limit, startingAfter, endingBefore } = asked;
+    try {
+      const page = { limit: limit || MOST_CARDS, startingAfter, endingBefore };
+      const cards = yield* call(PaymentService.getCard, page);
+      yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards }));
+    } catch (error) {
+      yield* fail(error, action(does.STRIPE_GET_CARD_FAILURE));
+    }
+  });
+
+export const removeCardFlow = () =>
+  forUser(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
+
+function* remove(cardId: string) {
+  try {
+    yield* call(PaymentService.deleteCard, cardId);
+    yield* put(action(does.STRIPE_REMOVE_CARD_SUCCESS));
+    const cards = yield* select(cardsOf);
+    yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: cards.filter(({ id }) => id !== cardId) }));
+    // The back end has made another card the default.
+    if ((yield* select(defaultCardOf)) === cardId) yield* put(does.getOrCreateCustomerIdAction());
+  } catch (error) {
+    yield* fail(error, action(does.STRIPE_REMOVE_CARD_FAILURE));
+  }
+}
+
+export const changeDefaultCardFlow = () =>
+  forUser(does.STRIPE_CHANGE_DEFAULT_CARD_REQUEST, ({ cardId }) => whilePending(changeDefault(cardId)));
+
+function* changeDefault(cardId: string) {
+  try {
+    const customer = yield* call(PaymentService.updateDefaultCard, cardId);
+    yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
+    yield* put(action(does.STRIPE_CHANGE_DEFAULT_CARD_SUCCESS));
+  } catch (error) {
+    yield* fail(error, action(does.STRIPE_CHANGE_DEFAULT_CARD_FAILURE));
+  }
+}

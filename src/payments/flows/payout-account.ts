@@ -1,0 +1,97 @@
+import { call, put } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { action } from '@/foundation/store/actions';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import * as does from '../actions';
+import { PaymentService } from '../service';
+import { getAccountStatus } from '../shared/account-status';
+import { fail, forUser } from './serving';
+
+export const getStripeDashboardURLFlow = () =>
+  forUser([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
+    try {
+      const url = yield* call(PaymentService.getLoginLink);
+      yield* put(does.updateStripeDashboardURL(url));
+    } catch (error) {
+      yield* fail(error, does.removeStripeDashboardURL());
+    }
+  });
+
+/** The organiser comes back from the card processor's page with a code. */
+export const authorizeStripeAccountFlow = () =>
+  forUser(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
+    try {
+      const grant = yield* call(PaymentService.authorize, code);
+      yield* put(does.updateStripeAuthorizeResponse(grant));
+      yield* put(does.getStripeDashboardURL());
+    } catch (error) {
+      yield* fail(error, does.removeStripeStripeAuthorizeResponse());
+      yield* call(handleAlert, 'Network Error', 'Please try again with good network condition', [
+        { text: 'Dismiss', onPress: () => navigate('PaymentSettings') },
+      ]);
+    }
+  });
+
+export const deauthorizeStripeAccountFlow = () =>
+  forUser(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
+
+function* removeAccount() {
+  try {
+    yield* call(PaymentService.deauthorize);
+    yield* put(does.removeStripeStripeAuthorizeResponse());
+    yield* put(does.removeStripeAccount());
+    yield* put(does.removeStripeDashboardURL());
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: 'Deleted',
+        text: 'You payout method has been successfully deleted.',
+        buttonText: 'Ok',
+      }),
+    );
+  } catch (error) {
+    yield* checkTimeout(error);
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: "Can't delete",
+        text: isRefusal(error)
+          ? 'This payout method is associated with more than one ongoing event. You will be able to delete after the event.'
+          : 'The request cannot be completed at this time. Please try again later',
+        buttonText: 'Ok',
+      }),
+    );
+  }
+}
+
+/** Whether the back end has said no, and not merely failed or been out of reach. An empty reply says no, too. */
+function isRefusal(error: unknown): boolean {
+  const status = statusOf(error) ?? 0;
+  return (status >= 400 && status < 500) || (error instanceof Error && error.message === ERROR_NULL_RESPONSE);
+}
+
+export const getAccountFlow = () =>
+  forUser(
+    [does.STRIPE_ACCOUNT_REQUEST, does.STRIPE_AUTHORIZE_SUCCESS, does.STRIPE_DASHBOARD_URL_SUCCESS],
+    function* () {
+      try {
+        const account = yield* call(PaymentService.getAccount);
+        // A text says in words that there is none.
+        if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
+      } catch (error) {
+        yield* fail(error, does.removeStripeAccount());
+      }
+    },
+  );
+
+export const getAccountStatusFlow = () =>
+  forUser(does.STRIPE_ACCOUNT_SUCCESS, function* ({ account }) {
+    try {
+      yield* put(action(does.STRIPE_UPDATE_ACCOUNT_STATUS, { payload: getAccountStatus(account) }));
+    } catch (error) {
+      yield* fail(error, action(does.STRIPE_UPDATE_ACCOUNT_STATUS, { payload: null }));
+    }
+  });

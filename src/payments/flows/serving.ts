@@ -1,0 +1,16 @@
+import { put } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import type { Action, ActionType } from '@/foundation/store/actions';
+
+/** One at a time; a sign-out ends what is under way, so that nothing of it reaches the next user. */
+export const forUser = <Fields extends object>(
+  types: ActionType<Fields> | ActionType<Fields>[],
+  serve: (action: Action<Fields>) => Generator,
+) => oneAtATime(types, untilSignOut(serve));
+
+export function* fail(error: unknown, failure: Action) {
+  yield* checkTimeout(error);
+  yield* put(failure);
+}

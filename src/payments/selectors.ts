@@ -1,0 +1,7 @@
+import type { RootState } from '@/foundation/store/state';
+
+/** The user's saved cards. */
+export const cardsOf = ({ stripe }: RootState) => stripe.cards;
+
+/** The id of the card that pays unless another is chosen; empty when there is none. */
+export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.defaultSourceId ?? '';

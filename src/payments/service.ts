@@ -1,0 +1,196 @@
+import { EVendor } from '@/foundation/enums';
+import { ApiClient } from '@/foundation/http/api-client';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { path } from '@/foundation/http/path';
+import { encodeFields } from '@/foundation/http/query';
+import { bodyOf } from '@/foundation/http/reply';
+import { createCardToken } from './card-token';
+import type {
+  BalanceInfo,
+  CardInfo,
+  ConnectedAccountInfo,
+  ConnectGrantInfo,
+  CustomerInfo,
+  FeeTypeInfo,
+  PaymentInfo,
+  PayoutInfo,
+  ProductDetailsInfo,
+  ProductInfo,
+  ProductPaymentInfo,
+} from './records';
+
+const money = { version: '5.2' };
+const products = { version: '5.5' };
+
+const PAGE_SIZE = 20;
+
+export interface CardPage {
+  limit?: number;
+  /** Card ids. */
+  startingAfter?: string;
+  endingBefore?: string;
+}
+
+/** Statuses that a refund request gives a payment, as numbers. */
+const PAID = 1;
+const REFUND_REQUESTED = 2;
+
+const updateRefund = async (paymentId: number, paymentStatus: number): Promise<unknown> =>
+  bodyOf(await ApiClient.putData('/payments/updateRefund', { paymentId, paymentStatus }, money));
+
+interface EventCharge {
+  eventId: number;
+  userId: number;
+  /** A saved card. */
+  source: string;
+  amount: number;
+  postalCode: string;
+  applicationFeeAmount: number;
+  rsvpId: number;
+}
+
+/** The calls about money. They show nothing and never try again: that is their callers' part. All amounts are cents. */
+export const PaymentService = {
+  // The account through which an organiser is paid
+
+  /** Empty, or a text, when the user has none. */
+  async getAccount(): Promise<ConnectedAccountInfo | string | null> {
+    return (await ApiClient.getData<ConnectedAccountInfo | string | null>('/accounts', null, money)).data;
+  },
+
+  async deleteAccount(): Promise<unknown> {
+    return bodyOf(await ApiClient.deleteData('/accounts', null, money));
+  },
+
+  /** The address of the account's page at the card processor; empty without an account. */
+  async getLoginLink(): Promise<string> {
+    return (await ApiClient.getData<string>('/accounts/loginLink', null, money)).data;
+  },
+
+  /** Takes the code that the card processor gave the user on its page. */
+  async authorize(code: string): Promise<ConnectGrantInfo> {
+    const grant = { code, vender: EVendor.Stripe };
+    return bodyOf(await ApiClient.postData<ConnectGrantInfo | null>('/accounts/authorize', grant, money));
+  },
+
+  async deauthorize(): Promise<unknown> {
+    return bodyOf(await ApiClient.deleteData('/accounts/deauthorize', null, money));
+  },
+
+  async changePayoutSchedule({ weekly_anchor }: { weekly_anchor: string }): Promise<ConnectedAccountInfo> {
+    const schedule = { accountSettingsPayoutsScheduleOptions: { interval: 'weekly', weekly_anchor } };
+    return bodyOf(await ApiClient.putData<ConnectedAccountInfo | null>('/accounts', schedule, money));
+  },
+
+  async getBalance(): Promise<BalanceInfo> {
+    return bodyOf(await ApiClient.getData<BalanceInfo | null>('/balances', null, money));
+  },
+
+  async getPayouts(): Promise<PayoutInfo[]> {
+    return bodyOf(await ApiClient.getData<PayoutInfo[] | null>('/payouts', null, money));
+  },
+
+  // The user as a payer
+
+  /** Empty, or status 404, when the user is none yet. */
+  async getCustomer(): Promise<CustomerInfo | null> {
+    const query = { customerType: EVendor.Stripe };
+    return (await ApiClient.getData<CustomerInfo | null>('/customers', query, money)).data;
+  },
+
+  async postCustomer(): Promise<CustomerInfo> {
+    const customer = { customerType: EVendor.Stripe };
+    return bodyOf(await ApiClient.postData<CustomerInfo | null>('/customers', customer, money));
+  },
+
+  /** Takes the id of the card that pays from now on. */
+  async updateDefaultCard(source: string): Promise<CustomerInfo> {
+    const customer = { customerType: EVendor.Stripe, source };
+    return bodyOf(await ApiClient.putData<CustomerInfo | null>('/customers', customer, money));
+  },
+
+  async getCard({ limit, startingAfter, endingBefore }: CardPage): Promise<CardInfo[]> {
+    const query = { limit, startingAfter, endingBefore, vendorType: EVendor.Stripe };
+    return bodyOf(await ApiClient.getData<CardInfo[] | null>('/cards', query, money));
+  },
+
+  createCardToken,
+
+  /** Saves the card behind a token. */
+  async addCard(card: { source: string; name: string; postalCode: string }): Promise<CardInfo> {
+    const { source, name, postalCode } = card;
+    const body = { source, name, postalCode, vendorType: EVendor.Stripe };
+    return bodyOf(await ApiClient.postData<CardInfo | null>('/cards', body, money));
+  },
+
+  async deleteCard(cardId: string): Promise<unknown> {
+    const query = encodeFields({ CardId: cardId, vendorType: EVendor.Stripe });
+    return bodyOf(await ApiClient.deleteData(`/cards?${query}`, null, money));
+  },
+
+  // What the user has paid
+
+  async getPaymentsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<PaymentInfo>> {
+    const query = { page, limit: PAGE_SIZE, recordCount };
+    return (await ApiClient.getData<PagedList<PaymentInfo>>(path`/users/${userId}/payments`, query, products)).data;
+  },
+
+  requestRefund: (paymentId: number, paymentStatus = REFUND_REQUESTED) => updateRefund(paymentId, paymentStatus),
+  cancelRefundRequest: (paymentId: number, paymentStatus = PAID) => updateRefund(paymentId, paymentStatus),
+
+  async payForEvent(charge: EventCharge): Promise<unknown> {
+    const body = { ...charge, currency: 'usd', customerType: EVendor.Stripe };
+    return bodyOf(await ApiClient.postData('/charges', body, money));
+  },
+
+  async getPaidTransactions(page: number): Promise<unknown> {
+    return bodyOf(await ApiClient.getData('/payments/paid', { limit: PAGE_SIZE, page }, money));
+  },
+
+  // What the user has sold
+
+  async getProductsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<ProductInfo>> {
+    const query = { page, limit: PAGE_SIZE, recordCount };
+    return (await ApiClient.getData<PagedList<ProductInfo>>(path`/users/${userId}/products`, query, products)).data;
+  },
+
+  async getProductDetails(userId: number, productId: number): Promise<ProductDetailsInfo> {
+    const address = path`/users/${userId}/products/${productId}`;
+    return (await ApiClient.getData<ProductDetailsInfo>(address, null, products)).data;
+  },
+
+  /** All payments for a product, in practice on one page. */
+  async getProductPayments(
+    userId: number,
+    productId: number,
+    page?: number,
+    recordCount?: number,
+  ): Promise<PagedList<ProductPaymentInfo>> {
+    const address = path`/users/${userId}/products/${productId}/payments`;
+    const query = { limit: 9999, page, recordCount };
+    return (await ApiClient.getData<PagedList<ProductPaymentInfo>>(address, query, products)).data;
+  },
+
+  /** Gives the buyer the whole amount back. */
+  async refund(userId: number, productId: number, paymentId: number): Promise<unknown> {
+    const address = path`/users/${userId}/products/${productId}/payments/${paymentId}`;
+    return bodyOf(await ApiClient.putData(address, { refundReason: 'requested_by_customer' }, products));
+  },
+
+  async getReceviedTransactions(page: number): Promise<unknown> {
+    return bodyOf(await ApiClient.getData('/payments/received', { limit: PAGE_SIZE, page }, money));
+  },
+
+  async getReceivedDetails(eventId: number, page: number): Promise<unknown> {
+    return bodyOf(await ApiClient.getData('/payments/received/details', { limit: PAGE_SIZE, eventId, page }, money));
+  },
+
+  async getReceivedSummary(eventId: number): Promise<unknown> {
+    return bodyOf(await ApiClient.getData('/payments/received/summary', { eventId }, money));
+  },
+
+  /** What card payments cost, for each kind of product. */
+  async getFees(): Promise<FeeTypeInfo[]> {
+    return (await ApiClient.getData<FeeTypeInfo[]>('/fees', null, products)).data;
+  },
+};

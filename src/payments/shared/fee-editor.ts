@@ -1,0 +1,78 @@
+import { EventPaymentType } from '@/foundation/enums';
+import { dollarText } from '@/foundation/money';
+
+/** The platform's rate in percent, for fee settings that name none. */
+export const FEE_RATE = 12;
+
+// The amounts with which the editor starts: cents in, dollars with two decimals out.
+
+export const getInitCash = (cash: number): string => dollarText(cash);
+
+export const getInitFee = (fee: number, applicationFee: number, isApplicationFeeAddedToFee: boolean): string =>
+  dollarText(isApplicationFeeAddedToFee ? fee : fee + applicationFee);
+
+// An amount while it is typed, in dollars.
+
+/** What was typed, as a number: a lone point, which may stand while typing, is nothing yet. */
+const amountOf = (text: string) => Number(text) || 0;
+
+export const feeDisplayToEditing = (text: string): string => String(amountOf(text));
+export const feeEditingToDisplay = (text: string): string => amountOf(text).toFixed(2);
+
+export const isEmpty = (text: string): boolean => text === '';
+export const isNumberAsString = (text: string): boolean => /^\d{0,6}\.?\d{0,2}$/.test(text);
+
+/** What the field shows after a keystroke; null refuses it. */
+export function adjustFeeInput(text: string): string | null {
+  if (isEmpty(text)) return '0';
+  return isNumberAsString(text) ? text.replace(/^0+/, '') || '0' : null;
+}
+
+// What the settings come to, in dollars.
+
+/** What the organiser gets of a card price. */
+export function getActualIncome(
+  cardFee: number | string,
+  fee: number | string,
+  isApplicationFeeAddedToFee: boolean,
+): string {
+  const income = isApplicationFeeAddedToFee ? Number(cardFee) : Number(cardFee) - Number(fee);
+  return income > 0 ? income.toFixed(2) : '0.00';
+}
+
+export const getTotalFee = (one: number, other: number): string => (one + other).toFixed(2);
+
+/** The share of an amount that a rate in percent comes to: on top of the amount, or within it. */
+export function getTransactionFee(amount: number, rate: number, isPlus: boolean): string {
+  const share = rate / 100 || FEE_RATE / 100;
+  return (isPlus ? amount * share : (amount * share) / (1 + share)).toFixed(2);
+}
+
+/** `cash` in cents. */
+export function getPaymentType(allowCard: boolean, isCashAccepted: boolean, cash: number): EventPaymentType {
+  if (allowCard) return isCashAccepted ? EventPaymentType.CardAndCash : EventPaymentType.CardOnly;
+  return isCashAccepted && cash !== 0 ? EventPaymentType.CashOnly : EventPaymentType.Free;
+}
+
+interface FeeSummary {
+  paymentType: EventPaymentType;
+  /** Both in cents. */
+  card: number;
+  cash: number;
+}
+
+/** The line that event forms show. Cash is asked for in whole dollars. */
+export function getFeeSummary({ paymentType, card, cash }: FeeSummary): string {
+  const byCard = `$ ${dollarText(card)} Card`;
+  const inCash = `$ ${Math.ceil(cash / 100).toFixed(2)} Cash`;
+  switch (paymentType) {
+    case EventPaymentType.CashOnly:
+      return `${inCash} Only`;
+    case EventPaymentType.CardOnly:
+      return `${byCard} Only`;
+    case EventPaymentType.CardAndCash:
+      return `${byCard} / ${inCash}`;
+    default:
+      return paymentType;
+  }
+}
