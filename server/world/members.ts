@@ -211,6 +211,13 @@ export const allMembersOf = (world: World, groupId: number): GroupMember[] => {
     });
 };
 
+/** Without an account one belongs to a group as "Invited" or, where nobody has sent an invitation, as "None". */
+export const BELONGING: readonly EMemberStatus[] = [EMemberStatus.Enabled, EMemberStatus.Invited, EMemberStatus.None];
+
+/** The stored record, for changing it. */
+export const membershipOf = (world: World, groupId: number, memberId: number): StoredMembership | undefined =>
+  world.memberships.find((membership) => membership.groupId === groupId && membership.memberId === memberId);
+
 /** The people of a group: those who still wait to be let in don't count. */
 export const membersOf = (world: World, groupId: number): GroupMember[] =>
   allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);

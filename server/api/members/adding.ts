@@ -1,0 +1,103 @@
+import { groupAdmin, ownAdmin, withProfile } from '@server/core/guards';
+import { badInput, forbidden } from '@server/core/refusal';
+import { type Caller, post, type Route } from '@server/core/route';
+import { addMember, BELONGING, memberIn, membershipOf, type StoredMember } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import * as z from 'zod';
+import { memberRecord } from '../records/member';
+import { letIn } from './comings';
+import { mailInvitation, userAt } from './invitations';
+import { runs } from './rights';
+
+const text = z
+  .string()
+  .nullish()
+  .transform((given) => given ?? '');
+const newPerson = z.object({ firstName: z.string().min(1), lastName: z.string().min(1), email: text, phone: text });
+const id = z.int().positive();
+
+type NewPerson = z.infer<typeof newPerson>;
+
+const alike = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** The club may know the person already: then it is the same name at the same address. */
+const knownPerson = (world: World, clubId: number, { firstName, lastName, email }: NewPerson) =>
+  world.members.find(
+    (member) =>
+      member.clubId === clubId &&
+      alike(member.firstName, firstName) &&
+      alike(member.lastName, lastName) &&
+      member.memberUsers.some((contact) => contact.email && alike(contact.email, email)),
+  );
+
+function createPerson(world: World, clubId: number, { email, phone, ...names }: NewPerson): StoredMember {
+  const userId = userAt(world, email)?.id ?? null;
+  const contact = { id: newId(world), userId, ...names, email, phone: phone || null, relation: null, isPrimary: true };
+  return addMember(world, { clubId, userId, ...names, memberUsers: [contact] });
+}
+
+/** Puts a person into groups of a club. Whoever has an account is in at once, all others can be invited by mail. */
+function add(
+  call: Pick<Caller, 'world' | 'request' | 'sendMail'> & { user: StoredUser },
+  clubId: number,
+  groupIds: number[],
+  { isInvited, ...details }: NewPerson & { isInvited: boolean },
+): StoredMember {
+  const { world, user } = call;
+  const person = knownPerson(world, clubId, details) ?? createPerson(world, clubId, details);
+  const fresh = groupIds.filter((groupId) => {
+    const known = membershipOf(world, groupId, person.id);
+    return !known || !BELONGING.includes(known.status);
+  });
+  const [first] = fresh;
+  const hasMail =
+    isInvited && !person.userId && first !== undefined && mailInvitation(call, details.email, first, user);
+  for (const groupId of fresh) letIn(world, groupId, person, user, hasMail);
+  return person;
+}
+
+const answerOf = (world: World, groupId: number, person: StoredMember) => {
+  const member = memberIn(world, groupId, person.id);
+  return member && memberRecord(world, member);
+};
+
+const clubOf = (world: World, groupId: number) => world.groups.find(({ id }) => id === groupId)?.clubId ?? 0;
+
+export const addingRoutes: Route[] = [
+  post(
+    '5.2',
+    '/clubs/#clubId/members',
+    {
+      who: withProfile,
+      body: newPerson.extend({ adminId: id, isInvited: z.boolean(), groups: z.array(id).min(1) }),
+    },
+    (call) => {
+      const { world, user, params, body } = call;
+      const groups = world.groups.filter(({ id }) => body.groups.includes(id));
+      if (groups.length < new Set(body.groups).size || groups.some(({ clubId }) => clubId !== params.clubId))
+        throw badInput('Not all groups belong to the club.');
+      if (!groups.every((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      const person = add(call, params.clubId, body.groups, body);
+      return answerOf(world, body.groups[0] ?? 0, person);
+    },
+  ),
+  post('5.1', '/groups/#groupId/members', { who: groupAdmin, body: newPerson }, (call) => {
+    const { world, params, body } = call;
+    const person = add(call, clubOf(world, params.groupId), [params.groupId], { ...body, isInvited: false });
+    return answerOf(world, params.groupId, person);
+  }),
+  // An address is asked for with each name: everybody gets an invitation.
+  post(
+    '5.4',
+    '/groups/#groupId/members/bulk',
+    { who: groupAdmin, body: z.object({ adminId: id, members: z.array(newPerson).min(1) }) },
+    (call) => {
+      const { world, user, params, body } = call;
+      ownAdmin(world, user, params.groupId, body.adminId);
+      const clubId = clubOf(world, params.groupId);
+      const people = body.members.map((one) => add(call, clubId, [params.groupId], { ...one, isInvited: true }));
+      return { items: people.map((person) => answerOf(world, params.groupId, person)) };
+    },
+  ),
+];

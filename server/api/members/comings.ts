@@ -1,0 +1,82 @@
+import { badInput } from '@server/core/refusal';
+import { joinGroupChat, leaveGroupChat } from '@server/world/chats';
+import {
+  addMembership,
+  type GroupMember,
+  memberIn,
+  membershipOf,
+  membersOf,
+  type StoredMember,
+} from '@server/world/members';
+import { notify } from '@server/world/notifications';
+import { fullName, type StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
+
+/** How people come into a group and leave it, whoever caused it: chat, answers to events and notifications go along. */
+
+const nameOf = (world: World, groupId: number) => world.groups.find(({ id }) => id === groupId)?.name ?? '';
+
+/** The users who run a group. */
+const adminsOf = (world: World, groupId: number) =>
+  new Set(membersOf(world, groupId).flatMap(({ roles, userId }) => (roles.includes(ERole.Admin) && userId) || []));
+
+/** Puts a person of the club into one of its groups, or changes how it stands there. */
+function enter(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
+  const known = membershipOf(world, groupId, person.id);
+  if (known) known.status = status;
+  else addMembership(world, { groupId, memberId: person.id, status });
+  if (status === EMemberStatus.Enabled && person.userId) joinGroupChat(world, groupId, person.userId);
+}
+
+/** An admin lets somebody in. Who has no account yet only stands in the list, invited or not. */
+export function letIn(world: World, groupId: number, person: StoredMember, by: StoredUser, isInvited = false): void {
+  const outside = isInvited ? EMemberStatus.Invited : EMemberStatus.None;
+  enter(world, groupId, person, person.userId ? EMemberStatus.Enabled : outside);
+  if (!person.userId || person.userId === by.id) return;
+  notify(world, person.userId, {
+    by: by.id,
+    code: ENotificationCode.GroupAcceptedUserJoin,
+    message: `You are now a member of {${nameOf(world, groupId)}}.`,
+    target: { groupId },
+  });
+}
+
+/** A user comes alone, and the admins hear of it. */
+export function comeIn(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
+  enter(world, groupId, person, status);
+  const hasAsked = status === EMemberStatus.Requested;
+  for (const admin of adminsOf(world, groupId))
+    notify(world, admin, {
+      by: person.userId ?? 0,
+      code: hasAsked ? ENotificationCode.UserRequestGroupJoin : ENotificationCode.UserJoinedGroup,
+      message: `{${fullName(person)}} ${hasAsked ? 'would like to join' : 'joined'} {${nameOf(world, groupId)}}.`,
+      target: { groupId },
+    });
+}
+
+/** A group never stays without an admin. */
+export function checkOtherAdmins(world: World, { groupId, id }: GroupMember): void {
+  const admins = membersOf(world, groupId).filter(({ roles }) => roles.includes(ERole.Admin));
+  if (admins.length === 1 && admins[0]?.id === id)
+    throw badInput('The only admin cannot leave the group.', 'OnlyAdmin');
+}
+
+/** An admin takes somebody out, or turns down who has asked to join. */
+export function putOut(world: World, groupId: number, memberId: number): void {
+  if (memberIn(world, groupId, memberId)?.roles.includes(ERole.Owner))
+    throw badInput('The owner of a group cannot be removed.', 'Owner');
+  leave(world, groupId, memberId);
+}
+
+export function leave(world: World, groupId: number, memberId: number): void {
+  const member = memberIn(world, groupId, memberId);
+  if (!member) return;
+  checkOtherAdmins(world, member);
+  world.memberships = world.memberships.filter((known) => known.groupId !== groupId || known.memberId !== memberId);
+  // The answers to events stay, as those of somebody from outside.
+  const events = new Set(world.events.filter((event) => event.groupId === groupId).map(({ id }) => id));
+  for (const answer of world.rsvps)
+    if (answer.memberId === memberId && events.has(answer.eventId)) answer.memberId = null;
+  if (member.userId) leaveGroupChat(world, groupId, member.userId);
+}

@@ -1,0 +1,63 @@
+import { groupAdmin, isAdminOf, ownAdmin, self } from '@server/core/guards';
+import { forbidden, notFound } from '@server/core/refusal';
+import { put, type Route } from '@server/core/route';
+import { photoBody } from '@server/pictures/body';
+import { memberIn } from '@server/world/members';
+import type { World } from '@server/world/world';
+import * as z from 'zod';
+import { EGenderV510 } from '@/foundation/enums';
+
+/** The contact and the status that come along are as they were: each has a call of its own. */
+const details = z.object({
+  firstName: z.string().min(1),
+  lastName: z.string().min(1),
+  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  gender: z.enum(EGenderV510),
+  dateOfBirth: z
+    .string()
+    .refine((date) => !Number.isNaN(Date.parse(date)), 'This is no date.')
+    .nullable(),
+  number: z.string().nullable(),
+  position: z.string().nullable(),
+  isActive: z.boolean(),
+});
+
+/** Changes what the club knows of a person, for all of its groups. */
+function change(world: World, memberId: number, { firstName, lastName, ...others }: Partial<z.infer<typeof details>>) {
+  const person = world.members.find(({ id }) => id === memberId);
+  if (!person) throw notFound();
+  // The contact that is the member in person bears the same name.
+  const inPerson = person.memberUsers.find(
+    (contact) => contact.firstName === person.firstName && contact.lastName === person.lastName,
+  );
+  for (const named of [person, inPerson]) if (named) Object.assign(named, { firstName, lastName });
+  Object.assign(person, others);
+  return { memberId };
+}
+
+export const memberDetailRoutes: Route[] = [
+  put(
+    '5.4',
+    '/groups/#groupId/members/#memberId',
+    { who: groupAdmin, body: details.extend({ adminId: z.int() }) },
+    ({ world, user, params, body: { adminId, ...changes } }) => {
+      ownAdmin(world, user, params.groupId, adminId);
+      if (!memberIn(world, params.groupId, params.memberId)) throw notFound();
+      return change(world, params.memberId, changes);
+    },
+  ),
+  // An admin changes another member's picture by this call, too.
+  put(
+    '5.1',
+    '/users/#userId/groups/#groupId/members/#memberId',
+    { who: self, body: details },
+    ({ world, user, params, body }) => {
+      const member = memberIn(world, params.groupId, params.memberId);
+      if (!member) throw notFound();
+      const isAdmin = isAdminOf(world, user, params.groupId);
+      if (!isAdmin && member.userId !== user.id) throw forbidden();
+      // Who is an active player is for admins to say.
+      return change(world, member.id, isAdmin ? body : { ...body, isActive: member.isActive });
+    },
+  ),
+];

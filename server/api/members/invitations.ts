@@ -1,0 +1,52 @@
+import type { Caller } from '@server/core/route';
+import { type Account, findAccount } from '@server/world/accounts';
+import { allMembersOf, BELONGING, type StoredMember } from '@server/world/members';
+import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { emailAddressValidation } from '@/foundation/text/validators';
+import { letIn } from './comings';
+
+type Host = Pick<Caller, 'world' | 'request' | 'sendMail'>;
+
+/** The user who reads an address. That has to be proven: nobody gets into a group by signing up with somebody else's. */
+export function userAt(world: World, email: string): StoredUser | undefined {
+  const account = findAccount(world, email);
+  return account?.emailConfirmed ? userOfAccount(world, account.sub) : undefined;
+}
+
+/** Mails somebody the way into a group. Answers whether there was an address to write to. */
+export function mailInvitation(
+  { world, request, sendMail }: Host,
+  email: string,
+  groupId: number,
+  by: StoredUser,
+): boolean {
+  const group = world.groups.find(({ id }) => id === groupId);
+  if (!group || !emailAddressValidation(email)) return false;
+  sendMail({
+    to: email,
+    subject: `Join ${group.name} on Quorvel`,
+    text: [
+      `${fullName(by)} invites you to ${group.name}.`,
+      'Sign up in the app with this address and verify it in your account settings. Then open the group and join it:',
+      `${new URL(request.url).origin}/${group.slug}`,
+    ].join('\n\n'),
+  });
+  return true;
+}
+
+/** Somebody who was added without an account has one now, and with it belongs to all those groups. */
+export function link(world: World, memberId: number, user: StoredUser, by: StoredUser): void {
+  const person = world.members.find(({ id }) => id === memberId);
+  if (!person) return;
+  person.userId = user.id;
+  for (const contact of person.memberUsers) if (userAt(world, contact.email) === user) contact.userId = user.id;
+  for (const { groupId, status } of world.memberships.filter((membership) => membership.memberId === memberId))
+    if (BELONGING.includes(status)) letIn(world, groupId, person, by);
+}
+
+/** The person whom an admin has added to a group under the address of an account that didn't exist then. */
+export const expectedAs = (world: World, { sub }: Account, groupId: number): StoredMember | undefined =>
+  allMembersOf(world, groupId)
+    .filter(({ userId, status }) => !userId && BELONGING.includes(status))
+    .find(({ memberUsers }) => memberUsers.some(({ email }) => userAt(world, email)?.sub === sub));

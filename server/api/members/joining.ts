@@ -1,0 +1,63 @@
+import { groupAdmin, ownAdmin, self } from '@server/core/guards';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { post, put, type Route, remove } from '@server/core/route';
+import { personInClub } from '@server/world/club-people';
+import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
+import * as z from 'zod';
+import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { memberRecord } from '../records/member';
+import { comeIn, leave, letIn, putOut } from './comings';
+import { expectedAs, link } from './invitations';
+
+const { Enabled, Requested } = EMemberStatus;
+
+export const joiningRoutes: Route[] = [
+  post('5.4', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, account, user, params }) => {
+    const group = world.groups.find(({ id }) => id === params.groupId);
+    if (!group) throw notFound();
+    const own = () => allMembersOf(world, group.id).find(({ userId }) => userId === user.id);
+    const known = own();
+    if (known && known.status !== Requested && !BELONGING.includes(known.status)) throw forbidden();
+    if (!known) {
+      const expected = expectedAs(world, account, group.id);
+      if (!expected && group.groupPrivacy === EGroupPrivacy.Closed) throw forbidden();
+      if (expected) link(world, expected.id, user, user);
+      const isIn = expected || group.groupPrivacy !== EGroupPrivacy.Private;
+      comeIn(world, group.id, expected ?? personInClub(world, group.clubId, user), isIn ? Enabled : Requested);
+    }
+    const member = own();
+    return member && memberRecord(world, member);
+  }),
+  put(
+    '5.1',
+    '/groups/#groupId/members/#memberId/status',
+    { who: groupAdmin, body: z.object({ adminId: z.int(), status: z.literal(Enabled) }) },
+    ({ world, user, params, body }) => {
+      ownAdmin(world, user, params.groupId, body.adminId);
+      const member = memberIn(world, params.groupId, params.memberId);
+      if (!member) throw notFound();
+      // Another admin may have been faster.
+      if (member.status === Requested) letIn(world, params.groupId, member, user);
+      else if (member.status !== Enabled) throw badInput('This member has not asked to join.');
+      return memberRecord(world, { ...member, status: Enabled });
+    },
+  ),
+  remove('5.1', '/groups/#groupId/members/#memberId', { who: groupAdmin }, ({ world, params }) => {
+    if (!memberIn(world, params.groupId, params.memberId)) throw notFound();
+    putOut(world, params.groupId, params.memberId);
+  }),
+  remove('5.1', '/users/#userId/groups/#groupId/members/#memberId', { who: self }, ({ world, user, params }) => {
+    const member = memberIn(world, params.groupId, params.memberId);
+    if (!member) throw notFound();
+    if (member.userId !== user.id) throw forbidden();
+    leave(world, params.groupId, member.id);
+    return true;
+  }),
+  remove('5.1', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, user, params }) => {
+    const own = allMembersOf(world, params.groupId).filter(({ userId }) => userId === user.id);
+    // The user in person; who is there for a child alone takes that one out.
+    const member = own.find(({ firstName }) => firstName === user.firstName) ?? own[0];
+    if (!member) throw notFound();
+    leave(world, params.groupId, member.id);
+  }),
+];

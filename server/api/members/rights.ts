@@ -1,0 +1,14 @@
+import type { StoredGroup } from '@server/world/groups';
+import { memberIn } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { EMemberStatus, ERole } from '@/foundation/enums';
+
+/** Whether a member, who must be the user's own, runs a group: as its admin, or as an admin of the whole club. */
+export function runs(world: World, user: StoredUser, memberId: number, { id, clubId }: StoredGroup): boolean {
+  const primary = world.groups.find((group) => group.clubId === clubId && group.isPrimary);
+  return [id, primary?.id ?? id].some((groupId) => {
+    const member = memberIn(world, groupId, memberId);
+    return member?.userId === user.id && member.status === EMemberStatus.Enabled && member.roles.includes(ERole.Admin);
+  });
+}

@@ -1,0 +1,64 @@
+import { withProfile } from '@server/core/guards';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { get, put, type Route } from '@server/core/route';
+import { addressOf } from '@server/pictures/photo';
+import { BELONGING, groupIdsOf, membershipOf } from '@server/world/members';
+import type { World } from '@server/world/world';
+import * as z from 'zod';
+import { EMemberStatus } from '@/foundation/enums';
+import type { MemberSubgroupInfo } from '@/members/records';
+import { letIn, putOut } from './comings';
+import { runs } from './rights';
+
+const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
+
+const statusIn = (world: World, groupId: number, memberId: number) => {
+  const status = membershipOf(world, groupId, memberId)?.status;
+  return status && BELONGING.includes(status) ? status : undefined;
+};
+
+const subgroupsOf = (world: World, clubId: number, memberId: number): { groups: MemberSubgroupInfo[] } => ({
+  groups: groupsOf(world, clubId).map(({ id, name, photo, isPrimary }) => ({
+    id,
+    name,
+    photo: photo ? addressOf(photo) : '',
+    isPrimary,
+    isPlayer: statusIn(world, id, memberId) !== undefined,
+  })),
+});
+
+/** The groups of a club, as seen from one of its people. */
+export const memberSubgroupRoutes: Route[] = [
+  get('5.2', '/clubs/#clubId/members/#memberId/groups', { who: withProfile }, ({ world, user, params }) => {
+    const shared = groupIdsOf(world, user.id);
+    if (!groupsOf(world, params.clubId).some(({ id }) => shared.has(id))) throw forbidden();
+    return subgroupsOf(world, params.clubId, params.memberId);
+  }),
+  put(
+    '5.2',
+    '/clubs/#clubId/members/#memberId/groups',
+    { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
+    ({ world, user, params: { clubId, memberId }, body }) => {
+      const groups = groupsOf(world, clubId);
+      if (!groups.some((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      const person = world.members.find((member) => member.id === memberId && member.clubId === clubId);
+      const statuses = groups.flatMap(({ id }) => statusIn(world, id, memberId) ?? []);
+      const [standing] = statuses;
+      if (!person || !standing) throw notFound();
+      if (!body.groups.every((wanted) => groups.some(({ id }) => id === wanted)))
+        throw badInput('Not all groups belong to the club.');
+
+      const changed = groups.filter(({ id, isPrimary }) => {
+        const isIn = statusIn(world, id, memberId) !== undefined;
+        const isWanted = body.groups.includes(id);
+        // The list may leave out the club's main group: one does not leave the club by this call.
+        return isIn !== isWanted && (isWanted || !isPrimary);
+      });
+      if (!changed.every((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      for (const { id } of changed)
+        if (body.groups.includes(id)) letIn(world, id, person, user, standing === EMemberStatus.Invited);
+        else putOut(world, id, memberId);
+      return subgroupsOf(world, clubId, memberId);
+    },
+  ),
+];
