@@ -1,16 +1,36 @@
 import { restAccountRoutes } from './api/accounts';
+import { boardRoutes } from './api/boards/routes';
 import { catalogueRoutes } from './api/catalogues';
 import { bookingRoutes } from './api/coaching/bookings';
 import { listingRoutes } from './api/coaching/listings';
 import { packageRoutes } from './api/coaching/packages';
-import { groupRoutes } from './api/groups';
+import { discussionCommentRoutes } from './api/discussions/comments';
+import { discussionRoutes } from './api/discussions/discussions';
+import { groupEmailRoutes } from './api/group-emails';
+import { calendarRoutes } from './api/groups/calendar';
+import { clubRoutes } from './api/groups/clubs';
+import { groupRoutes } from './api/groups/find';
+import { ownGroupRoutes } from './api/groups/own';
 import { imageRoutes } from './api/images';
-import { membershipRoutes } from './api/memberships';
+import { addingRoutes } from './api/members/adding';
+import { contactRoutes } from './api/members/contacts';
+import { memberDetailRoutes } from './api/members/details';
+import { joiningRoutes } from './api/members/joining';
+import { memberListRoutes } from './api/members/lists';
+import { roleRoutes } from './api/members/roles';
+import { memberSubgroupRoutes } from './api/members/subgroups';
+import { userGroupRoutes } from './api/members/user-groups';
 import { newsRoutes } from './api/news';
 import { notificationRoutes } from './api/notifications';
 import { preferenceRoutes } from './api/preferences';
 import { releaseRoutes } from './api/releases';
+import { reviewRoutes } from './api/reviews';
 import { userRoutes } from './api/users';
+import { chatRoutes } from './chat/api';
+import { channelCalls } from './chat/channel-calls';
+import { deviceCalls } from './chat/device-calls';
+import { fileCalls } from './chat/file-calls';
+import { messageCalls } from './chat/message-calls';
 import type { Route } from './core/route';
 import { accountRoutes } from './identity/account';
 import { connectRoutes } from './identity/connect';
@@ -35,15 +55,35 @@ export const routes: Route[] = [
   restAccountRoutes,
   userRoutes,
   preferenceRoutes,
-  membershipRoutes,
+  userGroupRoutes,
+  memberListRoutes,
+  memberDetailRoutes,
+  joiningRoutes,
+  roleRoutes,
+  addingRoutes,
+  contactRoutes,
+  memberSubgroupRoutes,
   newsRoutes,
+  boardRoutes,
   imageRoutes,
   catalogueRoutes,
   listingRoutes,
   packageRoutes,
   bookingRoutes,
   groupRoutes,
+  ownGroupRoutes,
+  clubRoutes,
+  calendarRoutes,
+  discussionRoutes,
+  discussionCommentRoutes,
+  groupEmailRoutes,
+  reviewRoutes,
   notificationRoutes,
+  chatRoutes,
+  channelCalls,
+  messageCalls,
+  fileCalls,
+  deviceCalls,
   releaseRoutes,
   pictureRoutes,
   placeRoutes,

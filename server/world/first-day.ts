@@ -7,6 +7,7 @@ import { coachingParts } from './coaching';
 import { deviceParts } from './devices';
 import { discussionParts } from './discussions';
 import { eventParts } from './events';
+import { groupEmailParts } from './group-emails';
 import { groupParts } from './groups';
 import { interestParts } from './interests';
 import { mailParts } from './mails';
@@ -34,6 +35,7 @@ export const firstDay: Parts[] = [
   bookingParts,
   reviewParts,
   discussionParts,
+  groupEmailParts,
   chatParts,
   notificationParts,
 ];

@@ -1,5 +1,5 @@
 import type { StoredGroup } from '@server/world/groups';
-import { membersOf } from '@server/world/members';
+import { allMembersOf, BELONGING } from '@server/world/members';
 import type { World } from '@server/world/world';
 import type { GroupInfo } from '@/groups/records';
 
@@ -20,7 +20,8 @@ export function groupRecord(world: World, { clubId, representativeId, ...group }
       name: world.clubs.find(({ id }) => id === clubId)?.name ?? '',
       groupsCount: world.groups.filter((other) => other.clubId === clubId).length,
     },
-    membersCount: membersOf(world, group.id).length,
+    // The app asks for as many when it wants all of them.
+    membersCount: allMembersOf(world, group.id).filter(({ status }) => BELONGING.includes(status)).length,
     representative: representative && {
       id: representative.id,
       firstName: representative.firstName,

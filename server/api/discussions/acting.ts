@@ -1,0 +1,47 @@
+import { forbidden, notFound } from '@server/core/refusal';
+import type { StoredDiscussion } from '@server/world/discussions';
+import { type GroupMember, membersOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import * as z from 'zod';
+
+/** Who acts, in the body of a call. */
+export const acting = z.object({ memberId: z.int() });
+
+/** What people write. */
+export const written = z.string().trim().min(1).max(1000);
+
+export function discussionOf(world: World, discussionId: number, groupId?: number): StoredDiscussion {
+  const discussion = world.discussions.find(({ id }) => id === discussionId);
+  if (!discussion || (groupId !== undefined && discussion.groupId !== groupId)) throw notFound();
+  return discussion;
+}
+
+export const ownMembers = (world: World, groupId: number, user: StoredUser | undefined): GroupMember[] =>
+  user ? membersOf(world, groupId).filter(({ userId }) => userId === user.id) : [];
+
+/**
+ * The member as whom somebody acts. The app names the one of the group that is open, but a notification may lead to the
+ * discussion of another group: there the user acts as the own member of that one.
+ */
+export function actorIn(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
+  const own = ownMembers(world, groupId, user);
+  const actor = own.find(({ id }) => id === memberId) ?? own[0];
+  if (!actor || !world.members.some(({ id, userId }) => id === memberId && userId === user.id)) throw forbidden();
+  return actor;
+}
+
+interface Liked {
+  /** Member ids. */
+  likedBy: number[];
+}
+
+export function like(liked: Liked, by: GroupMember): true {
+  if (!liked.likedBy.includes(by.id)) liked.likedBy.push(by.id);
+  return true;
+}
+
+export function unlike(liked: Liked, by: GroupMember[]): true {
+  liked.likedBy = liked.likedBy.filter((memberId) => !by.some(({ id }) => id === memberId));
+  return true;
+}

@@ -1,0 +1,60 @@
+import { isAdminOf, signedIn, withProfile } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { forbidden, notFound } from '@server/core/refusal';
+import { get, post, type Route, remove } from '@server/core/route';
+import { now } from '@server/world/clock';
+import { userOfAccount } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import { acting, actorIn, discussionOf, like, ownMembers, unlike, written } from './acting';
+import { commentRecord } from './records';
+
+function commentOf(world: World, commentId: number) {
+  const comment = world.discussionComments.find(({ id }) => id === commentId);
+  if (!comment) throw notFound();
+  return { comment, discussion: discussionOf(world, comment.discussionId) };
+}
+
+const comments = '/discussions/#discussionId/comments';
+const likes = '/discussioncomments/#commentId/favorites';
+
+export const discussionCommentRoutes: Route[] = [
+  // The newest first. Nobody is named as the reader: the likes of all own members count.
+  get('5.1', comments, { who: signedIn, query: pageQuery }, ({ world, account, params, query }) => {
+    const { id, groupId } = discussionOf(world, params.discussionId);
+    const readers = ownMembers(world, groupId, userOfAccount(world, account.sub));
+    const all = world.discussionComments.filter(({ discussionId }) => discussionId === id).reverse();
+    return pageOf(all, query, (comment) => commentRecord(world, comment, readers));
+  }),
+  post('5.1', comments, { who: withProfile, body: acting.extend({ body: written }) }, (call) => {
+    const { world, user, params, body } = call;
+    const { id: discussionId, groupId } = discussionOf(world, params.discussionId);
+    actorIn(world, user, groupId, body.memberId);
+    const comment = {
+      id: newId(world),
+      discussionId,
+      authorId: user.id,
+      body: body.body,
+      onCreated: now(),
+      likedBy: [],
+    };
+    world.discussionComments.push(comment);
+    return commentRecord(world, comment, []);
+  }),
+  remove('5.1', `${comments}/#commentId`, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+    const { comment, discussion } = commentOf(world, params.commentId);
+    if (discussion.id !== params.discussionId) throw notFound();
+    actorIn(world, user, discussion.groupId, body.memberId);
+    if (comment.authorId !== user.id && !isAdminOf(world, user, discussion.groupId)) throw forbidden();
+    world.discussionComments = world.discussionComments.filter((other) => other !== comment);
+    return true;
+  }),
+  post('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+    const { comment, discussion } = commentOf(world, params.commentId);
+    return like(comment, actorIn(world, user, discussion.groupId, body.memberId));
+  }),
+  remove('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+    const { comment, discussion } = commentOf(world, params.commentId);
+    actorIn(world, user, discussion.groupId, body.memberId);
+    return unlike(comment, ownMembers(world, discussion.groupId, user));
+  }),
+];

@@ -1,0 +1,123 @@
+import { isAdminOf, signedIn, withProfile } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { forbidden } from '@server/core/refusal';
+import { get, post, put, type Route, remove } from '@server/core/route';
+import type { Account } from '@server/world/accounts';
+import { now } from '@server/world/clock';
+import type { StoredDiscussion } from '@server/world/discussions';
+import { type GroupMember, membersOf } from '@server/world/members';
+import { notify } from '@server/world/notifications';
+import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import * as z from 'zod';
+import { ENotificationCode } from '@/foundation/enums';
+import { acting, actorIn, discussionOf, like, ownMembers, unlike, written } from './acting';
+import { discussionRecord, viewerRecord } from './records';
+
+const reading = z.object({ memberId: z.coerce.number().int().optional() });
+
+/** Who reads sees the own likes: those of the member named, if it belongs to the group. */
+function readerIn(world: World, account: Account, groupId: number, memberId?: number): GroupMember | undefined {
+  const own = ownMembers(world, groupId, userOfAccount(world, account.sub));
+  return own.find(({ id }) => id === memberId) ?? own[0];
+}
+
+/** Tells everybody else in the group. */
+function announce(world: World, { id, groupId }: StoredDiscussion, by: StoredUser): void {
+  const group = world.groups.find((known) => known.id === groupId);
+  const others = new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
+  others.delete(by.id);
+  for (const userId of others)
+    notify(world, userId, {
+      by: by.id,
+      code: ENotificationCode.UserStartedDiscussionInGroup,
+      message: `{${fullName(by)}} started a discussion in {${group?.name}}.`,
+      target: { groupId, discussionId: id },
+    });
+}
+
+const ofGroup = '/groups/#groupId/discussions';
+const one = `${ofGroup}/#discussionId` as const;
+
+/** Everybody may read a discussion; only the group's members take part in it. */
+export const discussionRoutes: Route[] = [
+  get(
+    '5.1',
+    ofGroup,
+    { who: signedIn, query: pageQuery.extend(reading.shape) },
+    ({ world, account, params, query }) => {
+      const reader = readerIn(world, account, params.groupId, query.memberId);
+      const discussions = world.discussions.filter(({ groupId }) => groupId === params.groupId).reverse();
+      return pageOf(discussions, query, (discussion) => discussionRecord(world, discussion, reader));
+    },
+  ),
+  post(
+    '5.1',
+    ofGroup,
+    { who: withProfile, body: acting.extend({ body: written, defaultPhoto: z.string().default('') }) },
+    ({ world, user, params: { groupId }, body: { memberId, ...content } }) => {
+      const author = actorIn(world, user, groupId, memberId);
+      const discussion: StoredDiscussion = {
+        id: newId(world),
+        groupId,
+        authorId: user.id,
+        ...content,
+        onCreated: now(),
+        likedBy: [],
+        seenBy: [author.id],
+      };
+      world.discussions.push(discussion);
+      announce(world, discussion, user);
+      return discussionRecord(world, discussion, author);
+    },
+  ),
+  get('5.1', one, { who: signedIn, query: reading }, ({ world, account, params, query }) => {
+    const discussion = discussionOf(world, params.discussionId, params.groupId);
+    return discussionRecord(world, discussion, readerIn(world, account, params.groupId, query.memberId));
+  }),
+  remove('5.1', one, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+    const { id, groupId, authorId } = discussionOf(world, params.discussionId, params.groupId);
+    actorIn(world, user, groupId, body.memberId);
+    if (authorId !== user.id && !isAdminOf(world, user, groupId)) throw forbidden();
+    world.discussions = world.discussions.filter((discussion) => discussion.id !== id);
+    world.discussionComments = world.discussionComments.filter(({ discussionId }) => discussionId !== id);
+    for (const group of world.groups) if (group.discussionPinId === id) group.discussionPinId = null;
+    return true;
+  }),
+  put(
+    '5.1',
+    `${one}/pin`,
+    { who: withProfile, body: acting.extend({ isPinned: z.boolean() }) },
+    ({ world, user, params, body }) => {
+      const { id, groupId } = discussionOf(world, params.discussionId, params.groupId);
+      actorIn(world, user, groupId, body.memberId);
+      if (!isAdminOf(world, user, groupId)) throw forbidden();
+      const group = world.groups.find((known) => known.id === groupId);
+      if (group && body.isPinned) group.discussionPinId = id;
+      else if (group?.discussionPinId === id) group.discussionPinId = null;
+      return true;
+    },
+  ),
+  post('5.1', `${one}/view`, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+    const discussion = discussionOf(world, params.discussionId, params.groupId);
+    const { id } = actorIn(world, user, params.groupId, body.memberId);
+    if (!discussion.seenBy.includes(id)) discussion.seenBy.push(id);
+    return true;
+  }),
+  get('5.1', `${one}/seenby`, { who: signedIn, query: pageQuery }, ({ world, params, query }) => {
+    const { seenBy } = discussionOf(world, params.discussionId, params.groupId);
+    return pageOf(seenBy, query, (memberId) => viewerRecord(world, memberId));
+  }),
+
+  get('5.1', '/discussions/#discussionId/favorites', { who: signedIn, query: pageQuery }, ({ world, params, query }) =>
+    pageOf(discussionOf(world, params.discussionId).likedBy, query, (memberId) => viewerRecord(world, memberId)),
+  ),
+  post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
+    const discussion = discussionOf(call.world, call.params.discussionId);
+    return like(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId));
+  }),
+  remove('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
+    const discussion = discussionOf(call.world, call.params.discussionId);
+    return unlike(discussion, [actorIn(call.world, call.user, discussion.groupId, call.body.memberId)]);
+  }),
+];

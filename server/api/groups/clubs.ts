@@ -1,0 +1,115 @@
+import { groupAdmin, withProfile } from '@server/core/guards';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { get, post, put, type Route, remove } from '@server/core/route';
+import { addGroup, removeGroup } from '@server/world/changing-groups';
+import { personInClub } from '@server/world/club-people';
+import type { StoredGroup } from '@server/world/groups';
+import { groupIdsOf, membersOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import * as z from 'zod';
+import { EAgeGroup, EGroupPrivacy, EYouthGroup } from '@/foundation/enums';
+import { runs } from '../members/rights';
+import { groupRecord } from '../records/group';
+import { changedGroupBody, newGroupBody, newSubgroupsBody, withCatalogue } from './body';
+
+const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
+
+/** Who says to act for the club must run one of its groups. */
+function checkClubAdmin(world: World, user: StoredUser, clubId: number, adminId: number): void {
+  if (!groupsOf(world, clubId).some((group) => runs(world, user, adminId, group))) throw forbidden();
+}
+
+function groupOfClub(world: World, { clubId, groupId }: { clubId: number; groupId: number }): StoredGroup {
+  const group = groupsOf(world, clubId).find(({ id }) => id === groupId);
+  if (!group) throw notFound();
+  return group;
+}
+
+/** A subgroup begins as a copy of its club's main group, for an age of its own. */
+function subgroupOf(
+  parent: StoredGroup,
+  { name, youthGroup, groupPrivacy }: z.infer<typeof newSubgroupsBody>['groups'][number],
+) {
+  const isYouth = youthGroup !== EYouthGroup.None;
+  return {
+    ...parent,
+    name,
+    description: '',
+    isPrimary: false,
+    groupPrivacy: groupPrivacy ?? parent.groupPrivacy,
+    filters: { ...parent.filters, youthGroup, ageGroup: isYouth ? EAgeGroup.Youth : EAgeGroup.Adult },
+  };
+}
+
+/** Clubs: each is made with its main group, and divides itself into subgroups. */
+export const clubRoutes: Route[] = [
+  post('5.8', '/clubs', { who: withProfile, body: newGroupBody }, ({ world, user, body }) => {
+    const filters = withCatalogue(body.filters);
+    const club = { id: newId(world), name: body.name };
+    world.clubs.push(club);
+    const outline = { ...body, filters, clubId: club.id, isPrimary: true, representativeId: user.id };
+    return addGroup(world, personInClub(world, club.id, user).id, outline).id;
+  }),
+  // Closed groups are shown to the club's own people.
+  get('5.8', '/clubs/#clubId/groups', { who: withProfile }, ({ world, user, params }) => {
+    const groups = groupsOf(world, params.clubId);
+    const own = groupIdsOf(world, user.id);
+    const isInside = groups.some(({ id }) => own.has(id));
+    return groups
+      .filter(({ groupPrivacy }) => isInside || groupPrivacy !== EGroupPrivacy.Closed)
+      .map((group) => groupRecord(world, group));
+  }),
+  post(
+    '5.8',
+    '/clubs/#clubId/groups',
+    { who: withProfile, body: newSubgroupsBody },
+    ({ world, user, params, body }) => {
+      checkClubAdmin(world, user, params.clubId, body.memberId);
+      const parent = groupsOf(world, params.clubId).find(({ isPrimary }) => isPrimary);
+      if (!parent) throw notFound();
+      const added = body.groups.map((subgroup) =>
+        addGroup(world, body.memberId, { ...subgroupOf(parent, subgroup), representativeId: user.id }),
+      );
+      return { items: added.map((group) => groupRecord(world, group)) };
+    },
+  ),
+  // The club's groups stand in their order wherever they are listed.
+  put(
+    '5.2',
+    '/clubs/#clubId/groups',
+    { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
+    ({ world, user, params, body }) => {
+      checkClubAdmin(world, user, params.clubId, body.adminId);
+      const inOrder = body.groups.map((groupId) => groupOfClub(world, { ...params, groupId }));
+      const moved = new Set(inOrder);
+      world.groups = world.groups.map((group) => (moved.has(group) ? (inOrder.shift() ?? group) : group));
+      return true;
+    },
+  ),
+  put(
+    '5.8',
+    '/clubs/#clubId/groups/#groupId',
+    { who: groupAdmin, body: changedGroupBody },
+    ({ world, params, body }) => {
+      const group = groupOfClub(world, params);
+      const { representativeId, filters, ...changed } = body;
+      const isKnown = membersOf(world, group.id).some(({ userId }) => userId && userId === representativeId);
+      if (representativeId && representativeId !== group.representativeId && !isKnown)
+        throw badInput('Only a member can represent the group.');
+      Object.assign(group, changed, {
+        representativeId: representativeId || group.representativeId,
+        filters: { ...group.filters, ...withCatalogue(filters) },
+      });
+      const club = world.clubs.find(({ id }) => id === group.clubId);
+      if (club && group.isPrimary) club.name = group.name;
+      return true;
+    },
+  ),
+  remove('5.8', '/clubs/#clubId/groups/#groupId', { who: groupAdmin }, ({ world, params }) => {
+    const group = groupOfClub(world, params);
+    if (group.isPrimary) throw badInput('The main group of a club stays as long as the club.');
+    removeGroup(world, group.id);
+    return true;
+  }),
+];
