@@ -1,6 +1,7 @@
 import { milesBetween, type Position } from '@server/core/distance';
 import { self } from '@server/core/guards';
 import { get, type Route } from '@server/core/route';
+import { boardIdsOf } from '@server/world/boards';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import * as z from 'zod';
@@ -26,13 +27,9 @@ export const newsRoutes: Route[] = [
     );
   }),
   get('6', '/users/#userId/posts/exists', { who: self, query: since }, ({ world, user, query }) => {
-    const groups = groupIdsOf(world, user.id);
-    const boards = world.boards.filter(
-      ({ groupId, joinedBy }) => joinedBy.includes(user.id) || (groupId !== null && groups.has(groupId)),
-    );
+    const boards = boardIdsOf(world, user.id);
     return world.posts.some(
-      ({ userId, onCreated, boardId }) =>
-        onCreated > query.cursorDateTime && userId !== user.id && boards.some(({ id }) => id === boardId),
+      ({ userId, onCreated, boardId }) => onCreated > query.cursorDateTime && userId !== user.id && boards.has(boardId),
     );
   }),
   get('6', '/users/#userId/coaches/exists', { who: self, query: since }, ({ world, user, query }) =>

@@ -4,15 +4,41 @@ import { placeOfCity } from '@server/places/gazetteer';
 import type { BoardInfo, BoardPostInfo, ChosenTagInfo } from '@/boards/records';
 import { EBoardPostTagType, EPhotoContainer } from '@/foundation/enums';
 import { ago } from './clock';
-import { BEACH_VOLLEYBALL, BURBANK_FUTSAL, EASTSIDE, KICKERS, REED_TRAINING, WESTSIDE_WOMEN } from './groups';
+import {
+  BEACH_VOLLEYBALL,
+  BURBANK_FUTSAL,
+  EASTSIDE,
+  KICKERS,
+  REED_TRAINING,
+  type StoredGroup,
+  WESTSIDE_WOMEN,
+} from './groups';
+import { groupIdsOf } from './members';
 import { COACH, ORGANISER, PARENT, PEOPLE, PLAYER } from './people';
+import { slugOf } from './slug';
 import type { Parts, World } from './world';
 
-export interface StoredBoard extends Omit<BoardInfo, 'isJoined'> {
-  /** The group whose board it is; null for a city's. */
-  groupId: number | null;
-  /** User ids; a group's board belongs to the group's members instead. */
+interface CityBoard extends Omit<BoardInfo, 'isJoined'> {
+  groupId: null;
+  /** User ids. */
   joinedBy: number[];
+}
+
+/** It bears the name and the picture of its group, and belongs to the group's members. */
+interface GroupBoard {
+  id: number;
+  groupId: number;
+  slug?: undefined;
+  title?: undefined;
+}
+
+export type StoredBoard = CityBoard | GroupBoard;
+
+/** A wish for a board where there is none. */
+export interface BoardWish {
+  userId: number;
+  city: string;
+  onCreated: string;
 }
 
 type PostTag = Omit<ChosenTagInfo, 'name'>;
@@ -44,6 +70,7 @@ declare module './world' {
     boards: StoredBoard[];
     posts: StoredPost[];
     postComments: StoredPostComment[];
+    boardWishes: BoardWish[];
   }
 }
 
@@ -58,9 +85,9 @@ const CITY_BOARDS: [number, string, [Scene, number], number[]][] = [
   [406, 'San Diego', ['field', 5], []],
 ];
 
-const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]): StoredBoard => ({
+const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]): CityBoard => ({
   id,
-  slug: city.toLowerCase().replaceAll(' ', '-'),
+  slug: slugOf(city),
   title: city,
   photo: drawnPhoto(EPhotoContainer.Board, ...picture),
   location: placeOfCity(city),
@@ -68,16 +95,33 @@ const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]):
   joinedBy,
 });
 
-const groupBoards = (world: World): StoredBoard[] =>
-  world.groups.map((group) => ({
-    id: group.boardId,
-    slug: `${group.slug}-board`,
-    title: group.name,
-    photo: group.photo,
-    location: group.location,
-    groupId: group.id,
-    joinedBy: [],
-  }));
+const groupBoard = ({ id, boardId }: StoredGroup): GroupBoard => ({ id: boardId, groupId: id });
+
+/** Every group has a board: a new one gets it here. */
+export function addGroupBoard(world: World, group: StoredGroup): void {
+  world.boards.push(groupBoard(group));
+}
+
+/** The boards that a user belongs to: those of the joined cities and those of the own groups. */
+export function boardIdsOf(world: World, userId: number): Set<number> {
+  const groups = groupIdsOf(world, userId);
+  const own = world.boards.filter((board) =>
+    board.groupId === null ? board.joinedBy.includes(userId) : groups.has(board.groupId),
+  );
+  return new Set(own.map(({ id }) => id));
+}
+
+/** Takes away the board of a group with all that was written there. */
+export function removeGroupBoard(world: World, groupId: number): void {
+  const gone = new Set(world.boards.filter((board) => board.groupId === groupId).map(({ id }) => id));
+  world.boards = world.boards.filter(({ id }) => !gone.has(id));
+  for (const post of world.posts.filter(({ boardId }) => gone.has(boardId))) removePost(world, post.id);
+}
+
+export function removePost(world: World, postId: number): void {
+  world.posts = world.posts.filter(({ id }) => id !== postId);
+  world.postComments = world.postComments.filter((comment) => comment.postId !== postId);
+}
 
 interface Outline {
   board: number;
@@ -90,7 +134,8 @@ interface Outline {
   group?: number;
   /** Titles an event of the group that the post points to. */
   event?: string;
-  comments?: [number, string][];
+  /** A reply stands under the comment before it. */
+  comments?: [by: number, message: string, isReply?: 'reply'][];
 }
 
 const OUTLINES: Outline[] = [
@@ -106,7 +151,7 @@ const OUTLINES: Outline[] = [
     comments: [
       [10, 'Count me in!'],
       [19, 'Could I bring a friend who has never played?'],
-      [ORGANISER, 'Of course. Nobody keeps score.'],
+      [ORGANISER, 'Of course. Nobody keeps score.', 'reply'],
     ],
   },
   {
@@ -136,7 +181,7 @@ const OUTLINES: Outline[] = [
     likes: 8,
     comments: [
       [22, 'Size 2 would be perfect for Rosa!'],
-      [PARENT, 'They are yours.'],
+      [PARENT, 'They are yours.', 'reply'],
     ],
   },
   {
@@ -215,7 +260,7 @@ function tagsOf(world: World, { group, event }: Outline): PostTag[] {
 const FIRST_POST_ID = 501;
 
 export const boardParts: Parts = {
-  boards: (world) => [...CITY_BOARDS.map(cityBoard), ...groupBoards(world)],
+  boards: (world) => [...CITY_BOARDS.map(cityBoard), ...world.groups.map(groupBoard)],
   posts: (world) =>
     OUTLINES.map((outline, index) => ({
       id: FIRST_POST_ID + index,
@@ -229,18 +274,21 @@ export const boardParts: Parts = {
       likedBy: usersBefore(outline.by, outline.likes),
       seenBy: usersBefore(outline.by, outline.likes * 2 + 3),
     })),
+  boardWishes: () => [],
   postComments: () =>
-    OUTLINES.flatMap(({ comments = [], hours }, index) =>
-      comments.map(([userId, message], place) => ({
-        id: (FIRST_POST_ID + index) * 10 + place,
-        postId: FIRST_POST_ID + index,
+    OUTLINES.flatMap(({ comments = [], hours }, index) => {
+      const postId = FIRST_POST_ID + index;
+      const idOf = (place: number) => postId * 10 + place;
+      return comments.map(([userId, message, isReply], place) => ({
+        id: idOf(place),
+        postId,
         userId,
         message,
         onCreated: ago({ hours: hours - 1, minutes: -place * 9 }),
         tags: [],
         likedBy: [],
-        threadId: null,
+        threadId: isReply ? idOf(place - 1) : null,
         parentId: null,
-      })),
-    ),
+      }));
+    }),
 };

@@ -1,0 +1,46 @@
+import { isAdminOf } from '@server/core/guards';
+import { forbidden, notFound } from '@server/core/refusal';
+import { boardIdsOf, type StoredBoard, type StoredPost } from '@server/world/boards';
+import { groupIdsOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
+
+const groupOf = (world: World, { groupId }: StoredBoard) => world.groups.find(({ id }) => id === groupId);
+
+/** What is written in a group that chooses its members stays among them. */
+export function mayRead(world: World, user: StoredUser, board: StoredBoard): boolean {
+  if (board.groupId === null || groupIdsOf(world, user.id).has(board.groupId)) return true;
+  return groupOf(world, board)?.groupPrivacy === EGroupPrivacy.Public;
+}
+
+/** A city's board takes posts of those who have joined it, a group's board those of its members or of its admins alone. */
+export function mayPost(world: World, user: StoredUser, board: StoredBoard): boolean {
+  if (!boardIdsOf(world, user.id).has(board.id)) return false;
+  if (board.groupId === null || isAdminOf(world, user, board.groupId)) return true;
+  return groupOf(world, board)?.boardPrivacy === EBoardPrivacy.Public;
+}
+
+/** The board that a path names: by the slug of its city or group, or by its id. */
+export function readableBoard(world: World, user: StoredUser, key: string): StoredBoard {
+  const group = world.groups.find(({ slug }) => slug === key);
+  const board =
+    world.boards.find(({ slug, groupId }) => slug === key || (group && groupId === group.id)) ??
+    world.boards.find(({ id }) => String(id) === key);
+  if (!board) throw notFound();
+  if (!mayRead(world, user, board)) throw forbidden();
+  return board;
+}
+
+export function readablePost(world: World, user: StoredUser, postId: number): StoredPost {
+  const post = world.posts.find(({ id }) => id === postId);
+  if (!post) throw notFound();
+  readableBoard(world, user, String(post.boardId));
+  return post;
+}
+
+/** Who wrote something may delete it, and so may the admins of the group on whose board it stands. */
+export function checkRemover(world: World, user: StoredUser, { boardId }: StoredPost, authorId: number): void {
+  const groupId = world.boards.find(({ id }) => id === boardId)?.groupId ?? null;
+  if (authorId !== user.id && !(groupId !== null && isAdminOf(world, user, groupId))) throw forbidden();
+}

@@ -1,0 +1,74 @@
+import { self, withProfile } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { badInput, forbidden } from '@server/core/refusal';
+import { type Caller, get, post, type Route, remove } from '@server/core/route';
+import { boardIdsOf, removePost, type StoredPost } from '@server/world/boards';
+import { now } from '@server/world/clock';
+import type { StoredUser } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import { checkRemover, mayPost, mayRead, readableBoard, readablePost } from './access';
+import { checkTags, postBody } from './body';
+import { postDetails, postRecord } from './records';
+
+/** Newest first. */
+const postsOn = ({ posts }: World, boards: Set<number>): StoredPost[] =>
+  posts
+    .filter(({ boardId }) => boards.has(boardId))
+    .sort((one, other) => other.onCreated.localeCompare(one.onCreated) || other.id - one.id);
+
+const readableIds = (world: World, user: StoredUser) =>
+  new Set(world.boards.filter((board) => mayRead(world, user, board)).map(({ id }) => id));
+
+async function storedPhoto({ world, pictures }: Caller, file: string): Promise<PhotoInfo> {
+  const [name = '', extension] = file.split('.');
+  if (!(await pictures.read(name))) throw badInput('The picture was never stored.');
+  return { id: newId(world), name, extension, container: EPhotoContainer.Board, size: EPhotoSize.Normal };
+}
+
+const boardPosts = (version: string) =>
+  get(version, '/boards/:board/posts', { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
+    const { id } = readableBoard(world, user, params.board);
+    return pageOf(postsOn(world, new Set([id])), query, (one) => postRecord(world, one, user.id));
+  });
+
+export const postRoutes: Route[] = [
+  boardPosts('5.7'),
+  boardPosts('6'),
+  get('6', '/users/#userId/posts', { who: self, query: pageQuery }, ({ world, user, query }) =>
+    pageOf(postsOn(world, boardIdsOf(world, user.id)), query, (one) => postRecord(world, one, user.id)),
+  ),
+  get('5.4', '/boards/all/posts', { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
+    pageOf(postsOn(world, readableIds(world, user)), query, (one) => postRecord(world, one, user.id)),
+  ),
+  get('5.4', '/boards/all/posts/#postId', { who: withProfile }, ({ world, user, params }) =>
+    postDetails(world, readablePost(world, user, params.postId), user.id),
+  ),
+  // Answers the id of the new post.
+  post('5.7', '/boards/:board/posts', { who: withProfile, body: postBody }, async (call) => {
+    const { world, user, params, body } = call;
+    const board = readableBoard(world, user, params.board);
+    if (!mayPost(world, user, board)) throw forbidden();
+    checkTags(world, body.tags);
+    const photo = body.photo === null ? undefined : await storedPhoto(call, body.photo);
+    const id = newId(world);
+    world.posts.push({
+      ...body,
+      id,
+      boardId: board.id,
+      userId: user.id,
+      photo,
+      onCreated: now(),
+      likedBy: [],
+      seenBy: [],
+    });
+    return id;
+  }),
+  remove('5.4', '/boards/all/posts/#postId', { who: withProfile }, ({ world, user, params }) => {
+    const gone = readablePost(world, user, params.postId);
+    checkRemover(world, user, gone, gone.userId);
+    removePost(world, gone.id);
+    return true;
+  }),
+];

@@ -1,0 +1,60 @@
+import { self, withProfile } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { notFound } from '@server/core/refusal';
+import { get, post, put, type Route, remove } from '@server/core/route';
+import { fullName, type StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import type { BoardPostLikerInfo } from '@/boards/records';
+import { readablePost } from './access';
+
+const POST = '/users/#userId/boards/all/posts/#postId';
+const COMMENT = '/users/#userId/boards/all/comments/#commentId';
+
+function readableComment(world: World, user: StoredUser, commentId: number) {
+  const comment = world.postComments.find(({ id }) => id === commentId);
+  if (!comment) throw notFound();
+  readablePost(world, user, comment.postId);
+  return comment;
+}
+
+/** Once is enough, however often it is said. */
+function add(people: number[], userId: number): true {
+  if (!people.includes(userId)) people.push(userId);
+  return true;
+}
+
+const without = (people: number[], userId: number) => people.filter((id) => id !== userId);
+
+/** Who likes and who has seen what is written. */
+export const reactionRoutes: Route[] = [
+  post('5.4', POST, { who: self }, ({ world, user, params }) =>
+    add(readablePost(world, user, params.postId).likedBy, user.id),
+  ),
+  remove('5.4', POST, { who: self }, ({ world, user, params }) => {
+    const liked = readablePost(world, user, params.postId);
+    liked.likedBy = without(liked.likedBy, user.id);
+    return true;
+  }),
+  put('5.4', POST, { who: self }, ({ world, user, params }) =>
+    add(readablePost(world, user, params.postId).seenBy, user.id),
+  ),
+  post('5.4', COMMENT, { who: self }, ({ world, user, params }) =>
+    add(readableComment(world, user, params.commentId).likedBy, user.id),
+  ),
+  remove('5.4', COMMENT, { who: self }, ({ world, user, params }) => {
+    const liked = readableComment(world, user, params.commentId);
+    liked.likedBy = without(liked.likedBy, user.id);
+    return true;
+  }),
+  get('5.3', '/boards/#boardId/posts/#postId/likes', { who: withProfile, query: pageQuery }, (call) => {
+    const { world, user, params, query } = call;
+    const liked = readablePost(world, user, params.postId);
+    if (liked.boardId !== params.boardId) throw notFound();
+    const people = world.users.filter(({ id }) => liked.likedBy.includes(id));
+    return pageOf(
+      people,
+      query,
+      (one): BoardPostLikerInfo => ({ id: one.id, name: fullName(one), photo: one.photo ?? '' }),
+    );
+  }),
+];
