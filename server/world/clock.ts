@@ -1,4 +1,4 @@
-/** Times of the first day, counted from the moment at which a world is made. */
+/** Times as the server keeps them, and those of the first day, counted from the moment at which a world is made. */
 
 const MINUTE = 60_000;
 
@@ -13,30 +13,45 @@ export const now = () => written(new Date());
 export const ago = ({ days = 0, hours = 0, minutes = 0 }) =>
   written(new Date(Date.now() - (days * 24 * 60 + hours * 60 + minutes) * MINUTE));
 
+/** The zone of the first day's community. */
 export const ZONE = 'America/Los_Angeles';
 
-const zoneClock = new Intl.DateTimeFormat('en-US', {
-  timeZone: ZONE,
-  hourCycle: 'h23',
-  year: 'numeric',
-  month: 'numeric',
-  day: 'numeric',
-  hour: 'numeric',
-  minute: 'numeric',
-});
+const clocks = new Map<string, Intl.DateTimeFormat>();
 
-/** The community's clock at a moment, as if it were UTC. */
-function wallClock(time: number): number {
-  const part = Object.fromEntries(zoneClock.formatToParts(time).map(({ type, value }) => [type, Number(value)]));
+function clockOf(timeZone: string): Intl.DateTimeFormat {
+  const clock =
+    clocks.get(timeZone) ??
+    new Intl.DateTimeFormat('en-US', {
+      timeZone,
+      hourCycle: 'h23',
+      year: 'numeric',
+      month: 'numeric',
+      day: 'numeric',
+      hour: 'numeric',
+      minute: 'numeric',
+    });
+  clocks.set(timeZone, clock);
+  return clock;
+}
+
+/** What a zone's clock shows at a moment, as if it were UTC. */
+function wallClock(time: number, zone = ZONE): number {
+  const parts = clockOf(zone).formatToParts(time);
+  const part = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)]));
   return Date.UTC(part.year ?? 0, (part.month ?? 1) - 1, part.day, part.hour, part.minute);
+}
+
+/** The moment at which a zone's clock shows a time, which is given as if it were UTC. */
+export function momentOf(shown: number, zone = ZONE): string {
+  const offsetAt = (time: number) => wallClock(time, zone) - time;
+  // Near a change of the clocks, the offset of the moment itself can be another than that of the time taken for UTC.
+  return written(new Date(shown - offsetAt(shown - offsetAt(shown))));
 }
 
 /** The moment at which the community's clock shows this time so many days from today; for example 18.5 is 6:30 PM. */
 export function onDay(daysFromToday: number, hour: number): string {
   const today = new Date(wallClock(Date.now())).setUTCHours(0, 0, 0, 0);
-  const shown = today + (daysFromToday * 24 + hour) * 60 * MINUTE;
-  const offset = wallClock(shown) - shown;
-  return written(new Date(shown - offset));
+  return momentOf(today + (daysFromToday * 24 + hour) * 60 * MINUTE);
 }
 
 /** The next such weekday (0 is Sunday), today included, as days from today. */

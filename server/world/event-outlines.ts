@@ -27,6 +27,7 @@ import { sport } from './sports';
 
 /** An event of the first days in short; `events.ts` makes the record of it. */
 export interface EventOutline {
+  /** A game has the name of the opponent. */
   title: string;
   groupId: number;
   /** Weekday (0 is Sunday), hour of the beginning, and how many hours it takes. */
@@ -118,7 +119,7 @@ export const EVENT_OUTLINES: EventOutline[] = [
     type: EEventType.GroupEvent,
   },
   {
-    title: 'U12 against Alhambra Rangers',
+    title: 'Alhambra Rangers',
     groupId: EASTSIDE_U12,
     at: [6, 11, 1.5],
     weeks: [-1, 0, 1],
@@ -129,7 +130,7 @@ export const EVENT_OUTLINES: EventOutline[] = [
     type: EEventType.Game,
   },
   {
-    title: 'League game: Arroyo against Rose City',
+    title: 'Rose City',
     groupId: ARROYO,
     at: [6, 16, 2],
     weeks: [0],
@@ -239,5 +240,16 @@ export const EVENT_OUTLINES: EventOutline[] = [
     amenities: [Outdoor, Balls],
     price: 2500,
     limit: 16,
+  },
+  {
+    title: 'Shooting, one on one',
+    groupId: REED_TRAINING,
+    at: [4, 16.5, 1],
+    weeks: [0, 1],
+    venue: 'Arroyo Park',
+    field: 'East goal',
+    description: 'Left foot only. Bring a ball.',
+    picture: ['grass', 2],
+    type: EEventType.PrivateEvent,
   },
 ];

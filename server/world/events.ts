@@ -7,15 +7,18 @@ import {
   EEventType,
   EGenderComposition,
   EOrderStatus,
+  EPaymentProductType,
   EPhotoContainer,
+  ERole,
   ERSVPStatus,
   ESkillLevel,
   EventPaymentType,
 } from '@/foundation/enums';
-import { ago, daysUntil, NO_TIME, onDay, ZONE } from './clock';
+import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
 import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
 import { KICKERS } from './groups';
 import { membersOf } from './members';
+import { feeOf } from './payments';
 import { sport } from './sports';
 import type { Parts, World } from './world';
 
@@ -40,15 +43,21 @@ export interface StoredEvent
   onCreated: string;
   /** Member ids. */
   seenBy: number[];
+  /** Of a game for which one was entered. */
+  score?: { isOverTime: boolean; own: number; opponent: number };
 }
 
-/** Names and photos are looked up when an answer is read. */
+/**
+ * Names and photos are looked up when an answer is read. Those who wait stand in the order of the list. Where a card refused to
+ * pay, the status is "None": that is no answer, it only remembers why.
+ */
 export interface StoredRsvp
   extends Pick<
     RsvpInfo,
     'id' | 'eventId' | 'userId' | 'guests' | 'rsvpStatus' | 'orderStatus' | 'onCreated' | 'onUpdated'
   > {
   memberId: OwnRsvpInfo['memberId'];
+  refusal?: string;
 }
 
 export interface StoredEventComment {
@@ -68,6 +77,20 @@ declare module './world' {
     eventComments: StoredEventComment[];
   }
 }
+
+export const answersTo = (world: World, eventId: number): StoredRsvp[] =>
+  world.rsvps.filter((answer) => answer.eventId === eventId && answer.rsvpStatus !== ERSVPStatus.None);
+
+/** How many people an answer stands for. */
+export const peopleOf = ({ guests }: Pick<StoredRsvp, 'guests'>): number => 1 + guests;
+
+export const peopleGoing = (answers: StoredRsvp[]): number =>
+  answers
+    .filter(({ rsvpStatus }) => rsvpStatus === ERSVPStatus.Going)
+    .reduce((people, answer) => people + peopleOf(answer), 0);
+
+export const hasStarted = ({ schedule }: StoredEvent): boolean => schedule.onStart <= now();
+export const isPast = ({ schedule }: StoredEvent): boolean => schedule.onEnd < now();
 
 function filtersOf(outline: EventOutline): EventFilters & { sport: SportInfo } {
   return {
@@ -114,7 +137,15 @@ function eventOf(world: World, outline: EventOutline, week: number, id: number):
       hasNotifyMembers: true,
     },
     ...(type === EEventType.PublicEvent && { filters: filtersOf(outline) }),
-    ...(price > 0 && { product: { price, fee: Math.round(price * 0.05), cash: price - 100, isPlusFee: true } }),
+    ...(price > 0 && {
+      product: {
+        price,
+        fee: feeOf(EPaymentProductType.Event, { price, quantity: 1, isPlusFee: true }),
+        cash: price - 100,
+        isPlusFee: true,
+      },
+    }),
+    ...(type === EEventType.Game && week < 0 && { score: { isOverTime: false, own: 3, opponent: 1 } }),
     isCanceled: false,
     onCreated: ago({ days: 9 - week }),
     seenBy: [],
@@ -122,6 +153,10 @@ function eventOf(world: World, outline: EventOutline, week: number, id: number):
 }
 
 const FIRST_EVENT_ID = 201;
+/** To a private event. */
+const FIRST_INVITED = 3;
+
+const isFree = (role: ERole) => role === ERole.Admin || role === ERole.Membership;
 
 const firstEvents = (world: World) =>
   EVENT_OUTLINES.flatMap((outline) => outline.weeks.map((week) => ({ outline, week }))).map(
@@ -131,13 +166,18 @@ const firstEvents = (world: World) =>
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
 function firstRsvps(world: World): StoredRsvp[] {
   return world.events.flatMap((event) => {
-    const members = membersOf(world, event.groupId);
+    const isPrivate = event.eventType === EEventType.PrivateEvent;
+    const members = membersOf(world, event.groupId).slice(0, isPrivate ? FIRST_INVITED : undefined);
     let places = event.options.hasParticipantLimit ? event.options.participantLimit : members.length;
     return members.flatMap((member, index): StoredRsvp[] => {
       // The owner comes to everything; every fourth has not answered, every sixth cannot come.
-      if (index > 0 && (index + event.id) % 4 === 0) return [];
-      const comes = index === 0 || (index + event.id) % 6 !== 1;
-      const rsvpStatus = !comes ? ERSVPStatus.NotGoing : places-- > 0 ? ERSVPStatus.Going : ERSVPStatus.Waiting;
+      const mixture = index + event.id;
+      let rsvpStatus = ERSVPStatus.Going;
+      if (isPrivate && index > 0) rsvpStatus = ERSVPStatus.Waiting;
+      else if (index > 0 && mixture % 4 === 0) return [];
+      else if (index > 0 && mixture % 6 === 1) rsvpStatus = ERSVPStatus.NotGoing;
+      else if (places-- <= 0) rsvpStatus = ERSVPStatus.Waiting;
+      const pays = event.product && rsvpStatus === ERSVPStatus.Going && !member.roles.some(isFree);
       return [
         {
           id: event.id * 100 + index,
@@ -146,7 +186,7 @@ function firstRsvps(world: World): StoredRsvp[] {
           userId: member.userId ?? 0,
           guests: 0,
           rsvpStatus,
-          orderStatus: event.product && rsvpStatus === ERSVPStatus.Going ? EOrderStatus.Succeeded : 'None',
+          orderStatus: pays ? EOrderStatus.Succeeded : 'None',
           onCreated: ago({ days: 3, hours: index }),
           onUpdated: NO_TIME,
         },

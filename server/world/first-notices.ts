@@ -116,10 +116,10 @@ export function firstNotices(world: World): FirstNotice[] {
       to: PLAYER,
       by: 6,
       code: ENotificationCode.UserInvitedToEvent,
-      message: '{Tomas Vega} invited you to {League game: Arroyo against Rose City}.',
+      message: '{Tomas Vega} invited you to the game against {Rose City}.',
       createdOn: ago({ days: 5 }),
       isChecked: true,
-      target: eventOf('League game: Arroyo against Rose City'),
+      target: eventOf('Rose City'),
     },
     {
       to: PLAYER,

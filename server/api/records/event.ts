@@ -1,29 +1,39 @@
-import type { StoredEvent } from '@server/world/events';
-import { membersOf } from '@server/world/members';
+import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
+import { allMembersOf, BELONGING, type GroupMember } from '@server/world/members';
 import type { World } from '@server/world/world';
 import type { AnswerCounts, EventInfo } from '@/events/records';
-import { ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { ratingOf } from './group';
 
-function countAnswers(world: World, { id, groupId }: StoredEvent): AnswerCounts {
-  const answers = world.rsvps.filter(({ eventId }) => eventId === id);
-  const people = (status: ERSVPStatus) =>
-    answers.filter(({ rsvpStatus }) => rsvpStatus === status).reduce((sum, { guests }) => sum + 1 + guests, 0);
-  const answered = new Set(answers.map(({ memberId }) => memberId));
+const { Going, NotGoing, Waiting } = ERSVPStatus;
+
+/** The members of an event's group from whom no answer has come. */
+export function membersWithoutAnswer(world: World, { id, groupId }: StoredEvent): GroupMember[] {
+  const answered = new Set(answersTo(world, id).map(({ memberId }) => memberId));
+  return allMembersOf(world, groupId).filter((member) => BELONGING.includes(member.status) && !answered.has(member.id));
+}
+
+function countAnswers(world: World, event: StoredEvent): AnswerCounts {
+  const answers = answersTo(world, event.id);
+  const count = (status: ERSVPStatus) => answers.filter(({ rsvpStatus }) => rsvpStatus === status).length;
+  const isPrivate = event.eventType === EEventType.PrivateEvent;
   return {
-    going: people(ERSVPStatus.Going),
-    notGoing: people(ERSVPStatus.NotGoing),
-    waiting: people(ERSVPStatus.Waiting),
-    none: membersOf(world, groupId).filter((member) => !answered.has(member.id)).length,
+    going: peopleGoing(answers),
+    notGoing: count(NotGoing),
+    waiting: count(Waiting),
+    // Only those who are invited to a private event can leave it without an answer.
+    none: isPrivate ? count(Waiting) : membersWithoutAnswer(world, event).length,
   };
 }
 
-/** An event as one user reads it, in a list or alone. */
-export function eventRecord(world: World, event: StoredEvent, userId: number): EventInfo {
-  const { groupId, hostId, onCreated, seenBy, ...own } = event;
+/** An event as one user reads it, in a list or alone; with a member named, it carries that member's answer. */
+export function eventRecord(world: World, event: StoredEvent, userId: number, memberId?: number): EventInfo {
+  const { groupId, hostId, onCreated, seenBy, score, ...own } = event;
   const group = world.groups.find(({ id }) => id === groupId);
   const host = world.users.find(({ id }) => id === hostId);
   const summary = countAnswers(world, event);
+  const answers = answersTo(world, event.id);
+  const ownAnswers = answers.filter((answer) => (memberId ? answer.memberId === memberId : answer.userId === userId));
   return {
     ...own,
     type: event.eventType,
@@ -39,8 +49,9 @@ export function eventRecord(world: World, event: StoredEvent, userId: number): E
     groupRouteName: group?.routeName,
     summary,
     rsvpsSummary: summary,
-    rsvpStatus: world.rsvps.find((answer) => answer.eventId === event.id && answer.userId === userId)?.rsvpStatus,
+    // Of several, such as for children, one that is going says most.
+    rsvpStatus: (ownAnswers.find(({ rsvpStatus }) => rsvpStatus === Going) ?? ownAnswers[0])?.rsvpStatus,
     seenByCount: seenBy.length,
-    rsvpCount: world.rsvps.filter(({ eventId }) => eventId === event.id).length,
+    rsvpCount: answers.length,
   };
 }

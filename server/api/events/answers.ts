@@ -1,0 +1,144 @@
+import { groupMember, isAdminOf, ownMember, self } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { get, post, put, type Route, remove } from '@server/core/route';
+import { answersTo, type StoredRsvp } from '@server/world/events';
+import { BELONGING, memberIn, membersOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import * as z from 'zod';
+import type { NoReplyInfo } from '@/events/records';
+import { ERSVPStatus } from '@/foundation/enums';
+import { membersWithoutAnswer } from '../records/event';
+import { answer, decide, decideAnew, fillPlaces } from './answering';
+import { isFrom, monthQuery } from './months';
+import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
+import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
+
+const { Going, NotGoing, Waiting } = ERSVPStatus;
+
+const guests = z.int().min(0).max(100);
+const own = z.object({ guests, rsvpStatus: z.enum([Going, NotGoing]), sourceId: z.string().optional() });
+const decided = z.object({ guests, rsvpStatus: z.enum([Going, NotGoing, Waiting]) });
+
+function answerWith(world: World, eventId: number, rsvpId: number): StoredRsvp {
+  const found = world.rsvps.find((one) => one.id === rsvpId && one.eventId === eventId);
+  if (!found) throw notFound();
+  return found;
+}
+
+/** The member as which a user belongs to a group in person. */
+const inPerson = (world: World, { id, firstName }: StoredUser, groupId: number) =>
+  membersOf(world, groupId).find((member) => member.userId === id && member.firstName === firstName)?.id ?? null;
+
+const all = { page: 1, limit: 9999 };
+
+/** Answers to events. */
+export const answerRoutes: Route[] = [
+  get(
+    '5.5',
+    '/events/#eventId/rsvps',
+    { who: atEvent, query: z.object({ status: z.enum(ERSVPStatus).optional() }) },
+    ({ world, event, query }) =>
+      pageOf(
+        answersTo(world, event.id).filter(({ rsvpStatus }) => !query.status || rsvpStatus === query.status),
+        all,
+        (one) => rsvpRecord(world, event.groupId, one),
+      ),
+  ),
+  get('5.5', '/events/#eventId/rsvps/#rsvpId', { who: atEvent }, ({ world, user, event, params }) => {
+    const found = answerWith(world, event.id, params.rsvpId);
+    if (found.userId !== user.id && !isAdminOf(world, user, event.groupId)) throw forbidden();
+    return rsvpDetails(world, event.groupId, found);
+  }),
+  get('5.5', '/groups/#groupId/events/#eventId/noreplies', { who: groupMember, query: pageQuery }, (call) => {
+    const { world, params, query } = call;
+    const event = world.events.find(({ id, groupId }) => id === params.eventId && groupId === params.groupId);
+    if (!event) throw notFound();
+    return pageOf(
+      membersWithoutAnswer(world, event),
+      query,
+      ({ id, firstName, lastName, photo }): NoReplyInfo => ({ id, firstName, lastName, photo }),
+    );
+  }),
+
+  // The user's own, in person and for members
+  get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
+    answersTo(world, event.id)
+      .filter(({ userId }) => userId === user.id)
+      .map(ownRsvpRecord),
+  ),
+  post(
+    '5.5',
+    '/users/#userId/events/#eventId/rsvps',
+    { who: selfAtEvent, body: own },
+    ({ world, user, event, body }) => answer(world, event, user, inPerson(world, user, event.groupId), body).id,
+  ),
+  put(
+    '5.5',
+    '/users/#userId/events/#eventId/rsvps/#rsvpId',
+    { who: selfAtEvent, body: own },
+    ({ world, user, event, params, body }) => {
+      const { userId, memberId } = answerWith(world, event.id, params.rsvpId);
+      if (userId !== user.id) throw forbidden();
+      return answer(world, event, user, memberId, body).rsvpStatus;
+    },
+  ),
+  post(
+    '5.5',
+    '/members/#memberId/events/#eventId/rsvps',
+    { who: atEvent, body: own },
+    ({ world, user, event, params, body }) =>
+      answer(world, event, user, ownMember(world, user, event.groupId, params.memberId).id, body).id,
+  ),
+  put(
+    '5.5',
+    '/members/#memberId/events/#eventId/rsvps/#rsvpId',
+    { who: atEvent, body: own },
+    ({ world, user, event, params, body }) => {
+      const { id } = ownMember(world, user, event.groupId, params.memberId);
+      if (answerWith(world, event.id, params.rsvpId).memberId !== id) throw forbidden();
+      return answer(world, event, user, id, body).rsvpStatus;
+    },
+  ),
+
+  // Those of others, by an admin
+  post(
+    '5.5',
+    '/groups/#groupId/events/#eventId/rsvps',
+    { who: groupEventAdmin, body: decided.extend({ memberId: z.int() }) },
+    ({ world, user, event, body }) => {
+      const member = memberIn(world, event.groupId, body.memberId);
+      if (!member || !BELONGING.includes(member.status)) throw badInput('There is no such member.');
+      return decideAnew(world, event, user, { userId: member.userId ?? 0, memberId: member.id }, body).id;
+    },
+  ),
+  // Answers what became of it: who finds no place is put on the waitlist.
+  put(
+    '5.5',
+    '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
+    { who: groupEventAdmin, body: decided },
+    ({ world, user, event, params, body }) =>
+      decide(world, event, user, answerWith(world, event.id, params.rsvpId), body).rsvpStatus,
+  ),
+  remove(
+    '5.5',
+    '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
+    { who: groupEventAdmin },
+    ({ world, event, params }) => {
+      const removed = answerWith(world, event.id, params.rsvpId);
+      world.rsvps = world.rsvps.filter((other) => other !== removed);
+      fillPlaces(world, event);
+      return true;
+    },
+  ),
+
+  get('5.6', '/users/#userId/rsvps/all/events', { who: self, query: monthQuery }, ({ world, user, query }) => {
+    const coming = new Map(world.events.filter(isFrom(query)).map(({ id, groupId }) => [id, groupId]));
+    return pageOf(
+      [...coming.keys()].flatMap((id) => answersTo(world, id)).filter(({ userId }) => userId === user.id),
+      all,
+      (one) => rsvpRecord(world, coming.get(one.eventId) ?? 0, one),
+    );
+  }),
+];

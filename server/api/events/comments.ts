@@ -1,0 +1,66 @@
+import { isAdminOf } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { forbidden, notFound } from '@server/core/refusal';
+import { get, post, type Route, remove } from '@server/core/route';
+import { now } from '@server/world/clock';
+import type { StoredEventComment } from '@server/world/events';
+import { groupIdsOf } from '@server/world/members';
+import { fullName } from '@server/world/users';
+import { newId, type World } from '@server/world/world';
+import * as z from 'zod';
+import { EEventType, ENotificationCode } from '@/foundation/enums';
+import { commentRecord } from './records';
+import { atEvent, selfAtEvent } from './rights';
+import { tell } from './tell';
+
+const LONGEST = 1000;
+
+function commentOf(world: World, eventId: number, commentId: number): StoredEventComment {
+  const comment = world.eventComments.find(({ id, ...other }) => id === commentId && other.eventId === eventId);
+  if (!comment) throw notFound();
+  return comment;
+}
+
+const A_COMMENT = '/users/#userId/events/#eventId/comments/#commentId';
+
+export const eventCommentRoutes: Route[] = [
+  // The newest first.
+  get('6.0', '/events/#eventId/comments', { who: atEvent, query: pageQuery }, ({ world, user, event, query }) =>
+    pageOf(world.eventComments.filter(({ eventId }) => eventId === event.id).reverse(), query, (comment) =>
+      commentRecord(world, comment, user.id),
+    ),
+  ),
+  post(
+    '6.0',
+    '/events/#eventId/comments',
+    { who: atEvent, body: z.object({ message: z.string().max(LONGEST).regex(/\S/) }) },
+    ({ world, user, event, body }) => {
+      if (event.eventType === EEventType.PrivateEvent && !groupIdsOf(world, user.id).has(event.groupId))
+        throw forbidden();
+      const id = newId(world);
+      world.eventComments.push({ id, eventId: event.id, userId: user.id, ...body, onCreated: now(), likedBy: [] });
+      tell(world, event, [event.hostId], {
+        by: user.id,
+        code: ENotificationCode.CommentPostedOnEvent,
+        message: `{${fullName(user)}} commented on {${event.title}}.`,
+      });
+      return id;
+    },
+  ),
+  remove('6.0', '/events/#eventId/comments/#commentId', { who: atEvent }, ({ world, user, event, params }) => {
+    const comment = commentOf(world, event.id, params.commentId);
+    if (comment.userId !== user.id && !isAdminOf(world, user, event.groupId)) throw forbidden();
+    world.eventComments = world.eventComments.filter((other) => other !== comment);
+    return true;
+  }),
+  post('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) => {
+    const comment = commentOf(world, event.id, params.commentId);
+    comment.likedBy = [...new Set([...comment.likedBy, user.id])];
+    return true;
+  }),
+  remove('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) => {
+    const comment = commentOf(world, event.id, params.commentId);
+    comment.likedBy = comment.likedBy.filter((id) => id !== user.id);
+    return true;
+  }),
+];

@@ -1,0 +1,118 @@
+import { badInput } from '@server/core/refusal';
+import { photoBody } from '@server/pictures/body';
+import { placeBody } from '@server/places/body';
+import { momentOf, ZONE } from '@server/world/clock';
+import type { StoredEvent } from '@server/world/events';
+import { feeOf } from '@server/world/payments';
+import { SPORTS } from '@server/world/sports';
+import * as z from 'zod';
+import type { EventPlace } from '@/events/records';
+import {
+  EAmenity,
+  EEvent,
+  EEventAgeGroup,
+  EEventType,
+  EGenderComposition,
+  EPaymentProductType,
+  ESkillLevel,
+  EventPaymentType,
+  EYouthGroup,
+} from '@/foundation/enums';
+
+const MINUTE_MS = 60_000;
+const WEEK_MS = 7 * 24 * 60 * MINUTE_MS;
+
+/** Times come as the clock at the event's place shows them; their "Z" doesn't mean UTC. */
+const clockTime = z.iso.datetime().transform((text) => Math.floor(Date.parse(text) / MINUTE_MS) * MINUTE_MS);
+
+const cents = z.int().min(0);
+
+export const eventDraft = z.object({
+  eventType: z.enum(EEventType),
+  paymentType: z.enum(EventPaymentType),
+  title: z.string().trim().min(1).max(60),
+  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  description: z.string().max(3000).default(''),
+  groupId: z.int(),
+  hostId: z.int(),
+  schedule: z
+    .object({
+      onStart: clockTime,
+      onEnd: clockTime,
+      location: placeBody.extend({ placeName: z.string().optional() }),
+      locationDetails: z.string().max(50).default(''),
+    })
+    .refine(({ onStart, onEnd }) => onEnd >= onStart, 'The event ends before it begins.'),
+  product: z
+    .object({ price: cents, cash: cents, isPlusFee: z.boolean() })
+    .nullish()
+    .transform((product) => product ?? undefined),
+  options: z.object({
+    hasRegistrationDeadLine: z.boolean(),
+    rsvpDeadLine: clockTime,
+    hasParticipantLimit: z.boolean(),
+    participantLimit: z.int().min(0),
+    isFifoEnabled: z.boolean(),
+    allowGuests: z.boolean(),
+    guests: z.int().min(0),
+    isRecurring: z.boolean().default(false),
+    hasNotifyMembers: z.boolean(),
+  }),
+  filters: z
+    .object({
+      publicEventType: z.enum(EEvent),
+      ageGroup: z.enum(EEventAgeGroup),
+      youthGroups: z.array(z.enum(EYouthGroup)).default([]),
+      genderGroup: z.enum(EGenderComposition),
+      skillLevel: z.enum(ESkillLevel),
+      amenities: z.array(z.enum(EAmenity)).default([]),
+      sportId: z.int().optional(),
+    })
+    .optional(),
+  sportId: z.int().optional(),
+});
+
+export type EventDraftBody = z.infer<typeof eventDraft>;
+
+/** Zones of the regions that the place service knows, besides those of the Pacific coast. */
+const ZONES: Record<string, string> = {
+  Arizona: 'America/Phoenix',
+  Colorado: 'America/Denver',
+  Texas: 'America/Chicago',
+  Illinois: 'America/Chicago',
+  Florida: 'America/New_York',
+  'District of Columbia': 'America/New_York',
+  'New York': 'America/New_York',
+  Massachusetts: 'America/New_York',
+  Ontario: 'America/Toronto',
+  England: 'Europe/London',
+  Berlin: 'Europe/Berlin',
+};
+
+const zoneOf = ({ state }: Pick<EventPlace, 'state'>) => ZONES[state ?? ''] ?? ZONE;
+
+function filtersOf({ eventType, filters, sportId }: EventDraftBody): StoredEvent['filters'] {
+  if (eventType !== EEventType.PublicEvent) return undefined;
+  // A change names the sport among the filters, a new event beside them.
+  const { sportId: changedSport = sportId, ...audience } = filters ?? {};
+  const sport = SPORTS.find(({ id }) => id === changedSport);
+  if (!filters || !sport) throw badInput('A public event needs a sport and says for whom it is.');
+  return { ...(audience as Omit<typeof filters, 'sportId'>), sport };
+}
+
+type Edited = Omit<StoredEvent, 'id' | 'ownerId' | 'isCanceled' | 'onCreated' | 'seenBy' | 'score'>;
+
+/** An event as its editors send it, so many weeks later. */
+export function eventFrom(draft: EventDraftBody, weeksLater = 0): Edited {
+  const { sportId, schedule, product, options, ...own } = draft;
+  const { isRecurring, ...kept } = options;
+  const timeZone = zoneOf(schedule.location);
+  const moment = (shown: number) => momentOf(shown + weeksLater * WEEK_MS, timeZone);
+  return {
+    ...own,
+    schedule: { ...schedule, onStart: moment(schedule.onStart), onEnd: moment(schedule.onEnd), timeZone },
+    options: { ...kept, rsvpDeadLine: moment(options.rsvpDeadLine) },
+    filters: filtersOf(draft),
+    product: product && { ...product, fee: feeOf(EPaymentProductType.Event, { ...product, quantity: 1 }) },
+  };
+}

@@ -1,0 +1,135 @@
+import { isAdminOf, ownMember, withProfile } from '@server/core/guards';
+import { badInput, forbidden, Refusal } from '@server/core/refusal';
+import { get, post, put, type Route, remove } from '@server/core/route';
+import { now } from '@server/world/clock';
+import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
+import { membersOf } from '@server/world/members';
+import { newId, type World } from '@server/world/world';
+import * as z from 'zod';
+import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
+import { eventRecord, membersWithoutAnswer } from '../records/event';
+import { fillPlaces } from './answering';
+import { type EventDraftBody, eventDraft, eventFrom } from './draft';
+import { atEvent, checkActing, eventAdmin } from './rights';
+import { tell } from './tell';
+
+const REPEATS = 4;
+
+const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
+
+function checkHost(world: World, { groupId, hostId }: EventDraftBody): void {
+  const host = world.users.find(({ id }) => id === hostId);
+  if (!host || !isAdminOf(world, host, groupId)) throw badInput('Only an admin of the group can be the host.');
+}
+
+/** Whoever has said yes has agreed to the fee. */
+function checkFee(world: World, event: StoredEvent, userId: number, changed: Partial<StoredEvent>): void {
+  const termsOf = ({ paymentType, product }: Partial<StoredEvent>) =>
+    JSON.stringify([paymentType, product?.price, product?.cash, product?.isPlusFee]);
+  if (termsOf(event) === termsOf(changed)) return;
+  if (event.ownerId !== userId) throw forbidden();
+  if (peopleGoing(answersTo(world, event.id)))
+    throw badInput('Fee cannot be changed when there are participants.', 'Participants');
+}
+
+const comingTo = (world: World, { id }: StoredEvent) =>
+  answersTo(world, id).flatMap(({ userId, rsvpStatus }) => (rsvpStatus === ERSVPStatus.NotGoing ? [] : [userId]));
+
+const ending = z.object({ isCanceled: z.boolean(), groupId: z.int(), memberId: z.int() });
+
+/** One event: made, read, changed, ended and seen. */
+export const oneEventRoutes: Route[] = [
+  post('5.6', '/events', { who: withProfile, body: eventDraft }, ({ world, user, body }) => {
+    const { eventType, groupId, options } = body;
+    if (!isAdminOf(world, user, groupId)) throw forbidden();
+    checkHost(world, body);
+    const isRepeated = options.isRecurring && (eventType === PublicEvent || eventType === GroupEvent);
+    const [first, ...repeats] = Array.from(
+      { length: isRepeated ? 1 + REPEATS : 1 },
+      (_, week): StoredEvent => ({
+        ...eventFrom(body, week),
+        id: newId(world),
+        ownerId: user.id,
+        isCanceled: false,
+        onCreated: now(),
+        seenBy: [],
+      }),
+    );
+    if (!first) throw new Error('No event was made.');
+    world.events.push(first, ...repeats);
+    const group = world.groups.find(({ id }) => id === groupId);
+    if (options.hasNotifyMembers && eventType !== PrivateEvent)
+      tell(
+        world,
+        first,
+        membersOf(world, groupId).map(({ userId }) => userId),
+        {
+          by: user.id,
+          code: ENotificationCode.GroupCreatedEvent,
+          message: `{${group?.name}} added {${first.title}}.`,
+        },
+      );
+    return first.id;
+  }),
+  get('5.6', '/events/#eventId', { who: atEvent }, ({ world, user, event }) => eventRecord(world, event, user.id)),
+  // Group, type and owner stay.
+  put('5.6', '/events/#eventId', { who: eventAdmin, body: eventDraft }, ({ world, user, event, body }) => {
+    const { groupId, eventType, hostId } = event;
+    const draft = { ...body, groupId, eventType };
+    if (draft.hostId !== hostId) checkHost(world, draft);
+    const changed = eventFrom(draft);
+    checkFee(world, event, user.id, changed);
+    const isMoved = changed.schedule.onStart !== event.schedule.onStart;
+    Object.assign(event, changed);
+    if (isMoved)
+      tell(world, event, comingTo(world, event), {
+        by: user.id,
+        code: ENotificationCode.GroupUpdatedEvent,
+        message: `{${event.title}} has a new time.`,
+      });
+    fillPlaces(world, event);
+    return true;
+  }),
+  remove('5.6', '/events/#eventId', { who: eventAdmin, body: ending }, ({ world, event, body, ...who }) => {
+    checkActing(world, { ...who, event }, body);
+    if (body.isCanceled) {
+      event.isCanceled = true;
+      tell(world, event, comingTo(world, event), {
+        by: who.user.id,
+        code: ENotificationCode.EventCanceled,
+        message: `{${event.title}} is cancelled.`,
+      });
+      return true;
+    }
+    if (peopleGoing(answersTo(world, event.id)))
+      throw badInput('This event cannot be deleted when there are participants.', 'Participants');
+    world.events = world.events.filter((other) => other !== event);
+    world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== event.id);
+    world.eventComments = world.eventComments.filter(({ eventId }) => eventId !== event.id);
+    return true;
+  }),
+  post('5.6', '/events/#eventId/reminders', { who: eventAdmin }, ({ world, user, event }) => {
+    tell(
+      world,
+      event,
+      membersWithoutAnswer(world, event).map(({ userId }) => userId),
+      {
+        by: user.id,
+        code: ENotificationCode.EventRemider,
+        message: `Are you coming to {${event.title}}?`,
+      },
+    );
+    return true;
+  }),
+  post(
+    '5.6',
+    '/members/#memberId/events/#eventId',
+    { who: atEvent, body: z.object({ groupId: z.int() }) },
+    ({ world, user, event, params }) => {
+      const { id } = ownMember(world, user, event.groupId, params.memberId);
+      if (event.seenBy.includes(id)) throw new Refusal(409);
+      event.seenBy.push(id);
+      return true;
+    },
+  ),
+];

@@ -1,0 +1,14 @@
+import type { StoredEvent } from '@server/world/events';
+import * as z from 'zod';
+
+/** The month from which on something is asked for; it counts from 1. */
+export const monthQuery = z.object({
+  startYear: z.coerce.number().int().min(1),
+  startMonth: z.coerce.number().int().min(1).max(12),
+});
+
+/** Whether an event takes place from that month on. */
+export const isFrom =
+  ({ startYear, startMonth }: z.infer<typeof monthQuery>) =>
+  ({ schedule }: StoredEvent): boolean =>
+    schedule.onStart >= new Date(Date.UTC(startYear, startMonth - 1)).toISOString().slice(0, 10);

@@ -1,0 +1,69 @@
+import { badInput } from '@server/core/refusal';
+import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
+import { membersOf } from '@server/world/members';
+import { charge, saleOfEvent } from '@server/world/payments';
+import type { World } from '@server/world/world';
+import { peopleToPayFor, unitPrice } from '@/events/shared/fees';
+import { EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { placesPaid } from './records';
+
+type Payer = Pick<StoredRsvp, 'userId' | 'guests'>;
+export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'refusal'>>;
+
+const { CardOnly, CardAndCash } = EventPaymentType;
+
+const cardPriceOf = (event: StoredEvent) =>
+  event.paymentType === CardOnly || event.paymentType === CardAndCash ? (unitPrice(event, 'card') ?? 0) : 0;
+
+/** The app works out the price that it shows in the same way. */
+function placesToPay(world: World, event: StoredEvent, { userId, guests }: Payer): number {
+  const roles = membersOf(world, event.groupId).flatMap((member) => (member.userId === userId ? member.roles : []));
+  const [isAdmin, hasMembership] = [roles.includes(ERole.Admin), roles.includes(ERole.Membership)];
+  return cardPriceOf(event) ? peopleToPayFor({ guests, isAdmin, hasMembership }) : 0;
+}
+
+/** The places that somebody who comes has still to pay for: a fee that was not refunded counts, also after a "not going". */
+function placesOwed(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): number {
+  const others = answersTo(world, event.id).filter(
+    (answer) =>
+      answer !== known &&
+      answer.userId === payer.userId &&
+      answer.rsvpStatus === ERSVPStatus.Going &&
+      answer.orderStatus === EOrderStatus.Succeeded,
+  );
+  const used = others.reduce((places, answer) => places + placesToPay(world, event, answer), 0);
+  const paid = Math.max(0, placesPaid(world, event.id, payer.userId) - used);
+  return placesToPay(world, event, payer) - paid;
+}
+
+/** How the order of somebody who comes stands while no card pays. */
+export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {
+  if (!placesToPay(world, event, payer)) return { orderStatus: 'None' };
+  if (placesOwed(world, event, payer, known) <= 0) return { orderStatus: EOrderStatus.Succeeded };
+  return { orderStatus: event.paymentType === CardOnly ? EOrderStatus.Pending : 'None' };
+}
+
+/** Charges the card for what is owed. Without one people pay in cash, where the event takes it. */
+export function pay(
+  world: World,
+  event: StoredEvent,
+  { sourceId, ...payer }: Payer & { sourceId?: string },
+  known?: StoredRsvp,
+): Order {
+  const order = orderWithoutCard(world, event, payer, known);
+  const quantity = placesOwed(world, event, payer, known);
+  if (quantity <= 0) return order;
+  if (!sourceId) {
+    if (order.orderStatus === EOrderStatus.Pending) throw badInput('This event is paid by card.', 'CardNeeded');
+    return order;
+  }
+  const { status, message } = charge(world, {
+    userId: payer.userId,
+    sourceId,
+    quantity,
+    amount: quantity * cardPriceOf(event),
+    fee: quantity * (event.product?.fee ?? 0),
+    sale: saleOfEvent(world, event),
+  });
+  return { orderStatus: status, refusal: message };
+}

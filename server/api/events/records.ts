@@ -1,0 +1,88 @@
+import { photoAt } from '@server/pictures/photo';
+import type { StoredEvent, StoredEventComment, StoredRsvp } from '@server/world/events';
+import { memberIn } from '@server/world/members';
+import { paymentsFor } from '@server/world/payments';
+import { fullName } from '@server/world/users';
+import type { World } from '@server/world/world';
+import type { CompetitionInfo, EventCommentInfo, OwnRsvpInfo, RsvpInfo } from '@/events/records';
+import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+
+function personOf(world: World, userId: number) {
+  const { firstName = '', lastName = '', photo = null } = world.users.find(({ id }) => id === userId) ?? {};
+  return { id: userId, firstName, lastName, photo: photoAt(photo) };
+}
+
+/** For how many places at an event a user has paid by card and not got the money back. */
+export const placesPaid = (world: World, eventId: number, userId: number): number =>
+  paymentsFor(world, EPaymentProductType.Event, eventId)
+    .filter((payment) => payment.userId === userId && payment.status !== EPaymentStatus.Refunded)
+    .reduce((places, { quantity }) => places + quantity, 0);
+
+function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsvp): StoredRsvp['orderStatus'] {
+  const isRefunded = orderStatus === EOrderStatus.Succeeded && !placesPaid(world, eventId, userId);
+  return isRefunded ? EOrderStatus.Refunded : orderStatus;
+}
+
+export function rsvpRecord(world: World, groupId: number, answer: StoredRsvp): RsvpInfo {
+  const { refusal, ...own } = answer;
+  const member = answer.memberId ? memberIn(world, groupId, answer.memberId) : undefined;
+  return {
+    ...own,
+    groupId,
+    orderStatus: orderStatusOf(world, answer),
+    user: personOf(world, answer.userId),
+    ...(member && {
+      member: {
+        id: member.id,
+        firstName: member.firstName,
+        lastName: member.lastName,
+        photo: member.photo,
+        roles: member.roles,
+      },
+    }),
+  };
+}
+
+/** An answer read alone tells what became of the payment. */
+export function rsvpDetails(world: World, groupId: number, answer: StoredRsvp): RsvpInfo {
+  const record = rsvpRecord(world, groupId, answer);
+  const { orderStatus: status } = record;
+  return status === 'None' ? record : { ...record, order: { status, payment: { message: answer.refusal } } };
+}
+
+export const ownRsvpRecord = ({ id, memberId, userId, guests, rsvpStatus: status }: StoredRsvp): OwnRsvpInfo => ({
+  id,
+  memberId,
+  userId,
+  guests,
+  status,
+});
+
+export function commentRecord(world: World, comment: StoredEventComment, readerId: number): EventCommentInfo {
+  const { id, message, onCreated, likedBy, userId } = comment;
+  const { photo, ...author } = personOf(world, userId);
+  return {
+    id,
+    message,
+    onCreated,
+    likesCount: likedBy.length,
+    isLike: likedBy.includes(readerId),
+    user: { id: userId, name: fullName(author), photo },
+  };
+}
+
+/** The two sides of every game. */
+export const OWN_SIDE = 1;
+export const OPPONENT = 2;
+
+export function competitionRecord(world: World, { groupId, title, score }: StoredEvent): CompetitionInfo {
+  const { isOverTime = false, own = 0, opponent = 0 } = score ?? {};
+  const group = world.groups.find(({ id }) => id === groupId);
+  return {
+    isOverTime,
+    competitors: [
+      { id: OWN_SIDE, name: group?.name ?? '', score: own },
+      { id: OPPONENT, name: title, score: opponent },
+    ],
+  };
+}

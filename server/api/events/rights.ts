@@ -1,0 +1,69 @@
+import { isAdminOf, ownMember, withProfile } from '@server/core/guards';
+import { forbidden, notFound } from '@server/core/refusal';
+import type { Guard } from '@server/core/route';
+import type { Account } from '@server/world/accounts';
+import { answersTo, type StoredEvent } from '@server/world/events';
+import { groupIdsOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { EEventType } from '@/foundation/enums';
+
+interface OnEvent {
+  account: Account;
+  user: StoredUser;
+  event: StoredEvent;
+}
+
+/** Anybody with a profile, at the event that the path names: who has its address may look at it. */
+export const atEvent: Guard<OnEvent, { eventId: number }> = (caller) => {
+  const who = withProfile(caller);
+  const event = caller.world.events.find(({ id }) => id === caller.params.eventId);
+  if (!event) throw notFound();
+  return { ...who, event };
+};
+
+/** The same for calls that also name a user, who must be the caller. */
+export const selfAtEvent: Guard<OnEvent, { eventId: number; userId: number }> = (caller) => {
+  const who = atEvent(caller);
+  if (who.user.id !== caller.params.userId) throw forbidden();
+  return who;
+};
+
+/** An admin of the event's group. */
+export const eventAdmin: Guard<OnEvent, { eventId: number }> = (caller) => {
+  const who = atEvent(caller);
+  if (!isAdminOf(caller.world, who.user, who.event.groupId)) throw forbidden();
+  return who;
+};
+
+/** The same for calls that also name the group. */
+export const groupEventAdmin: Guard<OnEvent, { eventId: number; groupId: number }> = (caller) => {
+  const who = eventAdmin(caller);
+  if (who.event.groupId !== caller.params.groupId) throw notFound();
+  return who;
+};
+
+/** Who names a member to act as must own it. It may be another one than that which makes the user an admin. */
+export function checkActing(
+  world: World,
+  { user, event }: OnEvent,
+  named: { groupId: number; memberId: number },
+): void {
+  if (named.groupId !== event.groupId) throw forbidden();
+  ownMember(world, user, event.groupId, named.memberId);
+}
+
+export const isInvited = (world: World, user: StoredUser, event: StoredEvent): boolean =>
+  event.hostId === user.id ||
+  isAdminOf(world, user, event.groupId) ||
+  answersTo(world, event.id).some(({ userId }) => userId === user.id);
+
+/** Tells which events a user finds in lists: public ones, those of the own groups, and private ones by invitation. */
+export function seenBy(world: World, user: StoredUser, includePrivate = true): (event: StoredEvent) => boolean {
+  const groups = groupIdsOf(world, user.id);
+  return (event) => {
+    if (event.eventType === EEventType.PublicEvent) return true;
+    if (event.eventType === EEventType.PrivateEvent) return includePrivate && isInvited(world, user, event);
+    return groups.has(event.groupId);
+  };
+}
