@@ -31,9 +31,14 @@ export function addGroup(world: World, memberId: number, outline: NewGroup): Sto
   return group;
 }
 
-/** A group ends with everything that belongs to it. Its people stay in the club. */
+/** A group ends with everything that belongs to it. Its people stay in the club, and payments can still be looked up. */
 export function removeGroup(world: World, groupId: number): void {
   const isElsewhere = (item: { groupId: number }) => item.groupId !== groupId;
+  const events = new Set(world.events.filter((event) => !isElsewhere(event)).map(({ id }) => id));
+  world.events = world.events.filter(isElsewhere);
+  world.rsvps = world.rsvps.filter(({ eventId }) => !events.has(eventId));
+  world.eventComments = world.eventComments.filter(({ eventId }) => !events.has(eventId));
+
   deleteGroupChat(world, groupId);
   removeGroupBoard(world, groupId);
   for (const { id } of world.listings.filter((listing) => !isElsewhere(listing))) removeListing(world, id);
@@ -44,6 +49,8 @@ export function removeGroup(world: World, groupId: number): void {
   world.discussions = world.discussions.filter(isElsewhere);
   const discussions = new Set(world.discussions.map(({ id }) => id));
   world.discussionComments = world.discussionComments.filter(({ discussionId }) => discussions.has(discussionId));
-  world.notifications = world.notifications.filter(({ metaData }) => metaData.groupId !== groupId);
+  world.notifications = world.notifications.filter(
+    ({ metaData }) => metaData.groupId !== groupId && !events.has(metaData.eventId ?? 0),
+  );
   world.groups = world.groups.filter(({ id }) => id !== groupId);
 }

@@ -37,6 +37,7 @@ test('everything that a record points to is there', () => {
       [...world.rsvps.map(({ memberId }) => memberId), ...world.listings.map((one) => one.memberId)],
     ],
     ['members', members, world.discussions.flatMap(({ likedBy, seenBy }) => [...likedBy, ...seenBy])],
+    ['members', members, world.groupEmails.flatMap(({ from, to }) => [from, ...to].map(({ memberId }) => memberId))],
     ['events', events, [...world.rsvps, ...world.eventComments].map(({ eventId }) => eventId)],
     ['posts', posts, world.postComments.map(({ postId }) => postId)],
     ['discussions', discussions, world.discussionComments.map(({ discussionId }) => discussionId)],

@@ -164,7 +164,8 @@ test('who creates a group runs it, with a board and a club of its own and no cha
     filters: { sports: [{ id: 1, name: expect.any(String) }] },
   });
   const [own] = (await GroupService.getMyGroups(LEO)).filter((known) => known.id === id);
-  expect(own?.members).toMatchObject([{ fullName: 'Leo Park', roles: ['Owner', 'Admin'] }]);
+  const photo = { name: 'man-2', extension: 'png', container: 'User', size: 'Normal' };
+  expect(own?.members).toMatchObject([{ fullName: 'Leo Park', roles: ['Owner', 'Admin'], photo }]);
   // The word belongs to the city's board, where a group's board is found under the group's.
   expect(group.slug).toBe(`los-angeles-${id}`);
   expect((await testServer.world()).boards.find((board) => board.id === group.boardId)).toMatchObject({ groupId: id });
