@@ -1,0 +1,269 @@
+import { placeOfVenue } from '@server/places/gazetteer';
+import { testServer } from '@server/testing/server';
+import { memberIdOf } from '@server/world/members';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { navigate, pop } from '@/foundation/navigation/service';
+import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { type Action, action } from '@/foundation/store/actions';
+import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
+import { GroupService } from '@/groups/service';
+import { getStripeAccount, removeStripeAccount } from '@/payments/actions';
+import { createAppStore } from '@/shell/store';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
+import * as does from '../actions';
+import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
+import { mapCoachData } from '../map-coach-data';
+import type { CoachDraft, CoachFormData, PackageRequest } from '../records';
+import { coachesOfSelectedGroup } from '../selectors';
+import { CoachService } from '../service';
+
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  pop: vi.fn(),
+  popToTop: vi.fn(),
+  whenNavigable: () => Promise.resolve(),
+}));
+
+const KICKERS = 101;
+const EASTSIDE = 102;
+// The listings of the second group; Maya's is switched off.
+const [GRACE, MAYA] = [602, 604];
+
+let app: ReturnType<typeof createAppStore>;
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const dispatch = (...actions: Action[]) => actions.forEach(app.store.dispatch);
+const coaching = () => app.store.getState().ui.coaching;
+const listed = () => coachesOfSelectedGroup(app.store.getState());
+const opened = () => vi.mocked(navigate).mock.calls.map(([name]) => name);
+const stored = () => getCoachData<CoachDraft>();
+
+async function signIn(who: string) {
+  await cacheAuthAsync(await testServer.signIn(`${who}@quorvel.test`));
+  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
+}
+
+const hasPayoutAccount = () => until(() => expect(app.store.getState().stripe.account).toBeTruthy());
+
+const openGroup = async (id: number) =>
+  dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: await GroupService.getGroupById(id) }));
+
+async function manage(coachId: number) {
+  dispatch(does.getCurrentCoachRequest(coachId));
+  await until(() => expect(coaching().selectedCoach?.id).toBe(coachId));
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  await clearAuthTokens();
+  await clearCoachData();
+  app = createAppStore();
+  // The start finds no tokens, and is over.
+  await until(() => expect(app.store.getState().ui.common.appReady).toBe(true));
+  await signIn('organiser');
+  await hasPayoutAccount();
+  await openGroup(KICKERS);
+  vi.mocked(navigate).mockClear();
+  testServer.clear();
+});
+afterEach(() => {
+  app.stop();
+  vi.clearAllMocks();
+});
+
+const coach: CoachFormData = {
+  ...INITIAL_COACH_TEST_DATA,
+  title: 'Passing with Sam',
+  memberId: memberIdOf(KICKERS, 8),
+  name: 'Sam Okafor',
+  locations: [placeOfVenue('Elysian Park'), null],
+};
+const packageOf = (name: string, price = 2500): PackageRequest => ({
+  name,
+  type: ECourseType.InPerson,
+  price,
+  sessions: 2,
+  isActive: true,
+  athletes: 1,
+  sessionLength: 60,
+  description: name,
+});
+
+/** Brings the wizard to its end. */
+async function write(...packages: PackageRequest[]) {
+  for (const step of [1, 2, 3, 4]) {
+    dispatch(does.navigateCoachingStep(coach, step));
+    await until(() => expect(opened()).toHaveLength(step));
+  }
+  for (const [index, one] of packages.entries()) {
+    dispatch(does.addCoachingPackages(one, null));
+    await until(() => expect(opened()).toHaveLength(5 + index));
+  }
+}
+
+test('a training is written, published with its packages, and booked by somebody else', async () => {
+  await write(...['Mistake', 'Twice', 'Another mistake', 'Late'].map((name) => packageOf(name)));
+  dispatch(does.addCoachingPackages(packageOf('Early', 2000), 3));
+  await until(() => expect(opened()).toHaveLength(9));
+  expect(opened().slice(0, 5)).toEqual([
+    'CreateTrainingStep2',
+    'CreateTrainingStep3',
+    'CreateTrainingStep4',
+    'CreateTrainingStep6',
+    'CreateTrainingReview',
+  ]);
+  dispatch(does.removeAddCoackingPackage(0), does.removeAddCoackingPackage(1), does.removeAddCoackingPackage(7));
+  const packages = [packageOf('Twice'), packageOf('Early', 2000)];
+  await until(async () =>
+    expect(await stored()).toEqual({ groupId: KICKERS, userId: 1, data: coach, packages, currentStep: 5 }),
+  );
+
+  dispatch(removeStripeAccount(), does.createCoachingAction());
+  await until(() => expect(navigate).toHaveBeenLastCalledWith('CoachCreated'));
+  expect(testServer.calls(/^POST .*coaches/)).toEqual([]);
+  dispatch(getStripeAccount());
+  await hasPayoutAccount();
+  dispatch(does.createCoachingAction(), does.createCoachingAction());
+  await until(() => expect(listed()).toMatchObject([{ price: 2000, isActive: true, user: { firstName: 'Sam' } }]));
+  const slugs = { coachSlug: 'passing-with-sam', groupSlug: 'silver-lake-sunday-kickers' };
+  expect(navigate).toHaveBeenLastCalledWith('CoachCreated', slugs);
+  expect(await stored()).toBeNull();
+  expect(coaching()).toMatchObject({ createPackages: [], createCoachData: { title: '' } });
+
+  await signIn('player');
+  const listing = await CoachService.getCoachBySlug(slugs.groupSlug, slugs.coachSlug);
+  const [twice] = await CoachService.getPackagesByCoachId(listing.id);
+  const id = await CoachService.createEnrollment(twice?.id ?? 0, {
+    email: 'leo@example.com',
+    phone: '3235550100',
+    preferredDays: [EPreferredDays.Monday],
+    preferredTimes: [EPreferredTimes.ThreeToSixPM],
+    specialRequest: '',
+    trainees: [{ firstName: 'Leo', lastName: 'Park' }],
+    sourceId: 'card_2_4242',
+  });
+  await signIn('organiser');
+  expect((await CoachService.getEnrollmentsByCourseId(twice?.id ?? 0)).items).toMatchObject([
+    {
+      id,
+      order: { status: 'Succeeded', user: { firstName: 'Leo' } },
+      trainees: [{ lastName: 'Park', isMember: true }],
+    },
+  ]);
+});
+
+test('a listing that is out is never published again, and lost packages are named', async () => {
+  await write(packageOf('One'), packageOf('Two', 0), packageOf('Three'));
+  testServer.fail(/^POST .*\/coaches$/);
+  dispatch(does.createCoachingAction());
+  await until(() => expect(testServer.calls(/^POST .*\/coaches$/).at(-1)?.status).toBe(500));
+  await until(() => expect(app.store.getState().common.pending).toBe(false));
+  expect([(await stored())?.packages.length, opened().at(-1)]).toEqual([3, 'CreateTrainingReview']);
+
+  // The second package is refused, and the listing's slug cannot be read.
+  testServer.fail(/^GET .*\/coaches\/\d+/);
+  dispatch(does.createCoachingAction());
+  await until(() =>
+    expect(app.store.getState().common.globalModal).toMatchObject({
+      text: 'These packages could not be saved: Two. Please add them again.',
+    }),
+  );
+  await until(() => expect(listed()).toHaveLength(1));
+  const { id = 0 } = listed()[0] ?? {};
+  expect((await CoachService.getPackagesByCoachId(id)).map((one) => one.name)).toEqual(['One', 'Three']);
+  expect(navigate).toHaveBeenLastCalledWith('CoachCreated', expect.objectContaining({ coachSlug: String(id) }));
+  expect(await stored()).toBeNull();
+});
+
+const steps = (count: number) => Array.from({ length: count }, (_none, index) => `CreateTrainingStep${index + 1}`);
+const { memberId, name } = coach;
+
+test.each([
+  ['of an early step', {}, steps(3), { memberId, name }],
+  ['of the last step', { currentStep: 6 }, [...steps(6), 'CreateTrainingReview'], { memberId, name }],
+  ['from before drafts knew their user', { userId: undefined }, steps(3), { memberId, name }],
+  ['of another group, whose coach is no member here', { groupId: EASTSIDE }, steps(1), { memberId: null, name: '' }],
+  ['of another user', { userId: 2 }, [], { memberId: null, name: '' }],
+])('going on with a draft %s', async (_case, change, screens, chosen) => {
+  await openGroup(EASTSIDE);
+  await manage(GRACE);
+  await openGroup(KICKERS);
+  const packages = [packageOf('Once')];
+  await setCoachData({ groupId: KICKERS, userId: 1, data: coach, packages, currentStep: 3, ...change });
+  dispatch(does.checkCoachInProgess(), does.continueCreateCoach());
+  await new Promise((resolve) => setTimeout(resolve, 30));
+  await until(() => expect(opened()).toEqual(screens));
+  await until(() => expect(coaching().coachInProgress?.data).toEqual(screens.length ? coach : undefined));
+  expect(coaching()).toMatchObject({
+    createCoachData: { ...chosen, title: screens.length ? coach.title : '' },
+    createPackages: screens.length ? packages : [],
+    selectedCoach: screens.length ? null : { id: GRACE },
+  });
+});
+
+test('a published listing is changed, switched and emptied of packages where it stands', async () => {
+  await openGroup(EASTSIDE);
+  await manage(MAYA);
+  const form = { ...mapCoachData((await CoachService.getCoachById(EASTSIDE, MAYA)) ?? coach), title: 'Keepers' };
+  for (const step of [0, 1, 2, 3]) {
+    dispatch(does.navigateEditCoach(form, step));
+    expect(navigate).toHaveBeenLastCalledWith(`CreateTrainingStep${step + 1}`, { edit: true });
+  }
+  dispatch(does.navigateEditCoach(form, 4));
+  await until(() => expect(coaching().selectedCoach).toMatchObject({ title: 'Keepers', isActive: false }));
+  expect(pop).toHaveBeenCalledWith(4);
+  await until(() => expect(listed().at(-1)?.title).toBe('Keepers'));
+
+  testServer.fail(/^PUT/);
+  dispatch(does.setCoachActive(true));
+  expect(coaching().selectedCoach?.isActive).toBe(true);
+  await until(() => expect(coaching().selectedCoach?.isActive).toBe(false));
+  dispatch(does.setCoachActive(true));
+  await until(() => expect(listed().at(-1)?.isActive).toBe(true));
+
+  const names = () => coaching().editPackages.map((one) => one.name);
+  dispatch(does.addCoachingPackages(packageOf('Twice'), null));
+  await until(() => expect(names()).toEqual(['Three sessions', 'Twice']));
+  dispatch(does.addCoachingPackages({ ...packageOf('Two'), isActive: false }, 1));
+  await until(() => expect(names()).toEqual(['Three sessions', 'Two']));
+  expect(opened().slice(-2)).toEqual(['EditPackages', 'EditPackages']);
+  expect(coaching().createPackages).toEqual([]);
+  dispatch(does.deletePackage(coaching().editPackages[1]?.id ?? 0));
+  await until(() => expect(names()).toEqual(['Three sessions']));
+
+  dispatch(does.removeCoachAction(GRACE), does.removeCoachAction(MAYA));
+  await until(() => expect(listed()).toEqual([]));
+});
+
+test('a late answer shows neither another group’s listings nor a listing that was left', async () => {
+  await openGroup(EASTSIDE);
+  testServer.delay(`/groups/${EASTSIDE}/coaches`, 60);
+  dispatch(does.getGroupCoaches());
+  await until(() => expect(testServer.calls('/coaches')).toHaveLength(1));
+  await openGroup(106);
+  dispatch(does.getGroupCoaches());
+  await until(() => expect(listed()).toMatchObject([{ title: 'One-on-one with Marcus' }]));
+
+  await openGroup(EASTSIDE);
+  testServer.fail(`/groups/${EASTSIDE}/coaches`);
+  dispatch(does.getGroupCoaches());
+  await until(() => expect(coaching().fetchingCoachList).toBe(false));
+  expect(listed()).toEqual([]);
+
+  testServer.delay(`/coaches/${GRACE}`, 60, 2);
+  dispatch(does.getCurrentCoachRequest(GRACE));
+  dispatch(does.clearCurrentCoach());
+  await new Promise((resolve) => setTimeout(resolve, 120));
+  expect(coaching()).toMatchObject({ selectedCoach: null, fetchingSelectedCoach: false });
+
+  // A link names it by its slug.
+  dispatch(does.getCurrentCoachRequest('small-groups-with-grace'));
+  await until(() => expect(coaching().selectedCoach?.id).toBe(GRACE));
+  dispatch(does.getCurrentCoachRequest('nobody'));
+  await until(() => expect(coaching().fetchingSelectedCoach).toBe(false));
+  dispatch(SignOutRequest());
+  await until(() => expect(coaching().selectedCoach).toBeNull());
+});
