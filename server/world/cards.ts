@@ -22,10 +22,18 @@ export interface StoredCustomer {
   defaultSourceId: string;
 }
 
+/** A card that the card processor has read and nobody has saved yet. */
+export interface CardToken extends Pick<StoredCard, 'id' | 'brand' | 'last4' | 'refusal'> {
+  /** Whether the bank refuses the card as soon as it is saved. */
+  isRefusedAtOnce?: boolean;
+}
+
 declare module './world' {
   interface World {
+    /** The newest first. */
     cards: StoredCard[];
     customers: StoredCustomer[];
+    cardTokens: CardToken[];
   }
 }
 
@@ -53,6 +61,7 @@ export const cardParts: Parts = {
         ...(refusal && { refusal }),
       };
     }),
+  cardTokens: () => [],
   customers: (world) =>
     [ORGANISER, PLAYER, PARENT, COACH].map((userId) => ({
       userId,
@@ -60,6 +69,34 @@ export const cardParts: Parts = {
     })),
 };
 
-/** In the order in which they were saved. */
+/** The newest first. */
 export const cardsOf = (world: World, userId: number): StoredCard[] =>
   world.cards.filter((card) => card.userId === userId);
+
+export function customerOf(world: World, userId: number): StoredCustomer {
+  const known = world.customers.find((customer) => customer.userId === userId);
+  if (known) return known;
+  const customer = { userId, defaultSourceId: '' };
+  world.customers.push(customer);
+  return customer;
+}
+
+/** Trades a token for a saved card; the first one pays by default. A token serves once. */
+export function saveCard(
+  world: World,
+  { id, brand, last4, refusal }: CardToken,
+  owner: Omit<StoredCard, keyof CardToken>,
+) {
+  world.cardTokens = world.cardTokens.filter((token) => token.id !== id);
+  const card: StoredCard = { id: id.replace('tok_', 'card_'), brand, last4, ...owner, ...(refusal && { refusal }) };
+  world.cards.unshift(card);
+  customerOf(world, card.userId).defaultSourceId ||= card.id;
+  return card;
+}
+
+/** The newest of the others takes over what the default card did. */
+export function removeCard(world: World, { id, userId }: StoredCard): void {
+  world.cards = world.cards.filter((card) => card.id !== id);
+  const customer = customerOf(world, userId);
+  if (customer.defaultSourceId === id) customer.defaultSourceId = cardsOf(world, userId)[0]?.id ?? '';
+}

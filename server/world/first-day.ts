@@ -7,13 +7,14 @@ import { coachingParts } from './coaching';
 import { deviceParts } from './devices';
 import { discussionParts } from './discussions';
 import { eventParts } from './events';
+import { paymentParts } from './first-payments';
 import { groupEmailParts } from './group-emails';
 import { groupParts } from './groups';
 import { interestParts } from './interests';
 import { mailParts } from './mails';
 import { memberParts } from './members';
 import { notificationParts } from './notifications';
-import { paymentParts } from './payments';
+import { payoutParts } from './payouts';
 import { reviewParts } from './reviews';
 import { userParts } from './users';
 import type { Parts } from './world';
@@ -32,6 +33,7 @@ export const firstDay: Parts[] = [
   coachingParts,
   cardParts,
   paymentParts,
+  payoutParts,
   bookingParts,
   reviewParts,
   discussionParts,

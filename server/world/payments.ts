@@ -3,9 +3,9 @@ import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/
 import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
 import { calculateFee, type Price } from '@/payments/shared/fees';
 import { cardsOf } from './cards';
-import { ago, now } from './clock';
+import { now } from './clock';
 import type { StoredEvent } from './events';
-import { newId, type Parts, type World } from './world';
+import { newId, type World } from './world';
 
 /** What a payment is for, as its buyer and its seller will read it. */
 export interface Sale {
@@ -129,33 +129,3 @@ export const saleOfEvent = (world: World, { id, title, ownerId, groupId }: Store
   sellerId: ownerId,
   groupName: world.groups.find((group) => group.id === groupId)?.name ?? '',
 });
-
-const FIRST_PAYMENT_ID = 7001;
-
-/** Whoever comes to an event with a price has paid for it. */
-function firstPayments(world: World): StoredPayment[] {
-  return world.rsvps
-    .flatMap((rsvp): Omit<StoredPayment, 'id'>[] => {
-      const event = world.events.find(({ id }) => id === rsvp.eventId);
-      if (!event?.product || !rsvp.userId || rsvp.userId === event.ownerId) return [];
-      if (rsvp.orderStatus !== EOrderStatus.Succeeded) return [];
-      const { price, fee, isPlusFee } = event.product;
-      const quantity = 1 + rsvp.guests;
-      const [card] = cardsOf(world, rsvp.userId);
-      return [
-        {
-          userId: rsvp.userId,
-          amount: (isPlusFee ? price + fee : price) * quantity,
-          fee: fee * quantity,
-          quantity,
-          sale: saleOfEvent(world, event),
-          card: { brand: card?.brand ?? 'Visa', last4Digits: card?.last4 ?? '4242' },
-          status: EPaymentStatus.Paid,
-          onCreated: rsvp.onCreated < event.schedule.onStart ? rsvp.onCreated : ago({ days: 12 }),
-        },
-      ];
-    })
-    .map((payment, index) => ({ id: FIRST_PAYMENT_ID + index, ...payment }));
-}
-
-export const paymentParts: Parts = { payments: firstPayments };

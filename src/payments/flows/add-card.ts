@@ -54,16 +54,16 @@ async function returnToEvent(): Promise<void> {
   await clearRedirectRoute();
 }
 
-type Event = Routes['EventPage'];
+type EventRoute = Routes['EventPage'];
 
 /** The event whose page lies below the card form. */
-function openEvent(): Event | undefined {
-  const screens = navigationRef.isReady() ? navigationRef.getRootState().routes : [];
-  return screens.findLast(({ name }) => name === 'EventPage')?.params as Event | undefined;
+function openEvent(): EventRoute | undefined {
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return root?.routes.findLast(({ name }) => name === 'EventPage')?.params as EventRoute | undefined;
 }
 
-function storedEvent(text: string): Event | undefined {
+function storedEvent(text: string): EventRoute | undefined {
   const route = parseRedirectRoute(text);
-  const event = route?.name === 'EventPage' ? (route.params as Partial<Event>) : {};
+  const event = route?.name === 'EventPage' ? (route.params as Partial<EventRoute>) : {};
   return event.eventInfo && Number.isInteger(event.eventInfo.id) ? { eventInfo: event.eventInfo } : undefined;
 }

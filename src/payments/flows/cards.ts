@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
-import { action } from '@/foundation/store/actions';
+import { type Action, action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import { cardsOf, defaultCardOf } from '../selectors';
@@ -30,7 +30,7 @@ export const getOrCreateCustomerIdFlow = () =>
 const MOST_CARDS = 10;
 
 export const getCardsFlow = () =>
-  forUser<CardPage>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked) {
+  forUser<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
     const { limit, startingAfter, endingBefore } = asked;
     try {
       const page = { limit: limit || MOST_CARDS, startingAfter, endingBefore };

@@ -1,0 +1,82 @@
+import { self, withProfile } from '@server/core/guards';
+import { pageOf, pageQuery } from '@server/core/paging';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { get, post, put, type Route } from '@server/core/route';
+import { notify } from '@server/world/notifications';
+import { charge, type StoredPayment, saleOfEvent } from '@server/world/payments';
+import { fullName, type StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import * as z from 'zod';
+import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import type { PaymentInfo } from '@/payments/records';
+
+const { Paid, RefundRequested, Unpaid } = EPaymentStatus;
+
+const paymentRecord = ({ id, onCreated, amount, sale, card, status }: StoredPayment): PaymentInfo => ({
+  id,
+  onCreated,
+  amount,
+  order: { product: { name: sale.name } },
+  card,
+  paymentStatus: status,
+});
+
+/** What a card has refused to pay is no payment. The newest first. */
+const paymentsOf = (world: World, { id }: StoredUser) =>
+  world.payments
+    .filter(({ userId, status }) => userId === id && status !== Unpaid)
+    .sort((one, other) => other.onCreated.localeCompare(one.onCreated));
+
+function tellSeller(world: World, user: StoredUser, { sale }: StoredPayment): void {
+  // The app can open nothing but an event from there.
+  if (sale.productType !== EPaymentProductType.Event) return;
+  notify(world, sale.sellerId, {
+    by: user.id,
+    code: ENotificationCode.UserRefundRequestd,
+    message: `{${fullName(user)}} asks for a refund for {${sale.name}}.`,
+    target: { eventId: sale.productId },
+  });
+}
+
+const eventCharge = z.object({
+  eventId: z.int(),
+  userId: z.int(),
+  source: z.string(),
+  amount: z.int(),
+  applicationFeeAmount: z.int().min(0),
+  currency: z.literal('usd'),
+});
+
+/** The numbers that a refund request carries, with the status that it changes and the one that it leads to. */
+const WISHES = { 1: { from: RefundRequested, to: Paid }, 2: { from: Paid, to: RefundRequested } };
+
+export const paymentHistoryRoutes: Route[] = [
+  get('5.5', '/users/#userId/payments', { who: self, query: pageQuery }, ({ world, user, query }) =>
+    pageOf(paymentsOf(world, user), query, paymentRecord),
+  ),
+  get('5.2', '/payments/paid', { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
+    pageOf(paymentsOf(world, user), query, paymentRecord),
+  ),
+  post('5.2', '/charges', { who: withProfile, body: eventCharge }, ({ world, user, body }) => {
+    const { eventId, userId, source: sourceId, amount, applicationFeeAmount: fee } = body;
+    if (userId !== user.id) throw forbidden();
+    const event = world.events.find(({ id }) => id === eventId);
+    if (!event?.product) throw notFound();
+    if (amount < event.product.price) throw badInput('The event costs more.', 'WrongAmount');
+    return charge(world, { userId, sourceId, amount, fee, quantity: 1, sale: saleOfEvent(world, event) });
+  }),
+  put(
+    '5.2',
+    '/payments/updateRefund',
+    { who: withProfile, body: z.object({ paymentId: z.int(), paymentStatus: z.literal([1, 2]) }) },
+    ({ world, user, body }) => {
+      const payment = paymentsOf(world, user).find(({ id }) => id === body.paymentId);
+      if (!payment) throw notFound();
+      const { from, to } = WISHES[body.paymentStatus];
+      if (payment.status !== from) throw badInput(`The payment is ${payment.status}.`, 'WrongStatus');
+      payment.status = to;
+      if (to === RefundRequested) tellSeller(world, user, payment);
+      return true;
+    },
+  ),
+];

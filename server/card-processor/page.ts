@@ -1,0 +1,33 @@
+import { html, raw } from 'hono/html';
+
+export type Html = ReturnType<typeof html>;
+
+const STYLE = `
+body { margin: 0 auto; max-width: 480px; padding: 32px 24px; font: 16px/1.5 system-ui, sans-serif; color: #1a1f36; }
+h1 { margin: 0 0 8px; font-size: 24px; line-height: 1.25; }
+h2 { margin: 32px 0 0; font-size: 18px; }
+p { margin: 8px 0 24px; color: #4f566b; }
+dl { display: grid; grid-template-columns: 1fr auto; gap: 8px 16px; margin: 16px 0; }
+dd { margin: 0; text-align: right; }
+button { display: block; width: 100%; min-height: 48px; margin: 12px 0; padding: 12px 16px; border: 1px solid #635bff;
+  border-radius: 6px; background: #fff; color: #4b45c6; font: inherit; font-weight: 600; cursor: pointer; }
+button:first-of-type { background: #635bff; color: #fff; }
+button:focus-visible { outline: 2px solid #1a1f36; outline-offset: 2px; }`;
+
+/** A page of the card processor, or one to which it leads back. */
+export async function showPage(title: string, content: Html, status = 200): Promise<Response> {
+  const page = html`<!doctype html>
+    <html lang="en">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <title>${title}</title>
+        <style>${raw(STYLE)}</style>
+      </head>
+      <body>
+        <h1>${title}</h1>
+        ${content}
+      </body>
+    </html>`;
+  return new Response(String(await page), { status, headers: { 'Content-Type': 'text/html; charset=UTF-8' } });
+}

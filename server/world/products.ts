@@ -1,0 +1,40 @@
+import { EPaymentStatus } from '@/foundation/enums';
+import { saleOfPackage } from './coaching';
+import { type Sale, type StoredPayment, saleOfEvent } from './payments';
+import type { World } from './world';
+
+/** Something that a user sells, with what people have paid for it. */
+export interface Product {
+  sale: Sale;
+  onCreated: string;
+  /** The newest first. */
+  payments: StoredPayment[];
+}
+
+type Offer = Omit<Product, 'payments'>;
+
+function offersOf(world: World): Offer[] {
+  const events = world.events
+    .filter(({ product }) => product?.price)
+    .map((event) => ({ sale: saleOfEvent(world, event), onCreated: event.onCreated }));
+  const packages = world.packages.map((offer) => ({
+    sale: saleOfPackage(world, offer),
+    onCreated: world.listings.find(({ id }) => id === offer.listingId)?.onCreated ?? '',
+  }));
+  return [...events, ...packages];
+}
+
+/** The newest first. What was deleted after somebody had paid for it stays. */
+export function productsOf(world: World, userId: number): Product[] {
+  const paid = world.payments.filter(({ status }) => status !== EPaymentStatus.Unpaid).reverse();
+  const offers = new Map<number, Offer>();
+  for (const offer of [...paid, ...offersOf(world)])
+    if (offer.sale.sellerId === userId) offers.set(offer.sale.productId, offer);
+  return [...offers.values()]
+    .map(({ sale, onCreated }) => ({
+      sale,
+      onCreated,
+      payments: paid.filter((payment) => payment.sale.productId === sale.productId),
+    }))
+    .sort((one, other) => other.onCreated.localeCompare(one.onCreated));
+}
