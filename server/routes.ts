@@ -6,6 +6,7 @@ import { listingRoutes } from './api/coaching/listings';
 import { packageRoutes } from './api/coaching/packages';
 import { discussionCommentRoutes } from './api/discussions/comments';
 import { discussionRoutes } from './api/discussions/discussions';
+import { eventRoutes } from './api/events/routes';
 import { groupEmailRoutes } from './api/group-emails';
 import { calendarRoutes } from './api/groups/calendar';
 import { clubRoutes } from './api/groups/clubs';
@@ -22,10 +23,12 @@ import { memberSubgroupRoutes } from './api/members/subgroups';
 import { userGroupRoutes } from './api/members/user-groups';
 import { newsRoutes } from './api/news';
 import { notificationRoutes } from './api/notifications';
+import { paymentRoutes } from './api/payments/routes';
 import { preferenceRoutes } from './api/preferences';
 import { releaseRoutes } from './api/releases';
 import { reviewRoutes } from './api/reviews';
 import { userRoutes } from './api/users';
+import { cardProcessorRoutes } from './card-processor/routes';
 import { chatRoutes } from './chat/api';
 import { channelCalls } from './chat/channel-calls';
 import { deviceCalls } from './chat/device-calls';
@@ -67,6 +70,7 @@ export const routes: Route[] = [
   boardRoutes,
   imageRoutes,
   catalogueRoutes,
+  eventRoutes,
   listingRoutes,
   packageRoutes,
   bookingRoutes,
@@ -86,5 +90,7 @@ export const routes: Route[] = [
   deviceCalls,
   releaseRoutes,
   pictureRoutes,
+  paymentRoutes,
+  cardProcessorRoutes,
   placeRoutes,
 ].flat();
