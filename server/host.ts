@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
+import { ChatSocket } from './chat/socket';
 import { serve } from './core/serve';
 import { serveDevices } from './device/serve';
 import { openSession } from './identity/tokens';
@@ -41,6 +42,7 @@ export class Host {
   readonly pictures: PictureStore;
   private readonly file: WorldFile | undefined;
   readonly sendMail: (mail: Mail) => void;
+  readonly chatSocket = new ChatSocket(() => this.world);
   private readonly app = new Hono();
 
   constructor({ dataFile, fresh = false, appFolder, onMail, hooks, isOpenToTests }: HostOptions = {}) {
@@ -86,6 +88,9 @@ export class Host {
 
   readonly listener = getRequestListener((request) => this.app.fetch(request));
 
+  /** Answers the requests to speak over a socket. */
+  readonly upgrade = this.chatSocket.upgrade;
+
   /** To be called after the world was changed from outside a call. */
   changed(): void {
     this.file?.save(this.world);
@@ -102,10 +107,12 @@ export class Host {
   reset(): void {
     this.world = completeWorld({}, firstDay);
     this.pictures.clear();
+    this.chatSocket.close();
     this.changed();
   }
 
   close(): void {
+    this.chatSocket.close();
     this.file?.flush();
   }
 }

@@ -22,7 +22,7 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
 
   const hooks: Hooks = new Hooks(async () => host);
   const host = new Host({ ...options, hooks });
-  const server = createServer(host.listener);
+  const server = createServer(host.listener).on('upgrade', host.upgrade);
   server.listen(port, address);
   await once(server, 'listening');
   return {
@@ -32,8 +32,8 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
       const closed = once(server, 'close');
       server.close();
       server.closeAllConnections();
-      await closed;
       host.close();
+      await closed;
     },
   };
 }

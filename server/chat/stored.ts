@@ -20,8 +20,12 @@ export interface StoredChatMember {
 }
 
 export interface StoredMessage
-  extends Pick<ChatMessageInfo, 'id' | 'text' | 'attachments' | 'event' | 'group' | 'created_at' | 'deleted_at'> {
-  type: 'regular' | 'system';
+  extends Pick<
+    ChatMessageInfo,
+    'id' | 'text' | 'command' | 'attachments' | 'event' | 'group' | 'created_at' | 'deleted_at'
+  > {
+  /** An "ephemeral" one is seen by its author alone: what a command has found, until it is sent. */
+  type: 'regular' | 'system' | 'ephemeral';
   userId: number;
   /** The message that this one answers. */
   quotedId?: string;
@@ -56,6 +60,15 @@ export const privateChannelId = (one: number, other: number) =>
 
 export const channelById = (world: World, id: string): StoredChannel | undefined =>
   world.chatChannels.find((channel) => channel.id === id);
+
+/** The channel with this id; it is made when there is none. */
+export function openChannel(world: World, id: string, createdBy: number): StoredChannel {
+  const known = channelById(world, id);
+  if (known) return known;
+  const channel: StoredChannel = { id, name: '', image: '', createdBy, members: [], messages: [] };
+  world.chatChannels.push(channel);
+  return channel;
+}
 
 export const isMemberOf = (channel: StoredChannel, userId: number): boolean =>
   channel.members.some((member) => member.userId === userId);

@@ -19,7 +19,7 @@ export const kindOf = (bytes: Bytes) => {
   return KINDS.find(({ isOne }) => isOne(text));
 };
 
-/** The pictures that people have uploaded: files in a folder of their own, or in memory when nothing is to be kept. */
+/** The pictures, and other files, that people have uploaded: files in a folder of their own, or in memory when nothing is to be kept. */
 export class PictureStore {
   private readonly recent = new Map<string, Bytes>();
 
@@ -28,14 +28,18 @@ export class PictureStore {
   /** Stores a picture and gives its new name; undefined for a file that is none. */
   async add(bytes: Bytes): Promise<{ name: string; extension: string } | undefined> {
     const kind = kindOf(bytes);
-    if (!kind) return undefined;
+    return kind && { name: await this.keep(bytes), extension: kind.extension };
+  }
+
+  /** Stores a file of any kind and gives its new name. */
+  async keep(bytes: Bytes): Promise<string> {
     const name = randomUUID();
     if (this.folder === undefined) this.recent.set(name, bytes);
     else {
       mkdirSync(this.folder, { recursive: true, mode: 0o700 });
       await writeFile(join(this.folder, name), bytes, { mode: 0o600 });
     }
-    return { name, extension: kind.extension };
+    return name;
   }
 
   async read(name: string): Promise<Bytes | undefined> {

@@ -45,4 +45,5 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   app.get('*', (context, next) => (isPage(context.req.path) ? index(context, next) : next()));
 }
 
-const isPage = (path: string) => !/^\/(api|identity-server|pictures|place-service|card-processor)\/|\.\w+$/.test(path);
+const isPage = (path: string) =>
+  !/^\/(api|chat-service|identity-server|pictures|place-service|card-processor)\/|\.\w+$/.test(path);

@@ -12,6 +12,7 @@ const OFFERED = [
   'signIn',
   'expireAccessTokens',
   'refuseRefreshTokens',
+  'cutChat',
   'push',
   'openLink',
 ] as const satisfies (keyof Hooks)[];

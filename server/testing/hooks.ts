@@ -42,6 +42,11 @@ export class Hooks extends Traffic {
     for (const session of (await this.world()).sessions) session.refreshTokens = [];
   }
 
+  /** Breaks every connection with the chat, as a phone's network does. The apps come back by themselves. */
+  async cutChat(): Promise<void> {
+    (await this.host()).chatSocket.close();
+  }
+
   /**
    * A push message that its receiver opens, on a device that the app has registered for the owner of the account. When the app
    * isn't running there, it is what the next launch begins with. To null: a message from before the sign-out, opened on a

@@ -1,4 +1,5 @@
-import type { RequestListener } from 'node:http';
+import type { IncomingMessage, RequestListener } from 'node:http';
+import type { Duplex } from 'node:stream';
 import type { Host } from '@server/host';
 import { Hooks } from './hooks';
 import { loadHost } from './load';
@@ -6,6 +7,7 @@ import { loadHost } from './load';
 interface TestServer {
   hooks: Hooks;
   answer: RequestListener;
+  upgrade: (request: IncomingMessage, socket: Duplex, head: Buffer) => Promise<void>;
 }
 
 function create(): TestServer {
@@ -15,7 +17,11 @@ function create(): TestServer {
     return host;
   };
   const hooks: Hooks = new Hooks(load);
-  return { hooks, answer: async (request, response) => (await load()).listener(request, response) };
+  return {
+    hooks,
+    answer: async (request, response) => (await load()).listener(request, response),
+    upgrade: async (...given) => (await load()).upgrade(...given),
+  };
 }
 
 declare global {
@@ -27,4 +33,4 @@ globalThis.quorvelTestServer ??= create();
 
 /** The server behind `API_URL` in this test file, with a world of its own. */
 export const testServer = globalThis.quorvelTestServer.hooks;
-export const { answer } = globalThis.quorvelTestServer;
+export const { answer, upgrade } = globalThis.quorvelTestServer;

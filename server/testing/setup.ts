@@ -1,4 +1,5 @@
 import { createServer } from 'node:http';
+import { createRequire } from 'node:module';
 import type { AddressInfo } from 'node:net';
 
 /**
@@ -9,7 +10,17 @@ const port = createServer(async (request, response) => {
   const { answer } = await import('./server');
   await answer(request, response);
 });
+port.on('upgrade', async (request, socket, head) => {
+  const { upgrade } = await import('./server');
+  await upgrade(request, socket, head);
+});
 await new Promise<void>((resolve) => port.listen(0, '127.0.0.1', resolve));
 // It ends with the test file.
 port.unref();
 process.env.EXPO_PUBLIC_API_URL = `http://127.0.0.1:${(port.address() as AddressInfo).port}`;
+
+// Phones and browsers have sockets; Node gets them when a test connects with the chat.
+Object.defineProperty(globalThis, 'WebSocket', {
+  configurable: true,
+  get: () => createRequire(import.meta.url)('ws').WebSocket,
+});

@@ -1,6 +1,7 @@
-import { channelById, chatTime, groupChannelId } from '@server/chat/stored';
+import { addMembers, removeMembers } from '@server/chat/news';
+import { usersOfGroup } from '@server/chat/records';
+import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
 import { firstChats } from './first-chats';
-import { membersOf } from './members';
 import type { Parts, World } from './world';
 
 export const chatParts: Parts = {
@@ -16,29 +17,29 @@ export function createGroupChat(world: World, groupId: number): void {
   const id = groupChannelId(groupId);
   if (!group || channelById(world, id)) return;
   group.channelId = id;
-  world.chatChannels.push({ id, name: '', image: '', createdBy: group.representativeId, members: [], messages: [] });
-  for (const userId of usersOf(world, groupId)) joinGroupChat(world, groupId, userId);
+  addMembers(world, openChannel(world, id, group.representativeId), [...usersOfGroup(world, groupId)]);
 }
 
 /** Takes a new member of the group into its chat, if it has one. */
 export function joinGroupChat(world: World, groupId: number, userId: number): void {
   const channel = channelById(world, groupChannelId(groupId));
-  if (!channel || channel.members.some((member) => member.userId === userId)) return;
-  channel.members.push({ userId, readUntil: chatTime() });
+  if (channel) addMembers(world, channel, [userId]);
 }
 
 /** To be called when a membership has ended. Who still belongs to the group, such as for another child, stays in its chat. */
 export function leaveGroupChat(world: World, groupId: number, userId: number): void {
   const channel = channelById(world, groupChannelId(groupId));
-  if (!channel || usersOf(world, groupId).has(userId)) return;
-  channel.members = channel.members.filter((member) => member.userId !== userId);
+  if (channel && !usersOfGroup(world, groupId).has(userId)) removeMembers(world, channel, [userId]);
 }
 
 /** To be called when a group is deleted. */
 export function deleteGroupChat(world: World, groupId: number): void {
-  world.chatChannels = world.chatChannels.filter(({ id }) => id !== groupChannelId(groupId));
+  const channel = channelById(world, groupChannelId(groupId));
+  if (!channel) return;
+  removeMembers(
+    world,
+    channel,
+    channel.members.map(({ userId }) => userId),
+  );
+  world.chatChannels = world.chatChannels.filter((other) => other !== channel);
 }
-
-/** The users who belong to a group, in person or for a child. */
-const usersOf = (world: World, groupId: number) =>
-  new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));

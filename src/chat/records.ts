@@ -48,8 +48,8 @@ export interface ChatMessageInfo extends ChatShareMessage {
   /** The word of a command such as "/giphy". */
   command?: string;
   attachments: ChatAttachmentInfo[];
-  /** The message that this one answers, as it was then. */
-  quoted_message?: Pick<ChatMessageInfo, 'id' | 'text' | 'user' | 'attachments'>;
+  /** The message that this one answers. */
+  quoted_message?: Pick<ChatMessageInfo, 'id' | 'text' | 'user' | 'attachments' | 'deleted_at'>;
   mentioned_users?: ChatUserInfo[];
   created_at: string;
   updated_at?: string;
@@ -113,12 +113,20 @@ export interface ChatEventInfo {
     | 'typing.start'
     | 'user.presence.changed'
     | 'connection.lost'
-    | 'connection.recovered';
+    | 'connection.recovered'
+    /** The client gives up: the service takes its token no more. */
+    | 'connection.refused';
   cid?: string;
+  created_at?: string;
   channel?: ChatChannelInfo;
   user?: ChatUserInfo;
   message?: ChatMessageInfo;
-  /** The user's unread messages in all channels. */
+  member?: ChatMemberInfo;
+  /** Until when `user` has read. */
+  last_read?: string;
+  /** The connected user's unread messages in the channel. */
+  unread_count?: number;
+  /** And in all channels. */
   total_unread_count?: number;
 }
 

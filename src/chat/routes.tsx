@@ -1,20 +1,29 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { EventInfo } from '@/events/records';
 import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
+import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
+import type { ChatChannel, ChatChannelState } from './client/chat-client';
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     InBox: undefined;
-    CreateChannelChooseGroup: ParamsToCome;
-    CreateChannel: ParamsToCome;
-    InviteChatMembers: ParamsToCome;
-    SelectChat: ParamsToCome;
-    Channel: ParamsToCome;
-    ChatMembers: ParamsToCome;
+    CreateChannelChooseGroup: Partial<Extended> | undefined;
+    CreateChannel: Partial<Extended> & { groupId: number | string; groupName?: string };
+    InviteChatMembers: { channelId: string; currentChatMembers?: ChatChannelState['members'] };
+    SelectChat: { event: EventInfo } | { group: GroupInfo };
+    /** `unreadCount` is that of all other channels. */
+    Channel: { channel: ChatChannel; unreadCount?: number };
+    ChatMembers: { channel: ChatChannel };
   }
+}
+
+/** The channel that gets more members: its `cid`, and who is in it already. */
+interface Extended {
+  channelId: string;
+  currentChatMembers: number[];
 }
 
 const CREATE = 'Create Chat';

@@ -1,4 +1,5 @@
 import { call, race, take } from 'typed-redux-saga';
+import type { ChatClient } from '@/chat/client/chat-client';
 import { logger } from '@/foundation/reporting/logger';
 import { quietly } from '@/foundation/storage/quietly';
 import { pushMessages } from '@/platform/push-messages';
@@ -6,17 +7,13 @@ import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_OUT_REQUEST } from '../actions';
 
-interface ChatDevices {
-  removeDevice: (token: string, userId: string) => Promise<unknown>;
-}
-
 /** The phone gets the messages for the user who has come in. A sign-out that comes meanwhile has the last word. */
 export function* joinPushMessages(userId: number) {
   yield* race([call(switchMessages, userId, true), take(SIGN_OUT_REQUEST)]);
 }
 
 /** After this the phone gets no more messages for the user who leaves. Services that fail are passed over. */
-export function* leavePushMessages(profile: ProfileInfo | null, chat: ChatDevices | null) {
+export function* leavePushMessages(profile: ProfileInfo | null, chat: Pick<ChatClient, 'removeDevice'> | null) {
   if (!profile) return;
   const token = yield* switchMessages(profile.id, false);
   if (token && chat) yield* call(() => quietly(chat.removeDevice(token, String(profile.id))));

@@ -1,7 +1,153 @@
-import type { ChatUserInfo } from '../records';
-import type { ChatClient } from './chat-client';
+import { path } from '@/foundation/http/path';
+import { quietly } from '@/foundation/storage/quietly';
+import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
+import type {
+  ChatChannel,
+  ChatChannelFilter,
+  ChatChannelOptions,
+  ChatChannelSort,
+  ChatClient,
+  ConnectedChatUser,
+} from './chat-client';
+import { LiveSocket } from './live-socket';
+import type { LoadedChannel } from './loaded-channel';
+import { LocalChannel } from './local-channel';
+import { ServiceCalls } from './service-calls';
 
-/** Connects with the chat of the local server. */
-export async function connectLocalClient(_key: string, _user: ChatUserInfo, _token: string): Promise<ChatClient> {
-  throw new Error('The local server has no chat yet.');
+/** The chat over the local server: calls by HTTP, events by one socket. */
+class LocalClient implements ChatClient {
+  user: ConnectedChatUser;
+  isOnline = false;
+
+  private readonly calls: ServiceCalls;
+  private socket: LiveSocket | undefined;
+  private readonly channels = new Map<string, LocalChannel>();
+  private readonly handlers = new Set<(event: ChatEventInfo) => void>();
+
+  constructor(
+    private readonly key: string,
+    user: ChatUserInfo,
+    private readonly token: string,
+  ) {
+    this.user = { ...user, role: 'user', total_unread_count: 0 };
+    this.calls = new ServiceCalls(token);
+  }
+
+  /** Completes with the first connection; only after that one are lost connections made again. */
+  connect(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      let isKnown = false;
+      this.socket = new LiveSocket(
+        { key: this.key, token: this.token, userId: this.userID },
+        {
+          onWelcome: (user) => {
+            this.user = user;
+            this.isOnline = true;
+            if (isKnown) void this.recover();
+            isKnown = true;
+            resolve();
+          },
+          onEvent: (event) => this.hear(event),
+          onLost: (isRefused) => {
+            this.isOnline = false;
+            if (isKnown) {
+              this.tell({ type: isRefused ? 'connection.refused' : 'connection.lost' });
+            } else {
+              this.disconnect();
+              reject(new Error(isRefused ? 'The chat refuses the user.' : 'The chat cannot be reached.'));
+            }
+          },
+        },
+      );
+    });
+  }
+
+  get userID(): string {
+    return this.user.id;
+  }
+
+  async queryChannels(
+    { id, type, members }: ChatChannelFilter,
+    _sort?: ChatChannelSort,
+    { limit, offset }: ChatChannelOptions = {},
+  ): Promise<ChatChannel[]> {
+    const fields = { id, type, members: members?.$in, limit, offset };
+    const found = await this.calls.get<LoadedChannel[]>('/channels', fields);
+    return Promise.all(
+      found.map(async (loaded) => {
+        const channel = this.channel('messaging', loaded.channel.id);
+        await channel.take(loaded);
+        return channel;
+      }),
+    );
+  }
+
+  channel(_type: 'messaging', id: string): LocalChannel {
+    const channel = this.channels.get(id) ?? new LocalChannel(id, this.calls, () => this.user);
+    this.channels.set(id, channel);
+    return channel;
+  }
+
+  on(handler: (event: ChatEventInfo) => void): () => void {
+    this.handlers.add(handler);
+    return () => void this.handlers.delete(handler);
+  }
+
+  async deleteMessage(messageId: string): Promise<void> {
+    const channel = [...this.channels.values()].find((known) => known.find(messageId));
+    if (channel?.find(messageId)?.status === 'failed') return channel.drop(messageId);
+    const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
+    channel?.put(deleted);
+  }
+
+  async flagMessage(messageId: string): Promise<void> {
+    await this.calls.post(path`/messages/${messageId}/flag`);
+  }
+
+  async muteUser(userId: string): Promise<void> {
+    await this.calls.post('/mutes', { userId });
+  }
+
+  async addDevice(token: string, _provider: 'firebase', _userId: string): Promise<void> {
+    await this.calls.post('/devices', { token });
+  }
+
+  async removeDevice(token: string, _userId: string): Promise<void> {
+    await this.calls.remove('/devices', { token });
+  }
+
+  disconnect(): void {
+    this.isOnline = false;
+    this.socket?.close();
+    this.handlers.clear();
+  }
+
+  private hear(event: ChatEventInfo): void {
+    const { total_unread_count = this.user.total_unread_count } = event;
+    if (total_unread_count !== this.user.total_unread_count) this.user = { ...this.user, total_unread_count };
+    const about = event.cid
+      ? [this.channel('messaging', event.cid.replace('messaging:', ''))]
+      : [...this.channels.values()];
+    const isOfUnknown = event.type === 'message.new' && about.some(({ isLoaded }) => !isLoaded);
+    for (const channel of about) channel.hear(event);
+    this.tell(isOfUnknown ? { ...event, type: 'notification.message_new' } : event);
+  }
+
+  private tell(event: ChatEventInfo): void {
+    for (const handler of [...this.handlers]) handler(event);
+  }
+
+  /** Events that happened meanwhile never come: what is loaded is read again. */
+  private async recover(): Promise<void> {
+    const loaded = [...this.channels.values()].filter(({ isLoaded }) => isLoaded);
+    await Promise.all(loaded.map((channel) => quietly(channel.watch())));
+    this.tell({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
+  }
+}
+
+/** Rejects when the connection is refused or cannot be made. */
+export async function connectLocalClient(key: string, user: ChatUserInfo, token: string): Promise<ChatClient> {
+  const client = new LocalClient(key, user, token);
+  await client.connect();
+  return client;
 }

@@ -1,0 +1,44 @@
+import { badInput, forbidden, notFound, unauthorized } from '@server/core/refusal';
+import type { Guard } from '@server/core/route';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { adminsOfChannel, groupOfChannel, isPrivate, usersOfGroup } from './records';
+import { channelById, isMemberOf, type StoredChannel } from './stored';
+import { userOfChatToken } from './tokens';
+
+/** Somebody whom the back end has given a token for the chat. */
+export const inChat: Guard<{ user: StoredUser }> = ({ world, request }) => {
+  const token = request.headers.get('Authorization')?.replace(/^Bearer /, '');
+  const user = token && userOfChatToken(world, token);
+  if (!user) throw unauthorized();
+  return { user };
+};
+
+/** A channel is there for its members alone. */
+export function ownChannel(world: World, user: StoredUser, id: string): StoredChannel {
+  const channel = channelById(world, id);
+  if (!channel) throw notFound();
+  if (!isMemberOf(channel, user.id)) throw forbidden();
+  return channel;
+}
+
+/** For what only the channel's admins may do. */
+export function checkAdmin(world: World, user: StoredUser, channel: StoredChannel): void {
+  if (!adminsOfChannel(world, channel).has(user.id)) throw forbidden();
+}
+
+/** Only admins invite, and into a group's chat only who belongs to the group. */
+export function checkInvitation(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
+  checkAdmin(world, user, channel);
+  if (isPrivate(channel)) throw badInput('A private chat stays between two.');
+  const group = groupOfChannel(world, channel);
+  const mayCome = group ? usersOfGroup(world, group.id) : new Set(world.users.map(({ id }) => id));
+  if (!userIds.every((id) => mayCome.has(id))) throw badInput('Not everybody there may be in this chat.');
+}
+
+/** Everybody may go; only admins send others away. */
+export function checkRemoval(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
+  if (userIds.every((id) => id === user.id)) return;
+  checkAdmin(world, user, channel);
+  if (isPrivate(channel)) throw forbidden();
+}

@@ -1,0 +1,83 @@
+import { groupMember, self, signedIn, withProfile } from '@server/core/guards';
+import { badInput, forbidden, notFound } from '@server/core/refusal';
+import { type Caller, get, post, type Route, remove } from '@server/core/route';
+import { createGroupChat } from '@server/world/chats';
+import { fullName, type StoredUser } from '@server/world/users';
+import { newId } from '@server/world/world';
+import * as z from 'zod';
+import { checkInvitation, checkRemoval, ownChannel } from './access';
+import { addMembers, removeMembers } from './news';
+import { usersOfGroup } from './records';
+import { channelById, groupChannelId, openChannel, privateChannelId } from './stored';
+import { newChatToken } from './tokens';
+
+const users = z.object({ users: z.array(z.number().int()).min(1).max(1000) });
+
+type Named = Pick<Caller, 'world'> & { user: StoredUser; body: z.infer<typeof users> };
+
+function invite({ world, user, body }: Named, channelId: string) {
+  const channel = ownChannel(world, user, channelId);
+  checkInvitation(world, user, channel, body.users);
+  addMembers(world, channel, body.users);
+  return { id: channelId };
+}
+
+function dismiss({ world, user, body }: Named, channelId: string) {
+  const channel = ownChannel(world, user, channelId);
+  checkRemoval(world, user, channel, body.users);
+  removeMembers(world, channel, body.users);
+  return { id: channelId };
+}
+
+/** What the back end knows of the chat: who gets in, and who is in which channel. */
+export const chatRoutes: Route[] = [
+  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => newChatToken(world, user.id)),
+
+  get(
+    '1.1',
+    '/users',
+    { who: signedIn, query: z.object({ searchString: z.string().default('') }) },
+    ({ world, query }) => ({
+      items: world.users
+        .map((user) => ({ id: user.id, fullName: fullName(user), photo: user.photo }))
+        .filter((user) => user.fullName.toLowerCase().includes(query.searchString.trim().toLowerCase())),
+    }),
+  ),
+
+  // Two people have one chat for ever; it is there again when one of them had left it.
+  post('5.2', '/users/#userId/channels', { who: self, body: users }, ({ world, user, body }) => {
+    const members = [...new Set([user.id, ...body.users])];
+    if (members.some((id) => !world.users.some((known) => known.id === id))) throw badInput('Nobody has that id.');
+    const [, other = user.id, ...more] = members;
+    const id = more.length ? `chat-${newId(world)}` : privateChannelId(user.id, other);
+    addMembers(world, openChannel(world, id, user.id), members);
+    return id;
+  }),
+
+  post('5.2', '/users/#userId/channels/:channelId/members', { who: self, body: users }, (call) =>
+    invite(call, call.params.channelId),
+  ),
+  remove('5.2', '/users/#userId/channels/:channelId/members', { who: self, body: users }, (call) =>
+    dismiss(call, call.params.channelId),
+  ),
+  remove('5.2', '/groups/#groupId/channels/:channelId/members', { who: withProfile, body: users }, (call) => {
+    if (call.params.channelId !== groupChannelId(call.params.groupId)) throw notFound();
+    return dismiss(call, call.params.channelId);
+  }),
+
+  post('5.2', '/groups/#groupId/channels', { who: groupMember }, ({ world, params }) => {
+    createGroupChat(world, params.groupId);
+    return { id: groupChannelId(params.groupId) };
+  }),
+
+  // A chat needs two: for a group of one this succeeds, but there is none afterwards.
+  post('5.2', '/groups/#groupId/channels/:channelId/members', { who: groupMember, body: users }, (call) => {
+    const { world, user, body, params } = call;
+    if (params.channelId !== groupChannelId(params.groupId)) throw notFound();
+    if (body.users.some((id) => id !== user.id)) throw forbidden();
+    if (usersOfGroup(world, params.groupId).size > 1) createGroupChat(world, params.groupId);
+    const channel = channelById(world, params.channelId);
+    if (channel) addMembers(world, channel, [user.id]);
+    return { id: params.channelId };
+  }),
+];

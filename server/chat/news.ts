@@ -1,0 +1,115 @@
+import type { World } from '@server/world/world';
+import type { ChatEventInfo } from '@/chat/records';
+import { tell } from './lines';
+import { channelRecord, chatUser, memberRecords, messageRecord, totalUnread, unreadIn } from './records';
+import { chatTime, isMemberOf, type StoredChannel, type StoredMessage } from './stored';
+
+/** Changes of a channel that its members hear about at once. */
+
+const cidOf = ({ id }: StoredChannel) => `messaging:${id}`;
+
+/** Tells every member; the event may read differently for each. */
+export function tellMembers(
+  world: World,
+  channel: StoredChannel,
+  makeEvent: (readerId: number) => ChatEventInfo,
+): void {
+  const common = { cid: cidOf(channel), created_at: chatTime() };
+  for (const { userId } of channel.members) tell(world, userId, () => ({ ...common, ...makeEvent(userId) }));
+}
+
+const counts = (world: World, channel: StoredChannel, userId: number) => ({
+  unread_count: unreadIn(world, channel, userId),
+  total_unread_count: totalUnread(world, userId),
+});
+
+export function tellMessage(
+  world: World,
+  channel: StoredChannel,
+  message: StoredMessage,
+  type: 'message.new' | 'message.updated' | 'message.deleted',
+): void {
+  tellMembers(world, channel, (readerId) => ({
+    type,
+    channel: channelRecord(world, channel),
+    user: chatUser(world, message.userId),
+    message: messageRecord(world, channel, message, readerId),
+    ...counts(world, channel, readerId),
+  }));
+}
+
+/** What people write themselves, and what the chat tells about the channel. */
+export function postMessage(
+  world: World,
+  channel: StoredChannel,
+  written: Pick<StoredMessage, 'id' | 'type' | 'userId' | 'text'> & Partial<StoredMessage>,
+): StoredMessage {
+  const message: StoredMessage = {
+    attachments: [],
+    reactions: [],
+    flaggedBy: [],
+    ...written,
+    created_at: chatTime(),
+  };
+  channel.messages.push(message);
+  if (message.type !== 'ephemeral') {
+    noteRead(channel, message.userId);
+    tellMessage(world, channel, message, 'message.new');
+  }
+  return message;
+}
+
+const noteRead = (channel: StoredChannel, userId: number) => {
+  for (const member of channel.members) if (member.userId === userId) member.readUntil = chatTime();
+};
+
+export function markRead(world: World, channel: StoredChannel, userId: number): void {
+  noteRead(channel, userId);
+  tellMembers(world, channel, (readerId) => ({
+    type: 'message.read',
+    user: chatUser(world, userId),
+    last_read: channel.members.find((member) => member.userId === userId)?.readUntil,
+    ...(readerId === userId && counts(world, channel, userId)),
+  }));
+}
+
+/** Who comes new to a channel may read what was written before, but nothing of it counts as unread. */
+export function addMembers(world: World, channel: StoredChannel, userIds: number[]): void {
+  for (const userId of userIds) {
+    if (isMemberOf(channel, userId)) continue;
+    channel.members.push({ userId, readUntil: chatTime() });
+    const record = channelRecord(world, channel);
+    tellMembers(world, channel, (readerId) => ({
+      type: readerId === userId ? 'notification.added_to_channel' : 'member.added',
+      channel: record,
+      member: memberRecords(world, channel).at(-1),
+    }));
+  }
+}
+
+export function removeMembers(world: World, channel: StoredChannel, userIds: number[]): void {
+  for (const userId of userIds) {
+    if (!isMemberOf(channel, userId)) continue;
+    channel.members = channel.members.filter((member) => member.userId !== userId);
+    const event = { channel: channelRecord(world, channel), user: chatUser(world, userId) };
+    tell(world, userId, () => ({
+      type: 'notification.removed_from_channel',
+      cid: cidOf(channel),
+      ...event,
+      total_unread_count: totalUnread(world, userId),
+    }));
+    tellMembers(world, channel, () => ({ type: 'member.removed', ...event }));
+  }
+}
+
+/** Tells everybody who shares a channel with a user that this one has come or gone. */
+export function tellPresence(world: World, userId: number): void {
+  const others = new Set(
+    world.chatChannels
+      .filter((channel) => isMemberOf(channel, userId))
+      .flatMap(({ members }) => members.map((member) => member.userId)),
+  );
+  others.delete(userId);
+  for (const other of others)
+    tell(world, other, () => ({ type: 'user.presence.changed', user: chatUser(world, userId) }));
+}

@@ -1,0 +1,87 @@
+import { API_URL } from '@/foundation/settings';
+import type { ChatEventInfo } from '../records';
+import type { ConnectedChatUser } from './chat-client';
+
+const ADDRESS = `${API_URL.replace(/^http/, 'ws')}/chat-service/events`;
+
+const PULSE_MS = 20_000;
+const FIRST_RETRY_MS = 250;
+const LAST_RETRY_MS = 10_000;
+/** The server's word for a greeting that it will never accept. */
+const REFUSED = 4401;
+
+export interface SocketListener {
+  /** After every connection. */
+  onWelcome: (user: ConnectedChatUser) => void;
+  onEvent: (event: ChatEventInfo) => void;
+  /** After it the socket tries again by itself, unless it was refused. */
+  onLost: (isRefused: boolean) => void;
+}
+
+/** The one socket over which events come. It connects again until it is closed. */
+export class LiveSocket {
+  private socket: WebSocket | undefined;
+  private pulse: ReturnType<typeof setInterval> | undefined;
+  private retry: ReturnType<typeof setTimeout> | undefined;
+  private retryMs = FIRST_RETRY_MS;
+  private isSilent = false;
+
+  constructor(
+    private readonly greeting: { key: string; token: string; userId: string },
+    private readonly listener: SocketListener,
+  ) {
+    this.open();
+  }
+
+  close(): void {
+    clearTimeout(this.retry);
+    this.leave();
+  }
+
+  private open(): void {
+    const socket = new WebSocket(ADDRESS);
+    this.socket = socket;
+    this.isSilent = false;
+    this.pulse = setInterval(() => this.check(), PULSE_MS);
+    socket.onopen = () => socket.send(JSON.stringify(this.greeting));
+    socket.onmessage = ({ data }) => this.hear(JSON.parse(String(data)));
+    // It is told again as a closed connection.
+    socket.onerror = () => undefined;
+    socket.onclose = ({ code }) => this.lose(code === REFUSED);
+  }
+
+  /** A connection that has died on the way closes only after minutes: silence tells it sooner. */
+  private check(): void {
+    if (this.isSilent) this.lose(false);
+    else if (this.socket?.readyState === WebSocket.OPEN) this.socket.send('');
+    this.isSilent = true;
+  }
+
+  /** The first message is the welcome; one without a type only shows that the server is there. */
+  private hear(message: ChatEventInfo | { type?: undefined; user?: ConnectedChatUser }): void {
+    this.isSilent = false;
+    if (message.type) this.listener.onEvent(message);
+    else if (message.user) {
+      this.retryMs = FIRST_RETRY_MS;
+      this.listener.onWelcome(message.user);
+    }
+  }
+
+  private lose(isRefused: boolean): void {
+    this.leave();
+    if (!isRefused) {
+      this.retry = setTimeout(() => this.open(), this.retryMs);
+      this.retryMs = Math.min(2 * this.retryMs, LAST_RETRY_MS);
+    }
+    this.listener.onLost(isRefused);
+  }
+
+  private leave(): void {
+    clearInterval(this.pulse);
+    if (!this.socket) return;
+    this.socket.onmessage = null;
+    this.socket.onclose = null;
+    this.socket.close();
+    this.socket = undefined;
+  }
+}

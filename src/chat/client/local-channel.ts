@@ -1,0 +1,256 @@
+import { path } from '@/foundation/http/path';
+import { generateRandomKey } from '@/foundation/navigation/random-key';
+import { quietly } from '@/foundation/storage/quietly';
+import { formFile } from '@/platform/form-file';
+import type { ChatAttachmentInfo, ChatChannelInfo, ChatEventInfo, ChatMemberInfo, ChatMessageInfo } from '../records';
+import type {
+  ChatChannel,
+  ChatChannelConfig,
+  ChatChannelState,
+  ChatMessageDraft,
+  ConnectedChatUser,
+  PickedChatFile,
+} from './chat-client';
+import type { LoadedChannel } from './loaded-channel';
+import { withMessage, withNewest, withoutMessage, withReaction } from './messages';
+import type { ServiceCalls } from './service-calls';
+
+const OLDER_MESSAGES = 30;
+/** How often the others are told that the user types, and how long they see it after the last time. */
+const TYPING_TOLD_MS = 2000;
+const TYPING_SHOWN_MS = 5000;
+
+type Handler = (event: ChatEventInfo) => void;
+
+const byUser = <Entry extends { user: { id: string } }>(entries: Entry[]): Record<string, Entry> =>
+  Object.fromEntries(entries.map((entry) => [entry.user.id, entry]));
+
+export class LocalChannel implements ChatChannel {
+  readonly type = 'messaging';
+  readonly cid: string;
+  data: ChatChannelInfo;
+  state: ChatChannelState = { messages: [], hasOlder: false, members: {}, read: {}, typing: {} };
+  config: ChatChannelConfig = { reactions: true, replies: false, commands: [] };
+  isLoaded = false;
+
+  private unread = 0;
+  /** The time of the last event. */
+  private latest = '';
+  private loadingOlder: Promise<void> | undefined;
+  private toldTyping = 0;
+  private readonly listeners = new Set<() => void>();
+  private readonly handlers = new Map<ChatEventInfo['type'], Set<Handler>>();
+
+  constructor(
+    readonly id: string,
+    private readonly calls: ServiceCalls,
+    private readonly me: () => ConnectedChatUser,
+  ) {
+    this.cid = `messaging:${id}`;
+    this.data = { id, type: 'messaging', cid: this.cid };
+  }
+
+  subscribe(listener: () => void): () => void {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  }
+
+  on(type: ChatEventInfo['type'], handler: Handler): () => void {
+    const handlers = this.handlers.get(type) ?? new Set();
+    this.handlers.set(type, handlers.add(handler));
+    return () => void handlers.delete(handler);
+  }
+
+  async watch(): Promise<void> {
+    await this.take(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
+  }
+
+  /** Takes over what the server has answered. When something has happened since then, it is asked again. */
+  async take(loaded: LoadedChannel): Promise<void> {
+    if (loaded.as_of < this.latest) return this.watch();
+    const messages = withNewest(this.state.messages, loaded.messages);
+    const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
+    this.isLoaded = true;
+    this.data = loaded.channel;
+    this.config = loaded.config;
+    this.unread = loaded.unread_count;
+    this.change({
+      messages,
+      hasOlder: isFromStart ? loaded.has_older : this.state.hasOlder,
+      members: byUser(loaded.members),
+      read: byUser(loaded.read),
+    });
+  }
+
+  loadOlder(): Promise<void> {
+    this.loadingOlder ??= this.askOlder().finally(() => {
+      this.loadingOlder = undefined;
+    });
+    return this.loadingOlder;
+  }
+
+  private async askOlder(): Promise<void> {
+    const [oldest] = this.state.messages;
+    if (!oldest || !this.state.hasOlder) return;
+    const { messages, has_older } = await this.calls.get<Pick<LoadedChannel, 'messages' | 'has_older'>>(
+      path`/channels/${this.id}/messages`,
+      { before: oldest.id, limit: OLDER_MESSAGES },
+    );
+    this.change({ messages: [...messages, ...this.state.messages], hasOlder: has_older });
+  }
+
+  countUnread(): number {
+    return this.unread;
+  }
+
+  async markRead(): Promise<void> {
+    const { unread } = this;
+    this.unread = 0;
+    this.change({});
+    try {
+      await this.calls.post(path`/channels/${this.id}/read`);
+    } catch (error) {
+      this.unread += unread;
+      this.change({});
+      throw error;
+    }
+  }
+
+  async sendMessage({ quoted_message, ...draft }: ChatMessageDraft): Promise<void> {
+    const user = this.me();
+    const { text, attachments = [], event, group, id = `${user.id}-${Date.now()}-${generateRandomKey(8)}` } = draft;
+    const message: ChatMessageInfo = {
+      ...{ id, text, attachments, event, group, quoted_message, user },
+      type: 'regular',
+      status: 'sending',
+      created_at: new Date().toISOString(),
+    };
+    this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
+    try {
+      const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
+      this.put(await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields));
+    } catch (error) {
+      // Its event may have come where the answer did not.
+      if (this.find(id) === message) this.put({ ...message, status: 'failed' });
+      throw error;
+    }
+  }
+
+  async upload({ path: address, mime, name = 'file' }: PickedChatFile): Promise<ChatAttachmentInfo> {
+    const form = new FormData();
+    form.append('file', await formFile({ path: address, type: mime, name }));
+    return this.calls.post<ChatAttachmentInfo>('/files', form);
+  }
+
+  async sendAction(messageId: string, action: Record<string, string>): Promise<void> {
+    const { message } = await this.calls.post<{ message?: ChatMessageInfo }>(
+      path`/messages/${messageId}/action`,
+      action,
+    );
+    const others = withoutMessage(this.state.messages, messageId);
+    this.change({ messages: message ? [...others, message] : others });
+  }
+
+  sendReaction(messageId: string, type: string): Promise<void> {
+    return this.react(messageId, type, true);
+  }
+
+  deleteReaction(messageId: string, type: string): Promise<void> {
+    return this.react(messageId, type, false);
+  }
+
+  private async react(messageId: string, type: string, isGiven: boolean): Promise<void> {
+    const before = this.find(messageId);
+    if (before) this.put(withReaction(before, this.me(), type, isGiven));
+    const address = path`/messages/${messageId}/reactions/${type}`;
+    try {
+      await (isGiven ? this.calls.put(address) : this.calls.remove(address));
+    } catch (error) {
+      if (before) this.put(before);
+      throw error;
+    }
+  }
+
+  keystroke(): void {
+    if (Date.now() - this.toldTyping < TYPING_TOLD_MS) return;
+    this.toldTyping = Date.now();
+    void quietly(this.calls.post(path`/channels/${this.id}/typing`));
+  }
+
+  async update(data: { name: string; image: string }, message: { text: string }): Promise<void> {
+    await this.calls.put(path`/channels/${this.id}`, { ...data, ...message });
+  }
+
+  async queryMembers(): Promise<ChatMemberInfo[]> {
+    const members = await this.calls.get<ChatMemberInfo[]>(path`/channels/${this.id}/members`);
+    this.change({ members: byUser(members) });
+    return members;
+  }
+
+  async addMembers(users: string[]): Promise<void> {
+    await this.calls.post(path`/channels/${this.id}/members`, { users });
+  }
+
+  async removeMembers(users: string[]): Promise<void> {
+    await this.calls.remove(path`/channels/${this.id}/members`, { users });
+  }
+
+  /** An event of this channel, or about somebody who may be in it. */
+  hear(event: ChatEventInfo): void {
+    this.follow(event);
+    for (const handler of this.handlers.get(event.type) ?? []) handler(event);
+  }
+
+  private follow({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
+    const { members, read, typing } = this.state;
+    if (type === 'typing.start') {
+      if (user && user.id !== this.me().id) this.showTyping(user);
+      return;
+    }
+    if (type === 'user.presence.changed') {
+      if (user && members[user.id]) this.change({ members: { ...members, [user.id]: { ...members[user.id], user } } });
+      return;
+    }
+    this.latest = created_at ?? this.latest;
+    if (channel) this.data = channel;
+    if (unread_count !== undefined) this.unread = unread_count;
+    if (message) this.state = { ...this.state, messages: withMessage(this.state.messages, message) };
+    const change: Partial<ChatChannelState> = {};
+    if (type === 'message.new' && user) change.typing = without(typing, user.id);
+    if (type === 'message.read' && user && last_read) change.read = { ...read, [user.id]: { user, last_read } };
+    if (type === 'member.added' && member) change.members = { ...members, [member.user.id]: member };
+    if (type === 'member.removed' && user) change.members = without(members, user.id);
+    if (type === 'notification.removed_from_channel') this.isLoaded = false;
+    this.change(change);
+  }
+
+  private showTyping(user: ChatMemberInfo['user']): void {
+    const entry = { user };
+    this.change({ typing: { ...this.state.typing, [user.id]: entry } });
+    setTimeout(() => {
+      if (this.state.typing[user.id] === entry) this.change({ typing: without(this.state.typing, user.id) });
+    }, TYPING_SHOWN_MS);
+  }
+
+  find(messageId: string): ChatMessageInfo | undefined {
+    return this.state.messages.find(({ id }) => id === messageId);
+  }
+
+  put(message: ChatMessageInfo): void {
+    this.change({ messages: withMessage(this.state.messages, message) });
+  }
+
+  drop(messageId: string): void {
+    this.change({ messages: withoutMessage(this.state.messages, messageId) });
+  }
+
+  private change(change: Partial<ChatChannelState>): void {
+    this.state = { ...this.state, ...change };
+    for (const listener of this.listeners) listener();
+  }
+}
+
+function without<Entry>(entries: Record<string, Entry>, userId: string): Record<string, Entry> {
+  const { [userId]: _gone, ...others } = entries;
+  return others;
+}

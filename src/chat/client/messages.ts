@@ -1,0 +1,45 @@
+import type { ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '../records';
+
+/** A channel's messages, oldest first. Each function gives a new list. */
+type Messages = readonly ChatMessageInfo[];
+
+/** In the place of the one with the same id, or at the end. */
+export const withMessage = (messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] =>
+  messages.some(({ id }) => id === message.id)
+    ? messages.map((known) => (known.id === message.id ? message : known))
+    : [...messages, message];
+
+export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
+  messages.filter(({ id }) => id !== messageId);
+
+/** Only the device knows these. */
+const isOwnDraft = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+
+/** The newest messages as the server has them, with the older ones that join on to them and what is not sent yet. */
+export function withNewest(messages: Messages, newest: ChatMessageInfo[]): ChatMessageInfo[] {
+  const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
+  const arrived = new Set(newest.map(({ id }) => id));
+  const drafts = messages.filter((message) => isOwnDraft(message) && !arrived.has(message.id));
+  const older = messages.slice(0, Math.max(0, overlap)).filter((message) => !isOwnDraft(message));
+  return [...older, ...newest, ...drafts];
+}
+
+/** The message as it looks once the user's reaction is given or taken back. */
+export function withReaction(
+  message: ChatMessageInfo,
+  user: ChatUserInfo,
+  type: string,
+  isGiven: boolean,
+): ChatMessageInfo {
+  const isOther = (reaction: ChatReactionInfo) => reaction.type !== type || reaction.user.id !== user.id;
+  const { own_reactions: own = [], latest_reactions: latest = [], reaction_counts: counts = {} } = message;
+  const wasGiven = !own.every(isOther);
+  const reaction = { message_id: message.id, type, user, created_at: new Date().toISOString() };
+  const added = isGiven ? [reaction] : [];
+  return {
+    ...message,
+    own_reactions: [...own.filter(isOther), ...added],
+    latest_reactions: [...latest.filter(isOther), ...added],
+    reaction_counts: { ...counts, [type]: (counts[type] ?? 0) + Number(isGiven) - Number(wasGiven) },
+  };
+}

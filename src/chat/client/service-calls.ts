@@ -1,0 +1,39 @@
+import { RequestFailure } from '@/foundation/http/failure';
+import { type Request, send } from '@/foundation/http/send';
+import { API_URL } from '@/foundation/settings';
+
+const TIMEOUT_MS = 20_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
+
+/** Calls of the local server's chat service; build paths that hold a value with `path`. */
+export class ServiceCalls {
+  constructor(private readonly token: string) {}
+
+  get = <Body>(address: string, params?: object) => this.call<Body>({ method: 'get', url: address, params });
+  post = <Body>(address: string, data?: object) => this.call<Body>({ method: 'post', url: address, data });
+  put = <Body>(address: string, data?: object) => this.call<Body>({ method: 'put', url: address, data });
+  remove = <Body>(address: string, data?: object) => this.call<Body>({ method: 'delete', url: address, data });
+
+  private async call<Body>({ url, ...request }: Request): Promise<Body> {
+    try {
+      const reply = await send<Body>({
+        ...request,
+        url: `${API_URL}/chat-service${url}`,
+        headers: { Authorization: `Bearer ${this.token}` },
+        timeout: request.data instanceof FormData ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS,
+      });
+      return reply.data;
+    } catch (error) {
+      throw inServiceWords(error);
+    }
+  }
+}
+
+/** Callers look for the service's own error codes in the text. */
+function inServiceWords(error: unknown): unknown {
+  if (!(error instanceof RequestFailure)) return error;
+  const told = error.response?.data;
+  return told && typeof told === 'object' && 'message' in told
+    ? new RequestFailure(String(told.message), error)
+    : error;
+}

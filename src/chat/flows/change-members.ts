@@ -1,0 +1,63 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { goBack, pop } from '@/foundation/navigation/service';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { ChatApiService } from '../api-service';
+import { chatClientOf } from '../selectors';
+import { findChannel, openChannel } from './channels';
+
+/** A private chat is never widened: who wants a third person there begins a new channel. */
+export const inviteMembersToChannel = () =>
+  oneAtATime(does.INVITE_MEMBER_TO_CHANNEL_REQUEST, function* ({ channelId, users }) {
+    const client = yield* select(chatClientOf);
+    const profile = yield* select(profileOf);
+    if (!client || !profile || channelId.includes('private')) return;
+    try {
+      const invited = users.flatMap(({ userId }) => userId ?? []);
+      yield* call(ChatApiService.inviteToChannel, channelId, profile.id, invited);
+      yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_SUCCESS));
+      const channel = yield* call(findChannel, client, channelId);
+      // The two pages on which they were chosen.
+      yield* call(pop, 2);
+      if (channel) yield* call(openChannel, channel);
+    } catch (error) {
+      logger(error);
+      yield* checkTimeout(error);
+      yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_FAILURE));
+    }
+  });
+
+export const leaveChannel = () =>
+  oneAtATime(does.LEAVE_CHANNEL_REQUEST, function* ({ channelId }) {
+    const profile = yield* select(profileOf);
+    yield* call(goBack);
+    if (!profile) return;
+    const [, groupId] = channelId.split('group-');
+    try {
+      yield* call(() =>
+        groupId
+          ? ChatApiService.leaveGroupChannel(profile.id, Number(groupId), channelId)
+          : ChatApiService.leaveChannel(profile.id, channelId),
+      );
+      yield* put(action(does.LEAVE_CHANNEL_SUCCESS));
+    } catch (error) {
+      yield* checkTimeout(error);
+      yield* put(action(does.LEAVE_CHANNEL_FAILURE));
+    }
+  });
+
+export const addMemberToChannel = () =>
+  oneAtATime(does.ADD_MEMBER_TO_CHAT_REQUEST, function* ({ groupId, userId }) {
+    const client = yield* select(chatClientOf);
+    if (!client) return;
+    try {
+      const channel = yield* call(findChannel, client, `group-${groupId}`);
+      yield* call(async () => channel?.addMembers([String(userId)]));
+    } catch (error) {
+      logger(error);
+    }
+  });

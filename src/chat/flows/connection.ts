@@ -1,0 +1,71 @@
+import { buffers, CANCEL, eventChannel } from 'redux-saga';
+import { call, delay, put, select, take } from 'typed-redux-saga';
+import { UPDATE_NOTIFICATION_COUNT } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { newestWins } from '@/foundation/flows/waiting';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import type { ProfileInfo } from '@/user/records';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { ChatApiService } from '../api-service';
+import type { ChatEventInfo } from '../records';
+import { chatClientOf } from '../selectors';
+import { untilLeaving } from './until-leaving';
+
+const RETRY_MS = 10_000;
+
+/** Connects with a new client, whenever the profile was read too. A newer wish takes the place of a running try. */
+export const connectToChatServer = () =>
+  newestWins<object>([GET_PROFILE_SUCCESS, does.CONNECT_CHATSERVER_REQUEST], untilLeaving(connect));
+
+function* connect() {
+  const profile = yield* select(profileOf);
+  if (!profile) {
+    yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
+    return;
+  }
+  try {
+    const token = yield* call(ChatApiService.getUserToken, profile.id);
+    const chatClient = yield* call(connectedClient, profile, token);
+    yield* put(action(does.CONNECT_CHATSERVER_SUCCESS, { chatClient }));
+  } catch (error) {
+    logger(error);
+    yield* checkTimeout(error);
+    yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
+    yield* delay(RETRY_MS);
+    yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
+  }
+}
+
+/** A client that comes when nobody waits for it any more is closed again. */
+function connectedClient(profile: ProfileInfo, token: string) {
+  const connecting = ChatApiService.connectToChatServer(profile, token);
+  const giveUp = () => connecting.then((client) => client.disconnect()).catch(logger);
+  return Object.assign(connecting, { [CANCEL]: giveUp });
+}
+
+/** Listens to the client that the store holds, and closes it when another or none takes its place. */
+export const takingChannelEvent = () =>
+  newestWins<object>(
+    [does.CONNECT_CHATSERVER_SUCCESS, does.CONNECT_CHATSERVER_FAILURE, does.DEHYDRATE_CHAT_STORE],
+    function* () {
+      const client = yield* select(chatClientOf);
+      if (!client) return;
+      const events = eventChannel<ChatEventInfo>((emit) => client.on(emit), buffers.expanding());
+      try {
+        yield* put(unreadCount(client.user.total_unread_count));
+        while (true) {
+          const { type, total_unread_count } = yield* take(events);
+          if (total_unread_count !== undefined) yield* put(unreadCount(total_unread_count));
+          if (type === 'connection.refused') yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
+        }
+      } finally {
+        events.close();
+        client.disconnect();
+      }
+    },
+  );
+
+const unreadCount = (notificationCount: number) => action(UPDATE_NOTIFICATION_COUNT, { notificationCount });

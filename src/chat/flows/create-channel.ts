@@ -1,0 +1,54 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { pop } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { logger } from '@/foundation/reporting/logger';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { ChatApiService } from '../api-service';
+import type { ChatClient } from '../client/chat-client';
+import { chatClientOf } from '../selectors';
+import { findChannel, openChannel } from './channels';
+
+export const createGroupChannel = () =>
+  oneAtATime(does.CREATE_GROUP_CHANNEL_REQUEST, function* ({ group }) {
+    try {
+      yield* call(ChatApiService.createGroupChannel, group.id);
+      yield* put(action(does.CREATE_GROUP_CHANNEL_SUCCESS));
+    } catch {
+      yield* put(action(does.CREATE_GROUP_CHANNEL_FAILURE));
+    }
+  });
+
+export const createChannel = () => oneAtATime(does.CREATE_CHANNEL_REQUEST, ({ users }) => whilePending(create(users)));
+
+function* create(users: number[]) {
+  const client = yield* select(chatClientOf);
+  const profile = yield* select(profileOf);
+  if (!client || !profile) return;
+  const members = [profile.id, ...users.filter((id) => id !== profile.id)];
+  try {
+    const id = yield* call(ChatApiService.createChannel, profile.id, members);
+    yield* put(action(does.CREATE_CHANNEL_SUCCESS));
+    yield* call(() => quietly(enter(client, id)));
+  } catch (error) {
+    logger(error);
+    yield* checkTimeout(error);
+    yield* call(handleAlert, 'Error in creating chat channel', 'Please try again');
+    yield* put(action(does.CREATE_CHANNEL_FAILURE));
+  }
+}
+
+/** The channel is there now, and trying again would make a second one: so whatever fails here is no failure of the creation. */
+async function enter(client: ChatClient, id: string) {
+  const channel = await quietly(findChannel(client, id));
+  // The two pages on which its members were chosen.
+  pop(2);
+  if (!channel) return;
+  if (!id.includes('private')) await quietly(channel.sendMessage({ text: 'Welcome to the group chat' }));
+  openChannel(channel);
+}

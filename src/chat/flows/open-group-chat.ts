@@ -1,0 +1,59 @@
+import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { oneAtATime } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { selectedGroupOf } from '@/groups/selectors';
+import { profileOf } from '@/user/selectors';
+import { NAVIGATE_GROUP_CHAT_FAILURE, NAVIGATE_GROUP_CHAT_REQUEST } from '../actions';
+import { ChatApiService } from '../api-service';
+import type { ChatClient } from '../client/chat-client';
+import { chatClientOf } from '../selectors';
+import { findChannel, openChannel } from './channels';
+
+export const navigateGroupChat = () =>
+  oneAtATime(NAVIGATE_GROUP_CHAT_REQUEST, ({ group }) => whilePending(enter(group.id)));
+
+function* enter(groupId: number) {
+  const client = yield* select(chatClientOf);
+  const profile = yield* select(profileOf);
+  try {
+    if (!client || !profile) throw new Error('The chat is not connected.');
+    const channel = (yield* find(client, groupId)) ?? (yield* join(client, groupId, profile.id));
+    if (channel) {
+      yield* call(openChannel, channel);
+      return;
+    }
+    yield* tellWhyNot();
+  } catch (error) {
+    logger(error);
+  }
+  yield* put(action(NAVIGATE_GROUP_CHAT_FAILURE));
+}
+
+function* find(client: ChatClient, groupId: number) {
+  try {
+    return yield* call(findChannel, client, `group-${groupId}`);
+  } catch (error) {
+    yield* checkTimeout(error);
+    throw error;
+  }
+}
+
+/** Who belongs to the group but not to its chat is let in now. */
+function* join(client: ChatClient, groupId: number, userId: number) {
+  yield* call(ChatApiService.joinGroupChannel, groupId, userId);
+  return yield* call(findChannel, client, `group-${groupId}`);
+}
+
+function* tellWhyNot() {
+  const group = yield* select(selectedGroupOf);
+  yield* put(
+    openGlobalConfirmModal({
+      headerText: 'Chat Unavailable',
+      text: `This ${group?.isPrimary ? 'group' : 'subgroup'} needs at least 2 connected users to be able to chat.`,
+    }),
+  );
+}

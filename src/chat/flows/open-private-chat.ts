@@ -1,0 +1,41 @@
+import { call, put, select } from 'typed-redux-saga';
+import { checkTimeout } from '@/foundation/common/check-timeout';
+import { inOrder } from '@/foundation/flows/waiting';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { logger } from '@/foundation/reporting/logger';
+import { action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
+import * as does from '../actions';
+import { ChatApiService } from '../api-service';
+import type { ChatClient } from '../client/chat-client';
+import { chatClientOf } from '../selectors';
+import { findChannel, openChannel } from './channels';
+
+/** None is dropped: a request may carry a message. */
+export const navigatePrivateChat = () =>
+  inOrder(does.NAVIGATE_PRIVATE_CHAT_REQUEST, (request) => whilePending(enter(request)));
+
+function* enter({ userId, message, blockNav }: does.PrivateChatRequest) {
+  const client = yield* select(chatClientOf);
+  const profile = yield* select(profileOf);
+  try {
+    if (!client || !profile) throw new Error('The chat is not connected.');
+    const channel = yield* findOrCreate(client, profile.id, Number(userId));
+    if (channel && !blockNav) yield* call(openChannel, channel);
+    if (channel && message) yield* call(() => channel.sendMessage({ text: message }));
+    yield* put(action(does.NAVIGATE_PRIVATE_CHAT_SUCCESS));
+  } catch (error) {
+    logger(error);
+    yield* checkTimeout(error);
+    yield* put(action(does.NAVIGATE_PRIVATE_CHAT_FAILURE));
+  }
+}
+
+function* findOrCreate(client: ChatClient, ownId: number, userId: number) {
+  const id = `private-${Math.min(ownId, userId)}-${Math.max(ownId, userId)}`;
+  const known = yield* call(findChannel, client, id);
+  if (known) return known;
+  const made = yield* call(ChatApiService.createChannel, ownId, [ownId, userId]);
+  yield* put(action(does.CREATE_CHANNEL_SUCCESS));
+  return yield* call(findChannel, client, made);
+}
