@@ -1,0 +1,248 @@
+import { testServer } from '@server/testing/server';
+import { hasStarted } from '@server/world/events';
+import { ARROYO, BURBANK_FUTSAL, EASTSIDE, EASTSIDE_U10, KICKERS, LITTLE_KICKS, RUNNERS } from '@server/world/groups';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
+import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { keyValueStore } from '@/platform/key-value-store';
+import { createAppStore } from '@/shell/store';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
+import * as does from '../actions';
+import { isGroupAdmin } from '../selectors';
+
+const ORGANISER = 'organiser@quorvel.test';
+const PARENT = 'parent@quorvel.test';
+
+let app: ReturnType<typeof createAppStore>;
+let userId: number;
+const state = () => app.store.getState();
+const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
+const seen = (match: RegExp) => testServer.calls(match);
+const answered = (match: RegExp, times: number) =>
+  until(() => expect(seen(match).filter(({ status }) => status)).toHaveLength(times));
+
+/** A run of the app in which the user is already signed in. Start-up has ended, for it found no tokens. */
+async function launch(email: string) {
+  app = createAppStore();
+  await until(() => expect(state().ui.common.appReady).toBe(true));
+  await cacheAuthAsync(await testServer.signIn(email));
+  const profile = await UserService.getProfile();
+  userId = profile.id;
+  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
+  testServer.clear();
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  for (const key of await keyValueStore.keys()) await keyValueStore.remove(key);
+  await clearAuthTokens();
+});
+afterEach(() => app.stop());
+
+const open = (groupId: number) => does.getGroupHomeAction(userId, groupId);
+const isOpen = (groupId: number) =>
+  until(() => {
+    expect(state().group.selectedGroup?.id).toBe(groupId);
+    expect(state().group.myMembers).not.toHaveLength(0);
+  });
+
+test('the groups of the user come in the order that was chosen, the newest request first of all', async () => {
+  await launch(ORGANISER);
+  const order = () => state().group.myGroups?.map(({ id }) => id);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(order()).toBeDefined());
+  expect(await getMyGroupsSortType()).toBe(EMyGroupsSort.mostVisited);
+
+  // An older answer neither arrives nor stands in the way of the request that follows a change.
+  testServer.delay(/\/groups\?/, 60);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(seen(/\/groups\?/)).toHaveLength(2));
+  await setMyGroupsSortType(EMyGroupsSort.alphabetical);
+  const world = await testServer.world();
+  const pinned = world.memberships.find(({ groupId, memberId }) => groupId === RUNNERS && memberId % 100 === userId);
+  Object.assign(pinned ?? {}, { priority: EGroupPriority.Pinned });
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(order()?.[0]).toBe(RUNNERS));
+  const names = state()
+    .group.myGroups?.slice(1)
+    .map(({ name }) => name);
+  expect(names).toEqual([...(names ?? [])].sort());
+
+  testServer.fail(/\/groups\?/);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await answered(/\/groups\?/, 4);
+  expect(order()?.[0]).toBe(RUNNERS);
+});
+
+test('the rights of one group never reach the next', async () => {
+  await launch(ORGANISER);
+  dispatch(open(KICKERS));
+  await isOpen(KICKERS);
+  await until(() => expect(state().entities.group.events).not.toHaveLength(0));
+  expect(isGroupAdmin(state())).toBe(true);
+
+  testServer.fail(new RegExp(`/groups/${RUNNERS}/members$`));
+  dispatch(open(RUNNERS));
+  await until(() => expect(state().group.selectedGroup?.id).toBe(RUNNERS));
+  await answered(new RegExp(`/groups/${RUNNERS}/members$`), 1);
+  expect(isGroupAdmin(state())).toBe(false);
+  expect(state().entities.group.events).toEqual([]);
+
+  // Opened again, and made an admin meanwhile.
+  const runner = (await testServer.world()).memberships.filter(({ groupId }) => groupId === RUNNERS).at(-1);
+  runner?.roles.push(ERole.Admin);
+  dispatch(open(RUNNERS));
+  await isOpen(RUNNERS);
+  expect(isGroupAdmin(state())).toBe(true);
+});
+
+test('the group that was asked for last is open, whichever page asked', async () => {
+  await launch(ORGANISER);
+  const chats = () => seen(/POST .*\/channels/).map(({ path }) => path.split('/').at(-2));
+  const kickers = (await testServer.world()).groups.find(({ id }) => id === KICKERS);
+  Object.assign(kickers ?? {}, { channelId: null });
+  testServer.delay(new RegExp(`/groups/${RUNNERS}$`), 60);
+  dispatch(open(RUNNERS), does.dispatchSelectGroup(EASTSIDE), does.dispatchSelectGroup(KICKERS));
+  await isOpen(KICKERS);
+  await until(() => expect(chats()).toEqual([String(KICKERS)]));
+  await answered(new RegExp(`/groups/${RUNNERS}$`), 1);
+  expect(state().group.selectedGroup?.id).toBe(KICKERS);
+
+  testServer.fail(/\/groups\/\d+$/, 500, '', 2);
+  dispatch(open(RUNNERS));
+  await until(() => expect(state().common.globalModal.text).toContain('There was an error fetching your group.'));
+  dispatch(does.dispatchSelectGroup(RUNNERS));
+  await answered(new RegExp(`/groups/${RUNNERS}$`), 3);
+  expect(state().group.selectedGroup?.id).toBe(KICKERS);
+
+  dispatch(does.dispatchSelectGroup());
+  expect(state().group.selectedGroup).toBeUndefined();
+  expect(isGroupAdmin(state())).toBe(false);
+});
+
+test('whoever looks at a sister group as the same child sees its events, and is counted once', async () => {
+  await launch(PARENT);
+  const visits = (groupId: number) => seen(new RegExp(`/groups/${groupId}/members/\\d+/visit`));
+  const pages = (groupId: number) => seen(new RegExp(`/groups/${groupId}/members/\\d+/events`));
+  dispatch(open(EASTSIDE));
+  await isOpen(EASTSIDE);
+  await until(() => expect(visits(EASTSIDE)).toHaveLength(1));
+  const theo = state().group.myMembers.find(({ firstName }) => firstName === 'Theo');
+  if (!theo) throw new Error('Theo is missing');
+  dispatch(does.selectMemberUserAction(theo));
+
+  dispatch(open(EASTSIDE_U10));
+  await isOpen(EASTSIDE_U10);
+  expect(state().group.selectedMember).toMatchObject({ id: theo.id, groupId: EASTSIDE_U10 });
+  await until(() => expect(visits(EASTSIDE_U10)).toHaveLength(1));
+  await until(() => expect(state().group.selectedGroupMetaData?.subGroups).toHaveLength(2));
+
+  dispatch(open(EASTSIDE_U10));
+  await answered(new RegExp(`/groups/${EASTSIDE_U10}/members$`), 2);
+  expect([visits(EASTSIDE_U10).length, pages(EASTSIDE_U10).length]).toEqual([1, 1]);
+});
+
+test('events come page by page; whoever asks anew gets the new list', async () => {
+  await launch(ORGANISER);
+  const world = await testServer.world();
+  const next = world.events.find((event) => event.groupId === KICKERS && !hasStarted(event));
+  if (!next) throw new Error('The group has no event to come');
+  for (let id = 9001; id <= 9045; id++) world.events.push({ ...next, id });
+  const ids = () => state().entities.group.events.map(({ id }) => id);
+  const pages = /\/members\/\d+\/events/;
+  dispatch(open(KICKERS));
+  await until(() => expect(ids()).toHaveLength(20));
+
+  dispatch(does.getSelectedGroupEventsAction(true), does.getSelectedGroupEventsAction(true));
+  await until(() => expect(ids()).toHaveLength(40));
+  expect(new Set(ids()).size).toBe(40);
+  expect(seen(pages)).toHaveLength(2);
+
+  testServer.delay(pages, 60);
+  dispatch(does.getSelectedGroupEventsAction(true), does.getSelectedGroupEventsAction(false, false));
+  await until(() => expect(ids().length).toBeLessThan(40));
+  await answered(pages, 4);
+  expect(ids()).not.toContain(next.id);
+
+  testServer.fail(pages);
+  dispatch(does.getSelectedGroupEventsAction());
+  await answered(pages, 5);
+  expect(ids()).not.toContain(next.id);
+});
+
+test('e-mails are listed, sent and deleted', async () => {
+  await launch(ORGANISER);
+  const world = await testServer.world();
+  const [first] = world.groupEmails.filter(({ groupId }) => groupId === KICKERS);
+  if (!first) throw new Error('The group has no e-mail');
+  for (let id = 9001; id <= 9025; id++) world.groupEmails.push({ ...first, id });
+  const ids = () => state().entities.group.emails.map(({ id }) => id);
+  const isQuiet = () => until(() => expect(state().ui.group.fetchingEmails).toBe(false));
+  dispatch(open(KICKERS));
+  await isOpen(KICKERS);
+
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  expect(state().ui.group.fetchingEmails).toBe(true);
+  await isQuiet();
+  expect(state().entities.group.emailsMetaData).toMatchObject({ pageNumber: 1, hasNextPage: true });
+  dispatch(does.getEmailsAction(KICKERS, 2));
+  await isQuiet();
+  const all = world.groupEmails.filter(({ groupId }) => groupId === KICKERS).map(({ id }) => id);
+  expect(ids()).toEqual(all.reverse());
+
+  testServer.fail(/\/messages/);
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  await isQuiet();
+  dispatch(does.getEmailsAction(KICKERS));
+  await isQuiet();
+  expect(ids()).toEqual(all);
+
+  const email = { subject: 'Sunday', body: 'We start at nine.', from: first.from, to: first.to };
+  dispatch(does.sendEmailAction(email));
+  await until(() => expect(state().entities.group.emails[0]).toMatchObject(email));
+  expect(state().common.globalModal.text).toBe('The email has been successfully sent');
+  dispatch(does.deleteEmailAction(first.id));
+  await until(() => expect(ids()).not.toContain(first.id));
+  expect(ids()).toHaveLength(all.length);
+
+  testServer.fail(/POST .*\/messages/);
+  dispatch(does.sendEmailAction(email));
+  await until(() => expect(state().common.globalModal.headerText).toBe('Failed'));
+  expect(ids()).toHaveLength(all.length);
+});
+
+test('several groups of a list are joined side by side', async () => {
+  await launch(ORGANISER);
+  testServer.fail(new RegExp(`POST .*/groups/${LITTLE_KICKS}/members`));
+  dispatch(...[ARROYO, BURBANK_FUTSAL, LITTLE_KICKS].map(does.joinGroupListAction));
+  expect(state().ui.group.pendingGroups).toEqual([ARROYO, BURBANK_FUTSAL, LITTLE_KICKS]);
+  await until(() => expect(state().ui.group.pendingGroups).toEqual([]));
+  const byId = [...state().ui.group.joinedGroups].sort((one, other) => one.id - other.id);
+  expect(byId).toEqual([
+    { id: ARROYO, status: EMemberStatus.Requested },
+    { id: BURBANK_FUTSAL, status: EMemberStatus.Enabled },
+  ]);
+});
+
+test('nothing of a group outlives the sign-out', async () => {
+  app = createAppStore();
+  const { group, entities, ui } = state();
+  app.stop();
+  await launch(ORGANISER);
+  dispatch(open(KICKERS), does.dispatchGetMyGroups(userId));
+  await isOpen(KICKERS);
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  await until(() => expect(state().entities.group.emails).not.toHaveLength(0));
+
+  testServer.delay(/\/(groups|messages)/, 60, 3);
+  dispatch(open(EASTSIDE), does.dispatchGetMyGroups(userId), does.getEmailsAction(EASTSIDE, 1));
+  dispatch(SignOutRequest());
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  expect([state().group, state().entities.group, state().ui.group]).toEqual([group, entities.group, ui.group]);
+});

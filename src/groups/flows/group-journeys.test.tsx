@@ -1,0 +1,293 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { EASTSIDE, EASTSIDE_U12, firstClubOf, KICKERS, RUNNERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
+import { act, cleanup, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  EAgeGroup,
+  EBoardPrivacy,
+  EGenderComposition,
+  EGroupPriority,
+  EGroupPrivacy,
+  EGroupType,
+  ESkillLevel,
+} from '@/foundation/enums';
+import { navigationRef } from '@/foundation/navigation/router';
+import { navigate } from '@/foundation/navigation/service';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { AppNavigator } from '@/shell/navigation/AppNavigator';
+import { createAppStore } from '@/shell/store';
+import * as does from '../actions';
+import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
+
+// The browser's own ways to call a server are replaced by Node's.
+vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
+const page = () => navigationRef.getCurrentRoute()?.name;
+const dialog = () => state().common.globalModal;
+const userId = () => state().user.profile?.id ?? 0;
+const mine = (groupId: number) => state().group.myGroups?.find(({ id }) => id === groupId);
+
+/** The pauses of the flows are for people. */
+function hurry() {
+  const wait = globalThis.setTimeout;
+  const shortened = (act: () => void, ms = 0) => wait(act, ms === 2000 || ms === 500 ? 0 : ms);
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation(shortened as typeof setTimeout);
+}
+
+beforeEach(async () => {
+  hurry();
+  localStorage.clear();
+  await testServer.reset();
+  await cacheAuthAsync(await testServer.signIn('organiser@quorvel.test'));
+  app = createAppStore();
+  render(
+    <Provider store={app.store}>
+      <AppNavigator />
+    </Provider>,
+  );
+  await until(() => expect(page()).toBe('HomeScreen'));
+  await until(() => expect(state().group.myGroups).not.toBeNull());
+});
+afterEach(() => {
+  cleanup();
+  app.stop();
+  vi.restoreAllMocks();
+});
+
+/** Starts a flow that shows the spinner, and waits until it is gone. */
+const run = (request: { type: string }) =>
+  act(
+    () =>
+      new Promise<void>((end) => {
+        let isShown = false;
+        const stop = app.store.subscribe(() => {
+          const { pending } = state().common;
+          if (isShown && !pending) {
+            stop();
+            end();
+          }
+          isShown = pending;
+        });
+        app.store.dispatch(request);
+      }),
+  );
+
+async function openGroup(groupId: number): Promise<GroupInfo> {
+  await act(async () => navigate('GroupHome', { groupId }));
+  app.store.dispatch(does.getGroupHomeAction(userId(), groupId));
+  await until(() => expect(state().group.selectedMember?.groupId).toBe(groupId));
+  const group = state().group.selectedGroup;
+  if (!group) throw new Error('No group is open');
+  return group;
+}
+
+const draft: GroupCreateInfo = {
+  name: 'Echo Park Early Birds',
+  description: 'Football before work, twice a week.',
+  location: DEFAULT_PLACE_DATA,
+  groupPrivacy: EGroupPrivacy.Public,
+  boardPrivacy: EBoardPrivacy.Public,
+  filters: {
+    groupType: EGroupType.Pickup,
+    ageGroup: EAgeGroup.Adult,
+    genderGroup: EGenderComposition.Co,
+    skillLevel: ESkillLevel.Any,
+    amenities: [],
+    sports: [],
+    topics: [100, 101, 102],
+  },
+};
+const openWizard = () => act(async () => navigate('CreateGroupStep5'));
+const created = async () => (await testServer.world()).groups.filter(({ name }) => name === draft.name);
+
+test('a new group opens with a picture and a chat, and its founder may tell others of it', async () => {
+  await openWizard();
+  await run(does.dispatchCreateGroup({ ...draft, description: '   Football at dawn.   ' }));
+  expect(dialog()).toMatchObject({ visible: true, error: { message: 'Description legnth fewer 20.' } });
+  expect([page(), testServer.calls(/POST .*clubs/)]).toEqual(['CreateGroupStep5', []]);
+
+  await run(does.dispatchCreateGroup(draft));
+  const [group] = await created();
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'GroupHome',
+    params: { groupId: group?.id, isNew: true },
+  });
+  expect(group).toMatchObject({ channelId: `group-${group?.id}`, photo: { name: expect.any(String) } });
+  await until(() => expect(mine(group?.id ?? 0)).toBeDefined());
+  expect(state().common.shareModal).toMatchObject({ visible: true, tagText: draft.name });
+  await act(async () => state().common.shareModal?.onPress?.());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'CreatePost', params: { group: { id: group?.id } } });
+});
+
+test('a group that was created is never reported as failed', async () => {
+  await openWizard();
+  testServer.fail(/GET .*\/photos\/theme/);
+  testServer.fail(/GET .*\/groups\/\d+$/, 500, '', 2);
+  testServer.fail(/POST .*\/channels/);
+  await run(does.dispatchCreateGroup(draft));
+  expect(page()).toBe('GroupHome');
+  expect(dialog().error).toBeUndefined();
+  expect(await created()).toHaveLength(1);
+});
+
+const updateOf = ({ filters, ...group }: GroupInfo): GroupUpdateInfo => ({
+  name: 'Sunset Kickers',
+  description: group.description,
+  photo: group.photo,
+  location: group.location,
+  groupPrivacy: group.groupPrivacy,
+  boardPrivacy: group.boardPrivacy,
+  representativeId: userId(),
+  filters: {
+    groupType: filters.groupType,
+    ageGroup: filters.ageGroup,
+    genderGroup: filters.genderGroup,
+    sports: filters.sports.map(({ id }) => id),
+    topics: [],
+  },
+});
+
+test.each(['and read again', 'and cannot be read again'])('the changes to a group are saved %s', async (outcome) => {
+  const before = await openGroup(KICKERS);
+  await act(async () => navigate('EditGroupInfo', { info: before }));
+  const save = does.dispatchUpdateGroup(before.club.id, KICKERS, updateOf(before));
+  testServer.fail(/^PUT .*\/clubs/);
+  await run(save);
+  expect(dialog()).toMatchObject({ headerText: 'Error in updating group', text: 'Please try again later' });
+  expect([page(), mine(KICKERS)?.name]).toEqual(['EditGroupInfo', before.name]);
+
+  if (outcome !== 'and read again') testServer.fail(/GET .*\/groups\/\d+$/);
+  await run(save);
+  for (const group of [mine(KICKERS), state().group.selectedGroup])
+    expect(group).toMatchObject({ name: 'Sunset Kickers', filters: { sports: before.filters.sports } });
+  expect(mine(KICKERS)?.members).toHaveLength(1);
+  expect(page()).toBe('GroupHome');
+});
+
+test('a group that the user has left is gone from the list, and no longer open', async () => {
+  await openGroup(RUNNERS);
+  const leave = does.dispatchLeaveGroup({
+    userId: userId(),
+    groupId: RUNNERS,
+    memberId: memberIdOf(RUNNERS, userId()),
+  });
+  testServer.fail(/^DELETE .*\/members/);
+  await run(leave);
+  expect(dialog().text).toBe('Failed leaving group. Please try again');
+  expect([page(), mine(RUNNERS)?.id]).toEqual(['GroupHome', RUNNERS]);
+
+  await run(leave);
+  expect(page()).not.toBe('GroupHome');
+  expect([mine(RUNNERS), state().group.selectedGroup]).toEqual([undefined, undefined]);
+});
+
+test('the editor of the list closes on what holds, also when a change failed', async () => {
+  await act(async () => navigate('EditMyGroupList'));
+  const hidden = [KICKERS, EASTSIDE, RUNNERS].map((id) => {
+    const group = mine(id) as GroupInfo;
+    return { ...group, members: group.members?.map((own) => ({ ...own, priority: EGroupPriority.Hidden })) };
+  });
+  testServer.fail(new RegExp(`/groups/${EASTSIDE}/.*/priority`));
+  await run(does.dispatchUpdateHiddenGroups(hidden));
+  expect(page()).toBe('SelectGroupList');
+  expect(document.querySelector('[role=alertdialog]')?.textContent).toContain('Error in updating hidden groups.');
+  document.querySelector<HTMLElement>('[role=alertdialog] button')?.click();
+  await until(() => expect(mine(KICKERS)?.members?.[0]?.priority).toBe(EGroupPriority.Hidden));
+  expect(mine(RUNNERS)?.members?.[0]?.priority).toBe(EGroupPriority.Normal);
+});
+
+test('a subgroup is created, filled and deleted', async () => {
+  await openGroup(EASTSIDE);
+  const create = does.createSubgroupAction(memberIdOf(EASTSIDE, userId()), firstClubOf(EASTSIDE), 'Eastside U8');
+  testServer.fail(/POST .*\/clubs/);
+  await run(create);
+  expect(dialog().text).toBe('The request cannot be completed at this time. Please try again later.');
+
+  await run(create);
+  const subgroups = () => state().group.selectedGroupMetaData?.subGroups.map(({ name }) => name);
+  await until(() => expect(subgroups()).toContain('Eastside U8'));
+  expect(subgroups()).not.toContain('Eastside United');
+  const route = navigationRef.getCurrentRoute();
+  expect(route).toMatchObject({ name: 'AddSubGroupMembers', params: { parentGroupId: EASTSIDE } });
+
+  await openGroup(EASTSIDE_U12);
+  await run(does.deleteSubgroupAction(firstClubOf(EASTSIDE), EASTSIDE_U12));
+  expect(page()).toBe('SelectGroupList');
+  expect(state().group.selectedGroup).toBeUndefined();
+  await until(() => expect(mine(EASTSIDE_U12)).toBeUndefined());
+});
+
+const GENERAL = 'The request cannot be completed at this time. Please try again later.';
+const PIN = 'This request cannot be completed at this time. Please try again later.';
+const CONTACT = 9001;
+const DISCUSSION = 9002;
+const [organiser, parent] = [1, 3].map((user) => memberIdOf(EASTSIDE, user)) as [number, number];
+
+/** What the changes below leave behind. */
+async function stored() {
+  const { members, memberships, groups } = await testServer.world();
+  return {
+    contacts: members.flatMap(({ memberUsers }) => memberUsers).filter(({ id }) => id === CONTACT).length,
+    pinned: groups.find(({ id }) => id === EASTSIDE)?.discussionPinId,
+    isInU12: memberships.some(({ groupId, memberId }) => groupId === EASTSIDE_U12 && memberId === parent),
+  };
+}
+
+test.each([
+  {
+    what: 'a contact of somebody',
+    request: does.deleteMemberuserByAdminAction(EASTSIDE, parent, CONTACT, organiser),
+    of: parent,
+    text: GENERAL,
+    after: { contacts: 0 },
+    next: 'GroupHome',
+  },
+  {
+    what: 'an own contact',
+    request: does.deleteMemberuserBySelfAction(1, EASTSIDE, organiser, CONTACT),
+    of: organiser,
+    text: GENERAL,
+    after: { contacts: 0 },
+    next: 'GroupHome',
+  },
+  {
+    what: 'the subgroups of somebody',
+    request: does.updateSubgroupsOfMemberAction(firstClubOf(EASTSIDE), parent, organiser, [EASTSIDE, EASTSIDE_U12]),
+    text: GENERAL,
+    after: { isInU12: true },
+    next: 'GroupHome',
+  },
+  {
+    what: 'the pinned discussion',
+    request: does.pinDiscussionAction(EASTSIDE, DISCUSSION, organiser),
+    text: PIN,
+    after: { pinned: DISCUSSION },
+    next: 'GroupSettings',
+  },
+])('a change of $what is made, or its failure told', async ({ request, of, text, after, next }) => {
+  const { members, discussions } = await testServer.world();
+  const member = members.find(({ id }) => id === of);
+  const [contact] = member?.memberUsers ?? [];
+  if (contact) member?.memberUsers.push({ ...contact, id: CONTACT, isPrimary: false });
+  const [discussion] = discussions.filter(({ groupId }) => groupId === EASTSIDE);
+  if (discussion) discussions.push({ ...discussion, id: DISCUSSION });
+  await act(async () => navigate('GroupHome', { groupId: EASTSIDE }));
+  await act(async () => navigate('GroupSettings'));
+
+  const before = await stored();
+  testServer.fail(/^(PUT|DELETE) /, 403);
+  await run(request);
+  expect([page(), dialog().text]).toEqual(['GroupSettings', text]);
+
+  await run(request);
+  expect(await stored()).toEqual({ ...before, ...after });
+  expect(page()).toBe(next);
+});
