@@ -92,7 +92,7 @@ const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]):
   photo: drawnPhoto(EPhotoContainer.Board, ...picture),
   location: placeOfCity(city),
   groupId: null,
-  joinedBy,
+  joinedBy: [...joinedBy],
 });
 
 const groupBoard = ({ id, boardId }: StoredGroup): GroupBoard => ({ id: boardId, groupId: id });

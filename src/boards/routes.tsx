@@ -1,8 +1,11 @@
+import type { EventInfo } from '@/events/records';
 import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { Screen } from '@/foundation/navigation/screens';
+import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
+import type { BoardCommentInfo, ChosenTagInfo } from './records';
 
 export interface DiscussionParams {
   groupInfo: { id: number | string };
@@ -18,22 +21,46 @@ export interface PostDetailParams {
   focusCommentInput?: boolean;
 }
 
+/** `event` or `group` is what the post tells of; `toGroup` or `toCommunity` chooses where it goes. */
+export interface CreatePostParams {
+  event?: Pick<EventInfo, 'id' | 'title'>;
+  group?: Pick<GroupInfo, 'id' | 'name'>;
+  toGroup?: Pick<GroupInfo, 'id'>;
+  /** The board of a city, by its slug or its id. */
+  toCommunity?: string | number;
+}
+
+export interface ChooseTagParams {
+  /** Gets the whole new choice. */
+  chooseTags: (tags: ChosenTagInfo[]) => void;
+  selectedTags?: ChosenTagInfo[];
+  multiple?: boolean;
+}
+
+export interface RepliesParams {
+  boardId: number;
+  postId: number;
+  commentId: number;
+  /** The reply that is answered first. */
+  replyingTo?: BoardCommentInfo;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
-    Community: ParamsToCome;
-    BoardRules: ParamsToCome;
-    RequestBoard: ParamsToCome;
-    CreatePost: ParamsToCome;
-    ChooseTag: ParamsToCome;
+    Community: { slug: string };
+    BoardRules: { boardId?: number; fromSignup?: boolean; onJoined?: () => void } | undefined;
+    RequestBoard: { fromSignup?: boolean } | undefined;
+    CreatePost: CreatePostParams | undefined;
+    ChooseTag: ChooseTagParams;
     PostDetail: PostDetailParams;
-    Replies: ParamsToCome;
-    BoardPostLikes: ParamsToCome;
+    Replies: RepliesParams;
+    BoardPostLikes: { boardId: number; postId: number };
     UploadImage: ParamsToCome;
 
-    Discussions: ParamsToCome;
+    Discussions: { groupInfo?: GroupInfo } | undefined;
     Discussion: DiscussionParams;
-    DiscussionLikes: ParamsToCome;
-    DiscussionSeenBy: ParamsToCome;
+    DiscussionLikes: { discussionId: number };
+    DiscussionSeenBy: { groupId: number; discussionId: number };
   }
 }
 

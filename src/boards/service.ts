@@ -20,6 +20,9 @@ const own = { version: '6' };
 const POSTS_PER_PAGE = 20;
 const COMMENTS_PER_PAGE = 20;
 
+const readPosts = async (address: string, query: object, options: { version: string }) =>
+  bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(address, query, options));
+
 /**
  * The calls about boards and what people write there. Where a write may answer nothing, an empty answer means that the thing
  * was not done.
@@ -51,10 +54,7 @@ export const BoardService = {
 
   /** The posts of a board, which is named by its slug, its id or the slug of its group. */
   async getBoardPosts(board: string | number, userId?: number, page?: number, recordCount?: number) {
-    const query = { page, limit: POSTS_PER_PAGE, recordCount, userId };
-    return bodyOf(
-      await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/boards/${board}/posts`, query, boards),
-    );
+    return readPosts(path`/boards/${board}/posts`, { page, limit: POSTS_PER_PAGE, recordCount, userId }, boards);
   },
 
   async getBoardPostsByBoardId(
@@ -64,23 +64,20 @@ export const BoardService = {
     recordCount?: number,
     limit = POSTS_PER_PAGE,
   ) {
-    const query = { page, limit, recordCount, userId };
-    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/boards/${board}/posts`, query, own));
+    return readPosts(path`/boards/${board}/posts`, { page, limit, recordCount, userId }, own);
   },
 
   /** The user's own feed: the posts of all boards that the user belongs to. */
-  async getPostsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<BoardPostInfo>> {
-    const query = { page, recordCount };
-    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(path`/users/${userId}/posts`, query, own));
+  async getPostsByUserId(userId: number, page?: number, recordCount?: number) {
+    return readPosts(path`/users/${userId}/posts`, { page, recordCount }, own);
   },
 
-  async getAllPosts(page: number, recordCount?: number): Promise<PagedList<BoardPostInfo>> {
-    const query = { page, recordCount };
-    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>('/boards/all/posts', query, posts));
+  async getAllPosts(page: number, recordCount?: number) {
+    return readPosts('/boards/all/posts', { page, recordCount }, posts);
   },
 
-  async getExplorePosts(): Promise<PagedList<BoardPostInfo>> {
-    return bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>('/boards/all/posts', { limit: 6 }, posts));
+  async getExplorePosts() {
+    return readPosts('/boards/all/posts', { limit: 6 }, posts);
   },
 
   async getBoardPostById(postId: number): Promise<BoardPostInfo> {

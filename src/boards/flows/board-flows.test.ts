@@ -1,0 +1,270 @@
+import { testServer } from '@server/testing/server';
+import { runSaga, stdChannel } from 'redux-saga';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
+import { goBack, navigate, pop } from '@/foundation/navigation/service';
+import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { type Action, action } from '@/foundation/store/actions';
+import { createAppStore } from '@/shell/store';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
+import * as does from '../actions';
+import { postListOf } from '../selectors';
+import { changePostLike } from './likes-and-views';
+
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  goBack: vi.fn(),
+  pop: vi.fn(),
+  reset: vi.fn(),
+  whenNavigable: () => Promise.resolve(),
+}));
+
+const [LA, LOS_ANGELES, PASADENA] = ['los-angeles', 401, 402];
+const { FEED } = does;
+
+let app: ReturnType<typeof createAppStore>;
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
+const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
+const state = () => app.store.getState();
+const board = () => state().entities.board;
+const listOf = (key: does.BoardKey) => postListOf(key)(state())?.items ?? [];
+const bySubject = (subject: string, key: does.BoardKey = LA) => {
+  const post = listOf(key).find((known) => known.subject === subject);
+  if (!post) throw new Error(`${key} does not show "${subject}".`);
+  return post;
+};
+const answered = (match: RegExp, count = 1) =>
+  until(() => expect(testServer.calls(match).filter(({ status }) => status)).toHaveLength(count));
+
+/** A run of the app in which the user is signed in. */
+async function launch(name: string) {
+  app?.stop();
+  await clearAuthTokens();
+  app = createAppStore();
+  await until(() => expect(state().ui.common.appReady).toBe(true));
+  await cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
+  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
+  testServer.clear();
+}
+
+/** Loads lists of posts and waits for them. */
+async function open(...keys: does.BoardKey[]) {
+  dispatch(...keys.map(does.getBoardPostsAction));
+  await until(() => expect(keys.map((key) => listOf(key).length > 0)).not.toContain(false));
+  await until(() => expect(board().fetchingPosts).toBe(false));
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  await launch('player');
+});
+afterEach(() => {
+  app.stop();
+  vi.clearAllMocks();
+});
+
+test('what one user writes on a board, another reads, likes and answers', async () => {
+  const post = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
+  dispatch(does.createPostAction(LOS_ANGELES, post, LA));
+  await until(() => expect(navigate).toHaveBeenCalledWith('PostDetail', expect.anything()));
+  expect(goBack).toHaveBeenCalledTimes(1);
+  await until(() => expect(listOf(LA)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
+
+  await launch('parent');
+  dispatch(does.getBoardsAction());
+  await until(() => expect(listOf(FEED)[0]?.subject).toBe('Ball found'));
+  expect(state().entities.user.boards.find(({ isJoined }) => isJoined)?.slug).toBe(LA);
+  const { id } = bySubject('Ball found', FEED);
+  dispatch(does.likePostAction(FEED, id, true), does.createPostViewAction(FEED, id));
+  for (const message of ['Ours!', 'Coming now.'])
+    dispatch(does.createPostCommentAction(LOS_ANGELES, id, { message, tags: [] }));
+  const shown = { isLiked: true, likesCount: 1, seen: true, commentsCount: 2 };
+  await until(() => expect(bySubject('Ball found', FEED)).toMatchObject(shown));
+  await until(() =>
+    expect(board().comments[id]?.items.map(({ message }) => message)).toEqual(['Coming now.', 'Ours!']),
+  );
+
+  await launch('player');
+  dispatch(does.getSinglePostAction(LOS_ANGELES, id));
+  await until(() =>
+    expect(listOf(LOS_ANGELES)).toMatchObject([{ likesCount: 1, viewsCount: 1, commentsCount: 2, isLiked: false }]),
+  );
+});
+
+test('a failed read of the boards ends the loading and asks for no posts', async () => {
+  expect(board().fetchingPosts).toBe(true);
+  testServer.fail(/GET .*\/users\/2\/boards/);
+  dispatch(does.getBoardsAction());
+  await until(() => expect(board().fetchingPosts).toBe(false));
+  expect(testServer.calls(/posts/)).toEqual([]);
+});
+
+test('a read of the boards on its way keeps nobody from the feed', async () => {
+  testServer.delay(/boards\?userId/, 150);
+  dispatch(does.getUserBoardAction(), does.getBoardsAction());
+  await until(() => expect(listOf(FEED)).not.toEqual([]));
+});
+
+test('lists load side by side, each once, and further pages follow', async () => {
+  const { posts } = await testServer.world();
+  const [sample] = posts;
+  if (sample) for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id, boardId: PASADENA });
+  testServer.delay('/boards/los-angeles/posts', 200);
+  dispatch(...[LA, 'pasadena', 'pasadena', 'silver-lake-sunday-kickers'].map(does.getBoardPostsAction));
+  await until(() => expect(listOf('silver-lake-sunday-kickers')).toHaveLength(1));
+  await until(() => expect(listOf('pasadena')).toHaveLength(20));
+  expect(board().fetchingPosts).toBe(true);
+  await until(() => expect(board().fetchingPosts).toBe(false));
+  expect(listOf(LA)).not.toEqual([]);
+  expect(testServer.calls(/pasadena/).map(({ path }) => path)).toEqual(['/api/v5.7/boards/pasadena/posts?limit=20']);
+
+  dispatch(does.getMoreBoardPostsAction('pasadena'));
+  await until(() => expect(listOf('pasadena')).toHaveLength(31));
+  expect(testServer.calls(/page=2/)[0]?.path).toMatch(/page=2&limit=20&recordCount=31&userId=2$/);
+
+  // A page that was asked for before the list began anew does not belong to it.
+  await open('pasadena');
+  testServer.delay(/page=2/, 150);
+  dispatch(does.getMoreBoardPostsAction('pasadena'), does.getBoardPostsAction('pasadena'));
+  await answered(/page=2/, 2);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(listOf('pasadena')).toHaveLength(20);
+});
+
+test('a failed like is taken back wherever the post is shown, and no other', async () => {
+  await open(LA, FEED);
+  const [one, other] = [bySubject('Two places left for Sunday'), bySubject('Goalkeeper looking for a team')];
+  testServer.fail(`posts/${one.id}`);
+  dispatch(does.likePostAction(LA, one.id, true), does.likePostAction(LA, other.id, true));
+  for (const key of [LA, FEED]) expect(bySubject(one.subject, key).likesCount).toBe(one.likesCount + 1);
+  await until(() => expect(bySubject(one.subject, FEED)).toEqual(one));
+  expect(bySubject(one.subject)).toEqual(one);
+  await answered(/POST .*posts/, 2);
+  expect(bySubject(other.subject, FEED)).toMatchObject({ isLiked: true, likesCount: other.likesCount + 1 });
+
+  // An empty answer means that nothing was done.
+  testServer.answer(/DELETE .*posts/, null);
+  dispatch(does.likePostAction(FEED, other.id, false));
+  expect(bySubject(other.subject).isLiked).toBe(false);
+  await until(() => expect(bySubject(other.subject).isLiked).toBe(true));
+});
+
+test('only a like that arrives asks for a rating', async () => {
+  const puts: string[] = [];
+  const channel = stdChannel<Action>();
+  const flow = runSaga({ channel, getState: state, dispatch: ({ type }: Action) => puts.push(type) }, changePostLike);
+  const send = async (liked: boolean, count: number) => {
+    channel.put(does.likePostAction(LA, 501, liked));
+    await until(() => expect(puts).toHaveLength(count));
+  };
+  testServer.fail(/POST .*posts/);
+  await send(true, 1);
+  await send(true, 3);
+  await send(false, 4);
+  flow.cancel();
+  expect(puts).toEqual([does.LIKE_POST_FAILURE, SHOW_APP_REVIEW, does.LIKE_POST_SUCCESS, does.LIKE_POST_SUCCESS]);
+});
+
+test('a comment and its replies are liked and deleted, and the post counts with them', async () => {
+  await open(LA, FEED);
+  const { id, commentsCount } = bySubject('Two places left for Sunday');
+  const comments = () => board().comments[id]?.items ?? [];
+  dispatch(does.getPostCommentsAction(LOS_ANGELES, id));
+  await until(() => expect(comments()).toHaveLength(2));
+  const [question] = comments();
+  const [answer] = question?.comments ?? [];
+  if (!question || !answer) throw new Error('Nobody has replied.');
+  const reply = () => comments()[0]?.comments?.[0];
+
+  testServer.fail(/comments/);
+  dispatch(does.likePostCommentAction(LOS_ANGELES, id, answer.id, true, question.id));
+  expect(reply()).toMatchObject({ isLiked: true, likesCount: 1 });
+  await until(() => expect(reply()).toMatchObject({ isLiked: false, likesCount: 0 }));
+
+  // Others' comments stay.
+  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, question.id));
+  await answered(/DELETE .*comments/);
+  expect(comments()).toHaveLength(2);
+
+  const { postComments } = await testServer.world();
+  for (const comment of postComments) if (comment.id === question.id) comment.userId = 2;
+  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, question.id));
+  await until(() => expect(comments()).toHaveLength(1));
+  for (const key of [LA, FEED])
+    expect(bySubject('Two places left for Sunday', key).commentsCount).toBe(commentsCount - 2);
+});
+
+test('a deleted post leaves every list, and nothing asks for it again', async () => {
+  const { posts } = await testServer.world();
+  const [post] = posts;
+  if (!post) throw new Error('There is no post.');
+  post.userId = 2;
+  const { id } = post;
+  await open(LA, FEED);
+  dispatch(does.getSinglePostAction(LOS_ANGELES, id));
+  await until(() => expect(listOf(LOS_ANGELES)).toHaveLength(1));
+
+  // An answer from before the deletion brings it back nowhere.
+  testServer.answer('/users/2/posts', { items: listOf(FEED), metaData: postListOf(FEED)(state())?.metaData });
+  dispatch(does.confirmDeleteBoardPostAction(LOS_ANGELES, id, true));
+  await until(() => expect(state().common.globalModal.text).toBe('Your post has been deleted'));
+  dispatch(does.getSinglePostAction(LOS_ANGELES, id), does.getBoardPostsAction(FEED));
+  await answered(/GET .*posts\?limit|GET .*users.*posts/, 4);
+  await until(() => expect(board().fetchingPosts).toBe(false));
+  for (const key of [LA, FEED, LOS_ANGELES]) {
+    expect(listOf(key).length).toBeGreaterThan(0);
+    expect(listOf(key).map((shown) => shown.id)).not.toContain(id);
+  }
+  expect(testServer.calls(/GET .*all\/posts/)).toHaveLength(1);
+
+  expect(goBack).not.toHaveBeenCalled();
+  state().common.globalModal.onBackdropPress?.();
+  expect(goBack).toHaveBeenCalledTimes(1);
+});
+
+test('posts that are opened one above the other all arrive', async () => {
+  const ids = (await testServer.world()).posts.slice(0, 3).map(({ id }) => id);
+  dispatch(...ids.map((id) => does.getSinglePostAction(LOS_ANGELES, id)));
+  await until(() => expect(new Set(listOf(LOS_ANGELES).map(({ id }) => id))).toEqual(new Set(ids)));
+});
+
+test('who joins a board may post there and finds it in the feed', async () => {
+  await launch('coach');
+  dispatch(does.joinBoardAction(LOS_ANGELES, false));
+  await until(() => expect(board().boards.map(({ slug }) => slug)).toContain(LA));
+  await until(() => expect(listOf(FEED).map(({ boardId }) => boardId)).toContain(LOS_ANGELES));
+  expect(state().entities.user.boards.find(({ slug }) => slug === LA)?.isJoined).toBe(true);
+  expect(pop).not.toHaveBeenCalled();
+});
+
+test.each([
+  [true, () => expect(navigate).toHaveBeenCalledWith('SelectRole')],
+  [false, () => expect(goBack).toHaveBeenCalled()],
+])('a wish for a board is thanked for; in the sign-up: %s', async (fromSignup, leads) => {
+  dispatch(does.requestBoardAction('Fresno', fromSignup));
+  await until(leads);
+  expect(state().common.globalModal.text).toContain('Thank you for submitting your request.');
+  expect((await testServer.world()).boardWishes).toMatchObject([{ userId: 2, city: 'Fresno' }]);
+});
+
+test('a post that cannot be sent keeps its page open', async () => {
+  const post = { subject: 'Hello', message: 'Hello', photo: null, tags: [] };
+  testServer.fail(/POST .*posts/);
+  dispatch(does.createPostAction(LOS_ANGELES, post, LA));
+  await answered(/POST .*posts/);
+  await until(() => expect(state().common.pending).toBe(false));
+  expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
+});
+
+test('posts that arrive after the sign-out reach nobody', async () => {
+  testServer.delay('/users/2/posts', 100);
+  dispatch(does.getBoardPostsAction(FEED));
+  await until(() => expect(testServer.calls('/users/2/posts')).toHaveLength(1));
+  dispatch(SignOutRequest());
+  await answered(/users.2.posts/);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(board()).toMatchObject({ allPosts: {}, fetchingPosts: true });
+});
