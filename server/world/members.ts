@@ -214,7 +214,10 @@ export const allMembersOf = (world: World, groupId: number): GroupMember[] => {
 /** Without an account one belongs to a group as "Invited" or, where nobody has sent an invitation, as "None". */
 export const BELONGING: readonly EMemberStatus[] = [EMemberStatus.Enabled, EMemberStatus.Invited, EMemberStatus.None];
 
-/** The stored record, for changing it. */
+/** The stored records, for changing them. */
+export const clubPerson = (world: World, memberId: number): StoredMember | undefined =>
+  world.members.find(({ id }) => id === memberId);
+
 export const membershipOf = (world: World, groupId: number, memberId: number): StoredMembership | undefined =>
   world.memberships.find((membership) => membership.groupId === groupId && membership.memberId === memberId);
 

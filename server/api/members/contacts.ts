@@ -1,7 +1,7 @@
 import { groupAdmin, groupMember, ownAdmin, ownMember, self } from '@server/core/guards';
 import { badInput, notFound } from '@server/core/refusal';
 import { type Caller, get, post, put, type Route, remove } from '@server/core/route';
-import { memberIn, membershipOf } from '@server/world/members';
+import { clubPerson, memberIn, membershipOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
@@ -75,10 +75,11 @@ function drop(call: ContactCall): void {
 function invite(call: ContactCall & Pick<Caller, 'request' | 'sendMail'> & { user: StoredUser }): void {
   const { world, user, params } = call;
   const { email, isPrimary } = contactOf(call);
-  const reader = isPrimary && userAt(world, email);
+  const person = clubPerson(world, params.memberId);
+  const reader = isPrimary ? userAt(world, email) : undefined;
   const membership = membershipOf(world, params.groupId, params.memberId);
-  if (reader && membership?.status !== EMemberStatus.Enabled) {
-    link(world, params.memberId, reader, user);
+  if (person && !person.userId && reader) {
+    link(world, person, reader, user);
   } else {
     if (!mailInvitation(call, email, params.groupId, user)) throw badInput('This contact has no e-mail address.');
     if (membership?.status === EMemberStatus.None) membership.status = EMemberStatus.Invited;
@@ -117,9 +118,8 @@ export const contactRoutes: Route[] = [
     const { adminId, ...body } = call.body;
     const { email, isPrimary } = contactOf(call);
     change(call, body);
-    const member = memberIn(call.world, call.params.groupId, call.params.memberId);
     // The app asks for the address of a member without an account in order to invite the member.
-    if (isPrimary && email !== body.email && !member?.userId) invite(call);
+    if (isPrimary && email !== body.email && !clubPerson(call.world, call.params.memberId)?.userId) invite(call);
   }),
   put('5.1', `/users/#userId${CONTACT}`, byUser, (call) => {
     checkOwn(call);

@@ -2,7 +2,7 @@ import { groupAdmin, isAdminOf, ownAdmin, self } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import { put, type Route } from '@server/core/route';
 import { photoBody } from '@server/pictures/body';
-import { memberIn } from '@server/world/members';
+import { clubPerson, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EGenderV510 } from '@/foundation/enums';
@@ -23,8 +23,8 @@ const details = z.object({
 });
 
 /** Changes what the club knows of a person, for all of its groups. */
-function change(world: World, memberId: number, { firstName, lastName, ...others }: Partial<z.infer<typeof details>>) {
-  const person = world.members.find(({ id }) => id === memberId);
+function change(world: World, memberId: number, { firstName, lastName, ...others }: z.infer<typeof details>) {
+  const person = clubPerson(world, memberId);
   if (!person) throw notFound();
   // The contact that is the member in person bears the same name.
   const inPerson = person.memberUsers.find(

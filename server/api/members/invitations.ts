@@ -1,6 +1,6 @@
 import type { Caller } from '@server/core/route';
 import { type Account, findAccount } from '@server/world/accounts';
-import { allMembersOf, BELONGING, type StoredMember } from '@server/world/members';
+import { allMembersOf, BELONGING, clubPerson, type StoredMember } from '@server/world/members';
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { emailAddressValidation } from '@/foundation/text/validators';
@@ -36,17 +36,17 @@ export function mailInvitation(
 }
 
 /** Somebody who was added without an account has one now, and with it belongs to all those groups. */
-export function link(world: World, memberId: number, user: StoredUser, by: StoredUser): void {
-  const person = world.members.find(({ id }) => id === memberId);
-  if (!person) return;
+export function link(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
   person.userId = user.id;
   for (const contact of person.memberUsers) if (userAt(world, contact.email) === user) contact.userId = user.id;
-  for (const { groupId, status } of world.memberships.filter((membership) => membership.memberId === memberId))
+  for (const { groupId, status } of world.memberships.filter(({ memberId }) => memberId === person.id))
     if (BELONGING.includes(status)) letIn(world, groupId, person, by);
 }
 
 /** The person whom an admin has added to a group under the address of an account that didn't exist then. */
-export const expectedAs = (world: World, { sub }: Account, groupId: number): StoredMember | undefined =>
-  allMembersOf(world, groupId)
+export function expectedAs(world: World, { sub }: Account, groupId: number): StoredMember | undefined {
+  const expected = allMembersOf(world, groupId)
     .filter(({ userId, status }) => !userId && BELONGING.includes(status))
     .find(({ memberUsers }) => memberUsers.some(({ email }) => userAt(world, email)?.sub === sub));
+  return expected && clubPerson(world, expected.id);
+}

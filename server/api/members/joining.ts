@@ -21,7 +21,7 @@ export const joiningRoutes: Route[] = [
     if (!known) {
       const expected = expectedAs(world, account, group.id);
       if (!expected && group.groupPrivacy === EGroupPrivacy.Closed) throw forbidden();
-      if (expected) link(world, expected.id, user, user);
+      if (expected) link(world, expected, user, user);
       const isIn = expected || group.groupPrivacy !== EGroupPrivacy.Private;
       comeIn(world, group.id, expected ?? personInClub(world, group.clubId, user), isIn ? Enabled : Requested);
     }

@@ -2,7 +2,7 @@ import { withProfile } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { addressOf } from '@server/pictures/photo';
-import { BELONGING, groupIdsOf, membershipOf } from '@server/world/members';
+import { BELONGING, clubPerson, groupIdsOf, membershipOf } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberStatus } from '@/foundation/enums';
@@ -41,7 +41,7 @@ export const memberSubgroupRoutes: Route[] = [
     ({ world, user, params: { clubId, memberId }, body }) => {
       const groups = groupsOf(world, clubId);
       if (!groups.some((group) => runs(world, user, body.adminId, group))) throw forbidden();
-      const person = world.members.find((member) => member.id === memberId && member.clubId === clubId);
+      const person = clubPerson(world, memberId);
       const statuses = groups.flatMap(({ id }) => statusIn(world, id, memberId) ?? []);
       const [standing] = statuses;
       if (!person || !standing) throw notFound();

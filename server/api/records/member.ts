@@ -1,18 +1,22 @@
-import type { GroupMember } from '@server/world/members';
+import { NO_TIME } from '@server/world/clock';
+import { BELONGING, type GroupMember } from '@server/world/members';
 import { fullName } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { MemberInfo } from '@/members/records';
 
 /** What both ways of reading a member have in common. */
-function common({ clubId, memberUsers, ...member }: GroupMember): MemberInfo {
-  return { ...member, fullName: fullName(member) };
+function common({ clubId, memberUsers, dateOfBirth, ...member }: GroupMember): MemberInfo {
+  // Profiles, from which many members come, write a missing date in their own way.
+  return { ...member, dateOfBirth: dateOfBirth === NO_TIME ? null : dateOfBirth, fullName: fullName(member) };
 }
 
 /** A member as lists hold it: with the primary contact, and the groups of the club that it belongs to. */
 export const memberRecord = (world: World, member: GroupMember): MemberInfo => ({
   ...common(member),
   memberUser: member.memberUsers.find(({ isPrimary }) => isPrimary) ?? member.memberUsers[0],
-  groups: world.memberships.filter(({ memberId }) => memberId === member.id).map(({ groupId }) => ({ id: groupId })),
+  groups: world.memberships
+    .filter(({ memberId, status }) => memberId === member.id && BELONGING.includes(status))
+    .map(({ groupId }) => ({ id: groupId })),
 });
 
 /** A member read alone: with all contacts. */
