@@ -1,3 +1,4 @@
+import type { Draft } from '@reduxjs/toolkit';
 import { reducerOf } from '@/foundation/store/reducer';
 import type { MemberInfo } from '@/members/records';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
@@ -36,6 +37,14 @@ const initial: GroupState = {
   selectedMember: null,
 };
 
+function leave(state: Draft<GroupState>): undefined {
+  state.selectedGroup = undefined;
+  state.selectedGroupMetaData = null;
+  state.myMembers = [];
+  // The choice of the member goes along into a sister group. The rights do not: they must be read there first.
+  if (state.selectedMember) state.selectedMember.roles = [];
+}
+
 export const group = reducerOf(initial, (on) => {
   on([GET_PLAYER_GROUPS_SUCCESS, does.UPDATE_GROUP_SUCCESS], (state, { groups }) => {
     state.myGroups = groups;
@@ -51,15 +60,10 @@ export const group = reducerOf(initial, (on) => {
   });
 
   on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
-    if (selectedGroup?.id !== state.selectedGroup?.id) {
-      // The choice of the member goes along into a sister group. The rights do not: they must be read there first.
-      if (state.selectedMember) state.selectedMember.roles = [];
-      state.myMembers = [];
-      state.selectedGroupMetaData = null;
-    }
+    if (selectedGroup?.id !== state.selectedGroup?.id) leave(state);
     state.selectedGroup = selectedGroup;
   });
-  on(does.DELETE_GROUP_SUCCESS, { selectedGroup: undefined });
+  on(does.DELETE_GROUP_SUCCESS, leave);
   on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {
     state.myMembers = members;
   });

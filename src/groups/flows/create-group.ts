@@ -19,16 +19,13 @@ const SHORTEST_DESCRIPTION = 20;
 const LOOKS_AROUND_MS = 2000;
 
 /** Creates a group and takes its founder to its home. */
-export const createGroup = () =>
-  oneAtATime(does.CREATE_GROUP_REQUEST, ({ group }) =>
-    whilePending(
-      (function* () {
-        const id = yield* create(group);
-        // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
-        if (id) yield* welcome(id);
-      })(),
-    ),
-  );
+export const createGroup = () => oneAtATime(does.CREATE_GROUP_REQUEST, ({ group }) => whilePending(found(group)));
+
+function* found(draft: GroupCreateInfo) {
+  const id = yield* create(draft);
+  // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
+  if (id) yield* welcome(id);
+}
 
 function* create(group: GroupCreateInfo) {
   try {

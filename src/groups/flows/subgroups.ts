@@ -64,9 +64,7 @@ function* create(clubId: number, payload: NewSubgroupsInfo) {
 }
 
 export const deleteSubgroup = () =>
-  oneAtATime(does.DELETE_SUBGROUP_REQUEST, function* ({ clubId, subgroupId }) {
-    yield* whilePending(remove(clubId, subgroupId));
-  });
+  oneAtATime(does.DELETE_SUBGROUP_REQUEST, ({ clubId, subgroupId }) => whilePending(remove(clubId, subgroupId)));
 
 function* remove(clubId: number, groupId: number) {
   if (!(yield* call(() => quietly(MemberService.deleteGroup(clubId, groupId))))) {
@@ -85,17 +83,15 @@ function* reloadMyGroups() {
 }
 
 export const updateSubgroupOfMember = () =>
-  oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, ({ clubId, memberId, adminId, groups }) =>
-    whilePending(
-      (function* () {
-        const choice = { clubId, memberId, adminId, groups };
-        if (yield* call(() => quietly(MemberService.updateSubgroupsOfMember(choice)))) {
-          yield* call(goBack);
-          yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
-        } else {
-          yield* tellFailure();
-          yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
-        }
-      })(),
-    ),
-  );
+  oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(choose(choice)));
+
+function* choose(choice: Parameters<typeof MemberService.updateSubgroupsOfMember>[0]) {
+  const isSaved = yield* call(() => quietly(MemberService.updateSubgroupsOfMember(choice)));
+  if (isSaved) {
+    yield* call(goBack);
+    yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
+  } else {
+    yield* tellFailure();
+    yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
+  }
+}
