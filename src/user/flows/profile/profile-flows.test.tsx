@@ -11,17 +11,11 @@ import { getLocationSelected } from '@/foundation/storage/hints';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
-import { action } from '@/foundation/store/actions';
 import { recordedReports } from '@/platform/error-reports.web';
 import { pushMessages } from '@/platform/push-messages';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
-import {
-  dispatchPostProfileRequest,
-  GET_PLAYER_GROUPS_SUCCESS,
-  putUsersLocationAction,
-  putUsersProfileAction,
-} from '../../actions';
+import { dispatchPostProfileRequest, putUsersLocationAction, putUsersProfileAction } from '../../actions';
 import { useFinishSignup } from '../../use-finish-signup';
 
 // The browser's own ways to call a server are replaced by Node's.
@@ -145,12 +139,13 @@ test('a sign-up that was cut short goes on at its step', async () => {
 });
 
 test.each([
-  ['groups to join, for who has none', [], 'RecommendedGroups'],
-  ['the tabs', null, 'HomeScreen'],
-])('a chosen home leads to %s', async (_what, groups, expected) => {
+  ['groups to join, for who has none', false, 'RecommendedGroups'],
+  ['the tabs', true, 'HomeScreen'],
+])('a chosen home leads to %s', async (_what, hasGroups, expected) => {
+  if (!hasGroups) (await testServer.world()).memberships = [];
   await launch(MEMBER);
   await until(() => expect(page()).toBe('HomeScreen'));
-  if (groups) app.store.dispatch(action(GET_PLAYER_GROUPS_SUCCESS, { groups }));
+  await until(() => expect(state().group.myGroups).not.toBeNull());
 
   testServer.fail(/users\/current$/, 503);
   await run(putUsersLocationAction(home));
