@@ -1,0 +1,222 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, cleanup, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { closeGlobalConfirmModal } from '@/foundation/common/actions';
+import { navigationRef } from '@/foundation/navigation/router';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { getRedirectroute, setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
+import { AppNavigator } from '@/shell/navigation/AppNavigator';
+import { createAppStore } from '@/shell/store';
+import * as does from '../actions';
+import type { CardEntryInfo } from '../records';
+import { EAccountStatus } from '../shared/account-status';
+
+// The browser's own ways to call a server are replaced by Node's.
+vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
+vi.mock('@/foundation/reporting/alert', () => ({ handleAlert: vi.fn() }));
+
+let app: ReturnType<typeof createAppStore>;
+const state = () => app.store.getState();
+const money = () => state().stripe;
+/** The machine may be busy. */
+const until = (check: () => unknown) => vi.waitFor(check, 4000);
+const dispatch = (request: { type: string }) => act(async () => void app.store.dispatch(request));
+const open = (go: () => void) => act(async () => go());
+const endings = () => money().cards.map(({ last4 }) => last4);
+const defaultCard = () => money().cards.find(({ id }) => id === money().customer?.defaultSourceId)?.last4;
+const alerts = () => vi.mocked(handleAlert).mock.calls.map(([title, message]) => [title, message]);
+
+async function launch(email: string) {
+  await cacheAuthAsync(await testServer.signIn(email));
+  app = createAppStore();
+  render(
+    <Provider store={app.store}>
+      <AppNavigator />
+    </Provider>,
+  );
+  await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeScreen'));
+  await until(() => expect(money().cards).not.toEqual([]));
+  await until(() => expect(money().customer).not.toBeNull());
+}
+
+beforeEach(async () => {
+  localStorage.clear();
+  vi.clearAllMocks();
+  await testServer.reset();
+});
+afterEach(() => {
+  cleanup();
+  app.stop();
+});
+
+const typed: CardEntryInfo = {
+  cardNumber: '5555555555554444',
+  expMonth: 12,
+  expYear: 40,
+  cvc: '123',
+  name: 'LEO PARK',
+  currency: 'usd',
+  addressZip: '90026',
+};
+
+const LEO = 'player@quorvel.test';
+const eventBelow = () => navigate('EventPage', { eventInfo: { id: 204 } });
+const settingsBelow = () => navigate('PaymentSettings');
+
+test.each([
+  ['the event below', eventBelow, 'EventPage-{"eventInfo":{"id":9}}', 'EventPage', { eventInfo: { id: 204 } }],
+  ['the stored event', settingsBelow, 'EventPage-{"eventInfo":{"id":205}}', 'EventPage', { eventInfo: { id: 205 } }],
+  ['the screen below', settingsBelow, 'EventPage-{}', 'PaymentSettings', undefined],
+  ['the screen below', settingsBelow, 'GroupHome-{"groupId":3}', 'PaymentSettings', undefined],
+  ['the screen below', eventBelow, '', 'EventPage', { eventInfo: { id: 204 } }],
+])('a new card leads to %s', async (_where, below, stored, name, params) => {
+  await launch(LEO);
+  await open(below);
+  await open(() => navigate('AddCard'));
+  if (stored) await setRedirectRoute(stored);
+  const onAdded = vi.fn();
+  await dispatch(does.addCardAction(typed, onAdded));
+  await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
+
+  expect(onAdded).toHaveBeenCalledWith(money().cards[0]);
+  const route = navigationRef.getCurrentRoute();
+  const asksAtOnce = stored && name === 'EventPage' && { openModalConfirm: true };
+  expect([route?.name, route?.params]).toEqual([name, params && { ...params, ...asksAtOnce }]);
+  expect(await getRedirectroute()).toBeNull();
+});
+
+test('a refused card leaves the saved ones and the form as they are', async () => {
+  await launch(LEO);
+  await open(() => navigate('AddCard'));
+  await dispatch(does.addCardAction({ ...typed, cardNumber: '4000000000000002' }));
+  await until(() => expect(alerts()).toEqual([['Card error', 'Request failed with status code 402']]));
+  testServer.answer('/v1/tokens', null);
+  await dispatch(does.addCardAction(typed));
+  await until(() => expect(alerts()[1]).toEqual(['Card error', 'null response']));
+  expect(endings()).toEqual(['4242', '0341']);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('AddCard');
+  expect(state().common.pending).toBe(false);
+});
+
+test('a saved card counts as saved, whatever fails after it', async () => {
+  await launch(LEO);
+  await dispatch(
+    does.addCardAction(typed, () => {
+      throw new Error('The screen has gone.');
+    }),
+  );
+  await until(() => expect(endings()).toHaveLength(3));
+  expect(alerts()).toEqual([]);
+});
+
+test('one card is always the default', async () => {
+  await launch(LEO);
+  await dispatch(does.dispatchChangeDefaultCard('card_2_0341'));
+  await until(() => expect(defaultCard()).toBe('0341'));
+
+  const customer = (await testServer.world()).customers.find(({ userId }) => userId === 2);
+  Object.assign(customer ?? {}, { defaultSourceId: 'card_2_4242' });
+  testServer.answer(/^DELETE .*\/cards\?CardId=card_2_0341&vendorType=0$/, true);
+  await dispatch(does.dispatchRemoveCard('card_2_0341'));
+  await until(() => expect(defaultCard()).toBe('4242'));
+  expect(endings()).toEqual(['4242']);
+
+  testServer.fail(/^DELETE/);
+  await dispatch(does.dispatchRemoveCard('card_2_4242'));
+  await until(() => expect(state().common.pending).toBe(false));
+  expect(endings()).toEqual(['4242']);
+});
+
+test('the first card becomes the default', async () => {
+  await launch(LEO);
+  const world = await testServer.world();
+  world.cards = [];
+  world.customers = [];
+  await dispatch(does.getOrCreateCustomerIdAction());
+  await until(() => expect(money().customer?.defaultSourceId).toBe(''));
+  await dispatch(does.addCardAction(typed));
+  await until(() => expect(defaultCard()).toBe('4444'));
+});
+
+test.each([
+  ['404', () => undefined],
+  ['an empty answer', () => testServer.answer(/^GET .*\/customers/, null)],
+])('after %s the user becomes a payer', async (_answer, prepare) => {
+  await launch(LEO);
+  (await testServer.world()).customers = [];
+  prepare();
+  await dispatch(does.getOrCreateCustomerIdAction());
+  await until(() => expect(money().customer).toEqual({ defaultSourceId: '' }));
+});
+
+const MAYA = 'organiser@quorvel.test';
+const dialog = () => state().common.globalModal;
+
+test('a payout account that cannot be removed stays, and the user hears why', async () => {
+  await launch(MAYA);
+  await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
+  const refused = 'This payout method is associated with more than one ongoing event.';
+  const unable = 'The request cannot be completed at this time.';
+  for (const [status, text] of [
+    [409, refused],
+    [200, refused],
+    [500, unable],
+  ] as const) {
+    testServer.fail('/deauthorize', status, null);
+    await dispatch(action(does.STRIPE_DEAUTHORIZE_REQUEST));
+    const shown = { headerText: "Can't delete", text: expect.stringContaining(text) };
+    await until(() => expect(dialog()).toMatchObject(shown));
+    await dispatch(closeGlobalConfirmModal());
+  }
+  expect(money()).toMatchObject({
+    accountStatus: EAccountStatus.Completed,
+    dashboardURL: expect.stringMatching(/^http/),
+  });
+});
+
+test('a payout account is removed and connected anew', async () => {
+  await launch(MAYA);
+  await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
+  testServer.answer('/deauthorize', true);
+  await dispatch(action(does.STRIPE_DEAUTHORIZE_REQUEST));
+  await until(() => expect(dialog()).toMatchObject({ headerText: 'Deleted' }));
+  expect(money()).toMatchObject({ account: null, accountStatus: null, dashboardURL: '' });
+
+  await dispatch(does.authorizeStripeAccount('wrong'));
+  await until(() => expect(alerts()).toEqual([['Network Error', 'Please try again with good network condition']]));
+  const requirements = { disabled_reason: null, currently_due: ['individual.id_number'] };
+  (await testServer.world()).payoutCodes.push({ code: 'ac_1', requirements });
+  await dispatch(does.authorizeStripeAccount('ac_1'));
+  await until(() => expect(money().accountStatus).toBe(EAccountStatus.Enabled));
+  await until(() => expect(money().dashboardURL).not.toBe(''));
+  expect(money().scope).toBe('express');
+});
+
+test('an answer in words is no account', async () => {
+  await launch(MAYA);
+  await until(() => expect(money().account).not.toBeNull());
+  const { account } = money();
+  testServer.answer('/accounts', 'There is no account.');
+  await dispatch(does.getStripeAccount());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(money().account).toBe(account);
+  testServer.answer('/accounts', { externalAccounts: { data: [] } });
+  await dispatch(does.getStripeAccount());
+  await until(() => expect(money().accountStatus).toBeNull());
+});
+
+test('cards that arrive after the sign-out are dropped', async () => {
+  await launch(LEO);
+  testServer.delay('/cards', 100);
+  await dispatch(does.getCardsAction());
+  await dispatch(SignOutRequest());
+  await until(() => expect(state().user.profile).toBeNull());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  expect(money().cards).toEqual([]);
+});
