@@ -15,10 +15,10 @@ function ownMembership(world: World, user: StoredUser, groupId: number, id: numb
   return membership;
 }
 
-/** The user's own list of groups, and each group's place in it. */
-export const ownGroupRoutes: Route[] = [
+/** The groups that a user belongs to, each with the user's own members. */
+const myGroups = (version: string) =>
   get(
-    '5.8',
+    version,
     '/users/#userId/groups',
     { who: self, query: z.object({ limit: z.coerce.number().int().min(1).default(20) }) },
     ({ world, user, query }) => {
@@ -33,7 +33,12 @@ export const ownGroupRoutes: Route[] = [
             .map((member) => memberRecord(world, member)),
         }));
     },
-  ),
+  );
+
+/** The user's own list of groups, and each group's place in it. */
+export const ownGroupRoutes: Route[] = [
+  myGroups('5.8'),
+  myGroups('5.2'),
   put(
     '5.1',
     '/groups/#groupId/members/#memberId/priority',
