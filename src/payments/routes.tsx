@@ -1,23 +1,40 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { EventPaymentType } from '@/foundation/enums';
 import type { Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
+import type { CardInfo } from './records';
+
+export interface ChoosePaymentParams {
+  /** Gets the chosen card, or none for cash; the route then goes back by itself. */
+  choosePayment?: (card: CardInfo | undefined, kind: 'card' | 'cash') => void;
+  /** How the host takes the money: by card and in cash unless it says otherwise. */
+  paymentType?: EventPaymentType;
+  hideCash?: boolean;
+  /** Opens the card form at once. */
+  navigateAdd?: boolean;
+}
+
+export interface AddCardParams {
+  /** Called once the card is saved. */
+  onCardAdded?: (card: CardInfo) => void;
+}
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     PaymentSettings: undefined;
     AddCardForEvent: undefined;
-    AddCard: ParamsToCome;
-    ChoosePayment: ParamsToCome;
-    AddPayout: ParamsToCome;
-    AddPayoutForEvent: ParamsToCome;
+    AddCard: AddCardParams | undefined;
+    ChoosePayment: ChoosePaymentParams | undefined;
+    AddPayout: undefined;
+    AddPayoutForEvent: undefined;
     Payout: undefined;
     PayoutAccount: undefined;
-    PayoutSchedule: ParamsToCome;
-    StripeDashboard: ParamsToCome;
+    PayoutSchedule: undefined;
+    StripeDashboard: undefined;
     Balance: undefined;
     /** Opens on the tab that `chosen` names. */
     TransactionHistory: { chosen?: 'paid' | 'received' } | undefined;
-    EventTransactions: { productId?: string; eventId?: number } | undefined;
+    /** An event is sold under its own id, so either names the product. */
+    EventTransactions: { productId?: number; eventId?: number } | undefined;
   }
 }
 
