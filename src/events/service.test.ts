@@ -8,6 +8,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { EEvent, EEventAgeGroup, EEventType, EPaymentStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { isoTimeToLocalTime, localTimeToTimeObj } from '@/foundation/time/zones';
+import { GroupService } from '@/groups/service';
 import type { EventDraft, EventQuery } from './records';
 import { EventService } from './service';
 import { draft, limitedTo, options } from './testing/draft';
@@ -145,6 +146,16 @@ test.each([
   await expect(answerAs(PLAYER, id)).rejects.toEqual(refused(400));
   await as(ORGANISER);
   expect(await EventService.createRsvpByAdmin(KICKERS, id, memberIdOf(KICKERS, PLAYER))).toEqual(expect.any(Number));
+});
+
+test('an answer from outside becomes the member’s when its user joins', async () => {
+  const id = await create();
+  const answer = await answerAs(PARENT, id);
+  expect(answer.member).toBeUndefined();
+  const memberId = (await GroupService.joinGroup(PARENT, KICKERS))?.id ?? 0;
+  expect(await EventService.getRsvp(id, PARENT)).toMatchObject([{ id: answer.id, memberId, status: Going }]);
+  expect(await EventService.createRsvpByMember(memberId, id, KICKERS, Going, 1)).toBe(answer.id);
+  expect((await EventService.getEventById(id)).summary.going).toBe(2);
 });
 
 test('nobody acts for others', async () => {

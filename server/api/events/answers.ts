@@ -2,7 +2,7 @@ import { groupMember, isAdminOf, ownMember, self } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import { answersTo, type StoredRsvp } from '@server/world/events';
+import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
 import { BELONGING, memberIn, membersOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -10,7 +10,7 @@ import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
 import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
-import { answer, decide, decideAnew, fillPlaces } from './answering';
+import { answer, answerOf, decide, decideAnew, fillPlaces } from './answering';
 import { isFrom, monthQuery } from './months';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
@@ -30,6 +30,13 @@ function answerWith(world: World, eventId: number, rsvpId: number): StoredRsvp {
 /** The member as which a user belongs to a group in person. */
 const inPerson = (world: World, { id, firstName }: StoredUser, groupId: number) =>
   membersOf(world, groupId).find((member) => member.userId === id && member.firstName === firstName)?.id ?? null;
+
+/** Who has joined the group since answering from outside has answered as a member: nobody is asked, or pays, twice. */
+function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): void {
+  const memberId = inPerson(world, user, groupId);
+  const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
+  if (memberId && fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
+}
 
 const all = { page: 1, limit: 9999 };
 
@@ -63,11 +70,12 @@ export const answerRoutes: Route[] = [
   }),
 
   // The user's own, in person and for members
-  get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
-    answersTo(world, event.id)
+  get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) => {
+    claimAnswer(world, event, user);
+    return answersTo(world, event.id)
       .filter(({ userId }) => userId === user.id)
-      .map(ownRsvpRecord),
-  ),
+      .map(ownRsvpRecord);
+  }),
   post(
     '5.5',
     '/users/#userId/events/#eventId/rsvps',
