@@ -3,6 +3,7 @@ import type { StoredEvent } from '@server/world/events';
 import type { StoredGroup } from '@server/world/groups';
 import type { World } from '@server/world/world';
 import { html } from 'hono/html';
+import { EEventType } from '@/foundation/enums';
 
 /** The public web site, as far as the app links to it. */
 
@@ -45,7 +46,13 @@ export const groupPage = (world: World, { id, name, description, photo, location
       <p><small>${location.city}, ${location.state}</small></p>
       <ul>
         ${world.events
-          .filter(({ groupId, schedule }) => groupId === id && schedule.onEnd > new Date().toISOString())
+          .filter(
+            ({ groupId, eventType, isCanceled, schedule }) =>
+              groupId === id &&
+              eventType === EEventType.PublicEvent &&
+              !isCanceled &&
+              schedule.onEnd > new Date().toISOString(),
+          )
           .map((event) => html`<li>${event.title}, ${timeOf(event)}</li>`)}
       </ul>`,
   );

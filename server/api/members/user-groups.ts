@@ -2,6 +2,7 @@ import { self } from '@server/core/guards';
 import { forbidden } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { groupIdsOf } from '@server/world/members';
+import { seenBy } from '../events/rights';
 import { eventRecord } from '../records/event';
 
 export const userGroupRoutes: Route[] = [
@@ -9,6 +10,7 @@ export const userGroupRoutes: Route[] = [
     if (!groupIdsOf(world, user.id).has(params.groupId)) throw forbidden();
     return world.events
       .filter(({ groupId }) => groupId === params.groupId)
+      .filter(seenBy(world, user))
       .map((event) => eventRecord(world, event, user.id));
   }),
 ];
