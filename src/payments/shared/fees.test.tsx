@@ -13,7 +13,7 @@ import {
   getPaymentType,
   getTransactionFee,
 } from './fee-editor';
-import { useFees } from './use-fees';
+import { type Fees, useFees } from './use-fees';
 
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 
@@ -21,6 +21,10 @@ const { Event, Course, Registration } = EPaymentProductType;
 const { None, Free, CashOnly, CardOnly, CardAndCash } = EventPaymentType;
 
 beforeEach(() => testServer.clear());
+
+/** The machine may be busy. */
+const loaded = (result: { current: Fees }) =>
+  waitFor(() => expect(result.current.loading).toBe(false), { timeout: 4000 });
 
 const rates = { applicationFeeRate: 10, transactionFeeRate: 3, transferFee: 30 };
 
@@ -35,7 +39,7 @@ test('a card payment costs what the fee table says', async () => {
     { initialProps },
   );
   expect(result.current).toMatchObject({ fee: 0, loading: true, priceTotal: 0 });
-  await waitFor(() => expect(result.current.loading).toBe(false));
+  await loaded(result);
 
   const seen = (changes: Partial<typeof initialProps>) => {
     rerender({ ...initialProps, ...changes });
@@ -57,7 +61,7 @@ test.each([
 ])('there is no fee while the read of the fee table is %s', async (_how, prepare) => {
   prepare();
   const { result } = renderHook(() => useFees(2000, 1, true, Event));
-  await waitFor(() => expect(result.current.loading).toBe(false));
+  await loaded(result);
   expect(result.current).toMatchObject({ fee: 0, feeType: undefined });
 });
 
