@@ -9,7 +9,7 @@ import { checkInvitation, checkRemoval, ownChannel } from './access';
 import { addMembers, removeMembers } from './news';
 import { usersOfGroup } from './records';
 import { channelById, groupChannelId, openChannel, privateChannelId } from './stored';
-import { newChatToken } from './tokens';
+import { chatTokenOf } from './tokens';
 
 const users = z.object({ users: z.array(z.number().int()).min(1).max(1000) });
 
@@ -31,7 +31,7 @@ function dismiss({ world, user, body }: Named, channelId: string) {
 
 /** What the back end knows of the chat: who gets in, and who is in which channel. */
 export const chatRoutes: Route[] = [
-  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => newChatToken(world, user.id)),
+  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => chatTokenOf(world, user.id)),
 
   get(
     '1.1',

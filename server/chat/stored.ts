@@ -36,8 +36,8 @@ export interface StoredMessage
 declare module '@server/world/world' {
   interface World {
     chatChannels: StoredChannel[];
-    /** With these people connect to the chat. Kept as their SHA-256 only. */
-    chatTokens: { userId: number; hash: string }[];
+    /** Signs the tokens with which people connect to the chat. */
+    chatSecret: string;
     /** Devices that get push messages about chats. */
     chatDevices: { token: string; userId: number }[];
     chatMutes: { userId: number; mutedId: number }[];

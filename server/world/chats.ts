@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { addMembers, removeMembers } from '@server/chat/news';
 import { usersOfGroup } from '@server/chat/records';
 import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
@@ -6,7 +7,7 @@ import type { Parts, World } from './world';
 
 export const chatParts: Parts = {
   chatChannels: firstChats,
-  chatTokens: () => [],
+  chatSecret: () => randomBytes(32).toString('base64url'),
   chatDevices: () => [],
   chatMutes: () => [],
 };

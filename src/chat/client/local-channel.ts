@@ -12,7 +12,7 @@ import type {
   PickedChatFile,
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
-import { withMessage, withNewest, withoutMessage, withReaction } from './messages';
+import { withChanged, withMessage, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
@@ -214,8 +214,8 @@ export class LocalChannel implements ChatChannel {
     this.latest = created_at ?? this.latest;
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
-    if (message) this.state = { ...this.state, messages: withMessage(this.state.messages, message) };
     const change: Partial<ChatChannelState> = {};
+    if (message) change.messages = (type === 'message.new' ? withMessage : withChanged)(this.state.messages, message);
     if (type === 'message.new' && user) change.typing = without(typing, user.id);
     if (type === 'message.read' && user && last_read) change.read = { ...read, [user.id]: { user, last_read } };
     if (type === 'member.added' && member) change.members = { ...members, [member.user.id]: member };

@@ -3,11 +3,16 @@ import type { ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '../records
 /** A channel's messages, oldest first. Each function gives a new list. */
 type Messages = readonly ChatMessageInfo[];
 
-/** In the place of the one with the same id, or at the end. */
+/** In the place of the one with the same id, and where that is quoted. One that is not loaded stays so. */
+export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] =>
+  messages.map((known) => {
+    if (known.id === message.id) return message;
+    return known.quoted_message?.id === message.id ? { ...known, quoted_message: message } : known;
+  });
+
+/** The same, but a new message stands at the end. */
 export const withMessage = (messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] =>
-  messages.some(({ id }) => id === message.id)
-    ? messages.map((known) => (known.id === message.id ? message : known))
-    : [...messages, message];
+  messages.some(({ id }) => id === message.id) ? withChanged(messages, message) : [...messages, message];
 
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);

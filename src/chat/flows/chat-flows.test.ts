@@ -1,36 +1,236 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
+import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { navigate, pop } from '@/foundation/navigation/service';
+import {
+  chatPermissionOffAsyncStorage,
+  checkChatPermissionAsyncStorage,
+  clearChatPermissionAsyncStorage,
+} from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
+import * as does from '../actions';
 import type { ChatClient } from '../client/chat-client';
 import { secondPerson } from '../testing/second-person';
 
-const PLAYER = 'player@quorvel.test';
-const ORGANISER = 'organiser@quorvel.test';
+const { showAlert } = vi.hoisted(() => ({ showAlert: vi.fn() }));
+vi.mock('@/platform/alert', () => ({ showAlert }));
+vi.mock('@/foundation/navigation/service', () => ({
+  navigate: vi.fn(),
+  pop: vi.fn(),
+  whenNavigable: () => Promise.resolve(),
+}));
+
+const TOKEN = /GET .*\/users\/2\/chat$/;
 
 let app: ReturnType<typeof createAppStore>;
-const others: ChatClient[] = [];
+let maya: ChatClient;
 const state = () => app.store.getState();
+const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
 const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const connected = () => until(() => expect(state().chat.chatClient).not.toBeNull());
+const settled = () => until(() => expect(state().common.pendingCount).toBe(0));
+/** The channels that were opened. */
+const opened = () =>
+  vi
+    .mocked(navigate<'Channel'>)
+    .mock.calls.filter(([route]) => route === 'Channel')
+    .map(([, { channel }]) => channel.id);
+const messagesIn = async (id: string) =>
+  (await testServer.world()).chatChannels.find((channel) => channel.id === id)?.messages.map(({ text }) => text);
+
+async function launch() {
+  await cacheAuthAsync(await testServer.signIn('player@quorvel.test'));
+  app = createAppStore();
+}
 
 beforeEach(async () => {
   await testServer.reset();
   await clearAuthTokens();
-  await cacheAuthAsync(await testServer.signIn(PLAYER));
-  app = createAppStore();
-  await until(() => expect(state().chat.chatClient).not.toBeNull());
+  await clearChatPermissionAsyncStorage();
+  vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
+  maya = await secondPerson('organiser@quorvel.test');
 });
 afterEach(() => {
   app.stop();
-  for (const other of others.splice(0)) other.disconnect();
+  maya.disconnect();
+  vi.useRealTimers();
   vi.restoreAllMocks();
+  vi.clearAllMocks();
 });
 
-test('what somebody writes raises the unread count of the others', async () => {
-  const maya = await secondPerson(ORGANISER);
-  others.push(maya);
+test('what somebody writes raises the unread count of the others, until they read it', async () => {
+  await launch();
+  await connected();
   const before = state().common.notificationCount;
-  const [channel] = await maya.queryChannels({ id: 'group-101' });
-  await channel?.sendMessage({ text: 'Who has the pump?' });
+  expect(before).toBe(4);
+  const [hers] = await maya.queryChannels({ id: 'group-101' });
+  await hers?.sendMessage({ text: 'Who has the pump?' });
   await until(() => expect(state().common.notificationCount).toBe(before + 1));
+
+  const [his] = (await state().chat.chatClient?.queryChannels({ id: 'group-101' })) ?? [];
+  expect(his?.state.messages.at(-1)?.text).toBe('Who has the pump?');
+  const unread = his?.countUnread() ?? 0;
+  await his?.markRead();
+  await until(() => expect(state().common.notificationCount).toBe(before + 1 - unread));
+});
+
+test('a connection that fails is tried again after ten seconds, and a newer wish does not wait', async () => {
+  testServer.fail(TOKEN, 503, '', 2);
+  await launch();
+  await until(() => expect(state().chat).toMatchObject({ chatClient: null, chatInitialized: true }));
+  dispatch(does.dispatchConnectChatServer());
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  await until(() => expect(testServer.calls(TOKEN).filter(({ status }) => status)).toHaveLength(2));
+  expect(state().chat.chatClient).toBeNull();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await connected();
+  expect(testServer.calls(TOKEN)).toHaveLength(3);
+});
+
+test('a new client takes the place of the old one, which is closed', async () => {
+  await launch();
+  await connected();
+  const first = state().chat.chatClient;
+  // The service will refuse the old token, so the app fetches a new one.
+  (await testServer.world()).chatSecret = 'changed';
+  await testServer.cutChat();
+  await until(() => expect(state().chat.chatClient).not.toBe(first));
+  await connected();
+  expect(first?.isOnline).toBe(false);
+
+  maya.disconnect();
+  maya = await secondPerson('organiser@quorvel.test');
+  await maya.channel('messaging', 'private-1-2').sendMessage({ text: 'Hi' });
+  await until(() => expect(state().common.notificationCount).toBe(5));
+});
+
+test.each(['connected', 'still connecting'])('a sign-out ends the chat of who is %s', async (when) => {
+  if (when === 'still connecting') testServer.delay(TOKEN, 150);
+  await launch();
+  await until(() => expect(testServer.calls(TOKEN)).toHaveLength(1));
+  if (when === 'connected') {
+    await until(async () => expect((await testServer.world()).chatDevices).toHaveLength(1));
+  }
+  dispatch(SignOutRequest());
+  await until(() => expect(state()).toMatchObject({ common: { pending: false }, user: { profile: null } }));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(state()).toMatchObject({ chat: { chatClient: null }, common: { notificationCount: 0 } });
+  expect((await testServer.world()).chatDevices).toEqual([]);
+  const [hers] = await maya.queryChannels({ id: 'private-1-2' });
+  expect(hers?.state.members[2]?.user.online).toBe(false);
+});
+
+test.each([
+  ['nothing', 'works', 'on', ['phone']],
+  ['nothing', 'fails', 'off', []],
+  ['off', 'works', 'off', []],
+  ['off', 'fails', 'on', ['phone']],
+  ['off', 'finds no device', 'off', []],
+])('chosen %s, and the service %s: "%s" is stored', async (choice, service, stored, devices) => {
+  const world = await testServer.world();
+  if (choice === 'off') {
+    await chatPermissionOffAsyncStorage();
+    if (service !== 'finds no device') world.chatDevices = [{ token: 'phone', userId: 2 }];
+  }
+  if (service === 'fails') testServer.fail('/devices', 503);
+  await launch();
+  await until(() => expect(testServer.calls('/devices').filter(({ status }) => status)).toHaveLength(1));
+  await until(async () => expect(await checkChatPermissionAsyncStorage()).toBe(stored));
+  expect(world.chatDevices.map(({ token }) => token)).toEqual(devices);
+});
+
+test('private chats are found or made, and no message is lost while another is on its way', async () => {
+  await launch();
+  await connected();
+  dispatch(
+    does.dispatchNavigatePrivateChat('1'),
+    does.dispatchNavigatePrivateChat(4, 'One', true),
+    does.dispatchNavigatePrivateChat(4, 'Two', true),
+  );
+  await until(async () => expect(await messagesIn('private-2-4')).toEqual(['One', 'Two']));
+  await settled();
+  expect(opened()).toEqual(['private-1-2']);
+});
+
+test('a group’s chat opens for who belongs to the group, or the user hears why not', async () => {
+  const world = await testServer.world();
+  const chat = world.chatChannels.find(({ id }) => id === 'group-101');
+  if (chat) chat.members = [];
+  await launch();
+  await connected();
+  dispatch(does.dispatchNavigateGroupChat({ id: 101 }));
+  await until(() => expect(opened()).toEqual(['group-101']));
+  await settled();
+
+  world.chatChannels = [];
+  world.memberships = world.memberships.filter(({ memberId }) => memberId === 5102);
+  dispatch(does.dispatchNavigateGroupChat({ id: 101 }));
+  await until(() =>
+    expect(state().common.globalModal).toMatchObject({
+      headerText: 'Chat Unavailable',
+      text: 'This subgroup needs at least 2 connected users to be able to chat.',
+    }),
+  );
+  expect(opened()).toHaveLength(1);
+});
+
+test('a new channel greets its members and opens, also when the greeting fails', async () => {
+  await launch();
+  await connected();
+  testServer.fail(/POST .*\/channels$/, 503);
+  dispatch(does.dispatchCreateChannel([5, 6]));
+  await until(() =>
+    expect(showAlert.mock.calls[0]?.slice(0, 2)).toEqual(['Error in creating chat channel', 'Please try again']),
+  );
+  await settled();
+
+  testServer.fail(/POST .*\/messages$/, 503);
+  for (const count of [1, 2]) {
+    dispatch(does.dispatchCreateChannel([2, 5, 6]));
+    await until(() => expect(opened()).toHaveLength(count));
+    await settled();
+  }
+  expect(await Promise.all(opened().map(messagesIn))).toEqual([[], ['Welcome to the group chat']]);
+  expect(vi.mocked(pop).mock.calls).toEqual([[2], [2]]);
+  expect(showAlert).toHaveBeenCalledOnce();
+
+  const [id = ''] = opened();
+  dispatch(does.dispatchInviteMembers(id, [{ userId: 7 }, { userId: null }]));
+  await until(() => expect(opened()).toEqual([id, expect.any(String), id]));
+  const channel = (await testServer.world()).chatChannels.find((known) => known.id === id);
+  expect(channel?.members.map(({ userId }) => userId)).toEqual([2, 5, 6, 7]);
+});
+
+test('the channel of a push message opens once the chat is connected', async () => {
+  testServer.delay(TOKEN, 50);
+  await launch();
+  dispatch(does.dispatchNavigateChannel('group-101'));
+  expect(opened()).toEqual([]);
+  await until(() => expect(opened()).toEqual(['group-101']));
+  await settled();
+
+  testServer.clear();
+  // What a push message holds need not be a text.
+  dispatch({ ...does.dispatchNavigateChannel(''), ...{ channelId: { $ne: '' } } });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(testServer.calls('/channels')).toEqual([]);
+});
+
+test('a coach is told what was booked', async () => {
+  await launch();
+  await connected();
+  testServer.answer('/enrollments/7', {
+    preferredDays: [EPreferredDays.Monday, EPreferredDays.Friday],
+    preferredTimes: [EPreferredTimes.SixToNineAM],
+  });
+  dispatch(does.sendCoachMessage({ id: 3, name: 'Five sessions' }, { user: { id: 4 } }, 7));
+  await until(async () =>
+    expect(await messagesIn('private-2-4')).toEqual([
+      'Leo Park booked Five sessions. The preferred days are Monday, Friday and my preferred times are 6 - 9 AM.',
+    ]),
+  );
+  expect(opened()).toEqual([]);
 });

@@ -1,0 +1,165 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ChatEventInfo } from '../records';
+import { secondPerson } from '../testing/second-person';
+import type { ChatChannel, ChatClient } from './chat-client';
+
+const KICKERS = 'group-101';
+const MAYA = '1';
+const LEO = '2';
+
+let maya: ChatClient;
+let leo: ChatClient;
+let hers: ChatChannel;
+let his: ChatChannel;
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+const texts = ({ state }: ChatChannel) => state.messages.map(({ text }) => text);
+
+async function open(client: ChatClient, id: string) {
+  const channel = client.channel('messaging', id);
+  await channel.watch();
+  return channel;
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  [maya, leo] = await Promise.all([secondPerson('organiser@quorvel.test'), secondPerson('player@quorvel.test')]);
+  [hers, his] = await Promise.all([open(maya, KICKERS), open(leo, KICKERS)]);
+});
+afterEach(() => {
+  maya.disconnect();
+  leo.disconnect();
+});
+
+test('a conversation is the same on both sides while it goes on', async () => {
+  hers.keystroke();
+  await until(() => expect(his.state.typing).toMatchObject({ [MAYA]: { user: { name: 'Maya Torres' } } }));
+
+  const unread = his.countUnread();
+  const total = leo.user.total_unread_count;
+  const sending = hers.sendMessage({ text: 'Nets are up.' });
+  expect(hers.state.messages.at(-1)).toMatchObject({ text: 'Nets are up.', status: 'sending' });
+  await sending;
+  await until(() => expect(his.countUnread()).toBe(unread + 1));
+  expect(leo.user.total_unread_count).toBe(total + 1);
+  expect(his.state.typing).toEqual({});
+  const message = his.state.messages.at(-1);
+  const id = message?.id ?? '';
+  expect(message).toMatchObject({ text: 'Nets are up.', status: 'received', user: { id: MAYA, online: true } });
+
+  await his.markRead();
+  await until(() => expect(leo.user.total_unread_count).toBe(total - unread));
+  await until(() => expect(String(hers.state.read[LEO]?.last_read) > String(message?.created_at)).toBe(true));
+
+  await his.sendReaction(id, 'like');
+  await his.sendMessage({ text: 'Great!', quoted_message: message });
+  await until(() => expect(hers.state.messages.at(-1)?.quoted_message?.text).toBe('Nets are up.'));
+  expect(hers.state.messages.at(-2)).toMatchObject({ reaction_counts: { like: 1 }, own_reactions: [] });
+  await his.deleteReaction(id, 'like');
+  await until(() => expect(hers.state.messages.at(-2)?.reaction_counts).toEqual({}));
+
+  await maya.deleteMessage(id);
+  const deleted = { id, text: '', deleted_at: expect.any(String) };
+  await until(() => expect(his.state.messages.at(-2)).toMatchObject(deleted));
+  expect(his.state.messages.at(-1)?.quoted_message?.text).toBe('');
+});
+
+test('a message that fails stays, and is there once when it is sent again', async () => {
+  testServer.fail(/POST .*messages/, 503);
+  await expect(his.sendMessage({ text: 'Hello?' })).rejects.toThrow();
+  const failed = his.state.messages.at(-1);
+  expect(failed).toMatchObject({ text: 'Hello?', status: 'failed' });
+  if (failed) await Promise.all([his.sendMessage(failed), his.sendMessage(failed)]);
+  await until(() => expect(texts(hers).filter((text) => text === 'Hello?')).toHaveLength(1));
+  expect(his.state.messages.filter(({ text }) => text === 'Hello?')).toMatchObject([{ status: 'received' }]);
+
+  testServer.fail(/PUT .*reactions/, 503);
+  const before = his.state.messages;
+  await expect(his.sendReaction(failed?.id ?? '', 'like')).rejects.toThrow();
+  expect(his.state.messages).toEqual(before);
+
+  testServer.fail(/POST .*messages/, 503);
+  await expect(his.sendMessage({ text: 'Never mind' })).rejects.toThrow();
+  await leo.deleteMessage(his.state.messages.at(-1)?.id ?? '');
+  expect(texts(his)).not.toContain('Never mind');
+});
+
+test('after a broken connection nothing is missing', async () => {
+  const heard: string[] = [];
+  leo.on(({ type }) => heard.push(type));
+  await testServer.cutChat();
+  await until(() => expect(leo.isOnline).toBe(false));
+  await hers.sendMessage({ text: 'Can you hear me?' });
+  expect(texts(his)).not.toContain('Can you hear me?');
+  await until(() =>
+    expect(heard.filter((type) => type.startsWith('connection'))).toEqual(['connection.lost', 'connection.recovered']),
+  );
+  expect(texts(his).at(-1)).toBe('Can you hear me?');
+
+  await testServer.reset();
+  await until(() => expect(heard.at(-1)).toBe('connection.refused'));
+});
+
+test('older messages come page by page', async () => {
+  const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
+  const [first] = channel?.messages ?? [];
+  if (!channel || !first) throw new Error('The chat is empty.');
+  channel.messages = Array.from({ length: 70 }, (_, index) => ({ ...first, id: `m${index}`, text: String(index) }));
+  const all = channel.messages.map(({ text }) => text);
+
+  await his.watch();
+  expect(texts(his)).toEqual(all.slice(-25));
+  await hers.sendReaction('m0', 'like');
+  await Promise.all([his.loadOlder(), his.loadOlder()]);
+  expect(texts(his)).toEqual(all.slice(-55));
+  await his.watch();
+  expect(texts(his)).toEqual(all.slice(-55));
+  await his.loadOlder();
+  await his.loadOlder();
+  expect(texts(his)).toEqual(all);
+  expect(his.state.hasOlder).toBe(false);
+});
+
+test('channels come with the latest first, and news of others is told as such', async () => {
+  const mine = await leo.queryChannels({ type: 'messaging', members: { $in: [LEO] } }, { last_message_at: -1 });
+  expect(mine.map(({ id }) => id).slice(0, 2)).toEqual(['private-1-2', KICKERS]);
+  expect(mine[1]).toBe(his);
+  expect(mine.reduce((sum, channel) => sum + channel.countUnread(), 0)).toBe(leo.user.total_unread_count);
+
+  const heard: ChatEventInfo[] = [];
+  maya.on((event) => heard.push(event));
+  await mine[0]?.sendMessage({ text: 'On my way' });
+  await until(() =>
+    expect(heard.at(-1)).toMatchObject({ type: 'notification.message_new', cid: 'messaging:private-1-2' }),
+  );
+  leo.disconnect();
+  await until(() => expect(hers.state.members[LEO]?.user.online).toBe(false));
+});
+
+test('a command offers pictures to its author until one is sent', async () => {
+  await his.sendMessage({ text: '/giphy goal' });
+  const found = his.state.messages.at(-1);
+  const [picture] = found?.attachments ?? [];
+  expect(found).toMatchObject({ type: 'ephemeral', command: 'giphy', text: '' });
+  const press = (value: string) => his.sendAction(found?.id ?? '', { [picture?.actions?.[0]?.name ?? '']: value });
+  await press('shuffle');
+  expect(his.state.messages.at(-1)?.attachments[0]?.image_url).not.toBe(picture?.image_url);
+  expect((await open(maya, KICKERS)).state.messages.at(-1)?.command).toBeUndefined();
+  await press('send');
+  await until(() => expect(hers.state.messages.at(-1)).toMatchObject({ type: 'regular', command: 'giphy' }));
+  expect(his.state.messages.filter(({ command }) => command)).toHaveLength(1);
+});
+
+test('pictures and files are stored for everybody, and no file can act as a page of the app', async () => {
+  const page = { path: 'data:text/html,<script>alert(1)</script>', mime: 'text/html', name: 'plan b.html' };
+  const drawn = `${process.env.EXPO_PUBLIC_API_URL}/pictures/post-thumbnail/field-1.png`;
+  const attachments = [await his.upload(page), await his.upload({ path: drawn, mime: 'image/png' })];
+  expect(attachments).toMatchObject([{ type: 'file', title: 'plan b.html' }, { type: 'image' }]);
+  await his.sendMessage({ text: '', attachments });
+
+  await until(() => expect(hers.state.messages.at(-1)?.attachments).toEqual(attachments));
+  const reply = await fetch(attachments[0]?.asset_url ?? '');
+  expect(await reply.text()).toBe('<script>alert(1)</script>');
+  expect(reply.headers.get('Content-Disposition')).toBe("attachment; filename*=UTF-8''plan%20b.html");
+  expect((await fetch(attachments[1]?.image_url ?? '')).headers.get('Content-Type')).toBe('image/png');
+});
