@@ -120,9 +120,6 @@ test('one card is always the default', async () => {
   await dispatch(does.dispatchChangeDefaultCard('card_2_0341'));
   await until(() => expect(defaultCard()).toBe('0341'));
 
-  const customer = (await testServer.world()).customers.find(({ userId }) => userId === 2);
-  Object.assign(customer ?? {}, { defaultSourceId: 'card_2_4242' });
-  testServer.answer(/^DELETE .*\/cards\?CardId=card_2_0341&vendorType=0$/, true);
   await dispatch(does.dispatchRemoveCard('card_2_0341'));
   await until(() => expect(defaultCard()).toBe('4242'));
   expect(endings()).toEqual(['4242']);
@@ -183,7 +180,8 @@ test('a payout account that cannot be removed stays, and the user hears why', as
 test('a payout account is removed and connected anew', async () => {
   await launch(MAYA);
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
-  testServer.answer('/deauthorize', true);
+  const world = await testServer.world();
+  for (const event of world.events) event.isCanceled = true;
   await dispatch(action(does.STRIPE_DEAUTHORIZE_REQUEST));
   await until(() => expect(dialog()).toMatchObject({ headerText: 'Deleted' }));
   expect(money()).toMatchObject({ account: null, accountStatus: null, dashboardURL: '' });
@@ -191,7 +189,7 @@ test('a payout account is removed and connected anew', async () => {
   await dispatch(does.authorizeStripeAccount('wrong'));
   await until(() => expect(alerts()).toEqual([['Network Error', 'Please try again with good network condition']]));
   const requirements = { disabled_reason: null, currently_due: ['individual.id_number'] };
-  (await testServer.world()).payoutCodes.push({ code: 'ac_1', requirements });
+  world.payoutCodes.push({ code: 'ac_1', requirements });
   await dispatch(does.authorizeStripeAccount('ac_1'));
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Enabled));
   await until(() => expect(money().dashboardURL).not.toBe(''));
