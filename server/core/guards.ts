@@ -29,7 +29,8 @@ export const self: Guard<{ account: Account; user: StoredUser }, { userId: numbe
   return who;
 };
 
-const ownMembers = (world: World, user: StoredUser, groupId: number): GroupMember[] =>
+/** As whom a user belongs to a group: in person, for a child, or both. */
+export const ownMembers = (world: World, user: StoredUser, groupId: number): GroupMember[] =>
   membersOf(world, groupId).filter(({ userId }) => userId === user.id);
 
 const isAdmin = ({ roles }: GroupMember) => roles.includes(ERole.Admin);

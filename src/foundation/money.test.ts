@@ -5,9 +5,10 @@ it.each([
   ['19.99', 1999, '19.99'],
   ['1.1', 110, '1.10'],
   ['', 0, '0.00'],
+  ['.', 0, '0.00'],
   [12, 1200, '12.00'],
 ])('%s dollars are %i cents and read %s', (dollars, cents, text) => {
   expect(dollarToCent(dollars)).toBe(cents);
   expect(dollarText(cents)).toBe(text);
-  expect(centToDollar(cents)).toBe(Number(dollars));
+  expect(centToDollar(cents)).toBe(Number(text));
 });

@@ -7,6 +7,12 @@ export const myGroupsOf = ({ group }: RootState) => group.myGroups;
 /** The group that was opened last. */
 export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
 
+/** For a read of what belongs to a group: its reply counts only while that group is still the selected one. */
+export const isSelected =
+  (groupId: number) =>
+  ({ group }: RootState) =>
+    group.selectedGroup?.id === groupId;
+
 /** As whom the user looks at the selected group. */
 export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
 

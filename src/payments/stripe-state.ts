@@ -2,8 +2,8 @@ import { encodeFields } from '@/foundation/http/query';
 import { STRIPE_CLIENT_ID, STRIPE_REDIRECT_URL, STRIPE_URL } from '@/foundation/settings';
 import { quietly } from '@/foundation/storage/quietly';
 import { keyValueStore } from '@/platform/key-value-store';
+import { secureText } from '@/platform/secure-text';
 import type { ProfileInfo } from '@/user/records';
-import { secureText } from './secure-text';
 
 /** Holds the random text that was sent to the card processor with the payout account's sign-up; it must come back the same. */
 export const STRIPE_STATE = 'stripe_state@quorvel';

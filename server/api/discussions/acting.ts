@@ -1,6 +1,7 @@
+import { ownMembers } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import type { StoredDiscussion } from '@server/world/discussions';
-import { type GroupMember, membersOf } from '@server/world/members';
+import type { GroupMember } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
@@ -17,15 +18,12 @@ export function discussionOf(world: World, discussionId: number, groupId?: numbe
   return discussion;
 }
 
-export const ownMembers = (world: World, groupId: number, user: StoredUser | undefined): GroupMember[] =>
-  user ? membersOf(world, groupId).filter(({ userId }) => userId === user.id) : [];
-
 /**
  * The member as whom somebody acts. The app names the one of the group that is open, but a notification may lead to the
  * discussion of another group: there the user acts as the own member of that one.
  */
 export function actorIn(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
-  const own = ownMembers(world, groupId, user);
+  const own = ownMembers(world, user, groupId);
   const actor = own.find(({ id }) => id === memberId) ?? own[0];
   if (!actor || !world.members.some(({ id, userId }) => id === memberId && userId === user.id)) throw forbidden();
   return actor;

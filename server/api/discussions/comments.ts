@@ -1,11 +1,10 @@
-import { isAdminOf, signedIn, withProfile } from '@server/core/guards';
+import { isAdminOf, ownMembers, withProfile } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
-import { userOfAccount } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
-import { acting, actorIn, discussionOf, like, ownMembers, unlike, written } from './acting';
+import { acting, actorIn, discussionOf, like, unlike, written } from './acting';
 import { commentRecord } from './records';
 
 function commentOf(world: World, commentId: number) {
@@ -19,9 +18,9 @@ const likes = '/discussioncomments/#commentId/favorites';
 
 export const discussionCommentRoutes: Route[] = [
   // The newest first. Nobody is named as the reader: the likes of all own members count.
-  get('5.1', comments, { who: signedIn, query: pageQuery }, ({ world, account, params, query }) => {
+  get('5.1', comments, { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
     const { id, groupId } = discussionOf(world, params.discussionId);
-    const readers = ownMembers(world, groupId, userOfAccount(world, account.sub));
+    const readers = ownMembers(world, user, groupId);
     const all = world.discussionComments.filter(({ discussionId }) => discussionId === id).reverse();
     return pageOf(all, query, (comment) => commentRecord(world, comment, readers));
   }),
@@ -55,6 +54,6 @@ export const discussionCommentRoutes: Route[] = [
   remove('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
     actorIn(world, user, discussion.groupId, body.memberId);
-    return unlike(comment, ownMembers(world, discussion.groupId, user));
+    return unlike(comment, ownMembers(world, user, discussion.groupId));
   }),
 ];

@@ -1,24 +1,23 @@
-import { isAdminOf, signedIn, withProfile } from '@server/core/guards';
+import { isAdminOf, ownMembers, withProfile } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import type { Account } from '@server/world/accounts';
 import { now } from '@server/world/clock';
 import type { StoredDiscussion } from '@server/world/discussions';
 import { type GroupMember, membersOf } from '@server/world/members';
 import { notify } from '@server/world/notifications';
-import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
+import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode } from '@/foundation/enums';
-import { acting, actorIn, discussionOf, like, ownMembers, unlike, written } from './acting';
+import { acting, actorIn, discussionOf, like, unlike, written } from './acting';
 import { discussionRecord, viewerRecord } from './records';
 
 const reading = z.object({ memberId: z.coerce.number().int().optional() });
 
 /** Who reads sees the own likes: those of the member named, if it belongs to the group. */
-function readerIn(world: World, account: Account, groupId: number, memberId?: number): GroupMember | undefined {
-  const own = ownMembers(world, groupId, userOfAccount(world, account.sub));
+function readerIn(world: World, user: StoredUser, groupId: number, memberId?: number): GroupMember | undefined {
+  const own = ownMembers(world, user, groupId);
   return own.find(({ id }) => id === memberId) ?? own[0];
 }
 
@@ -44,9 +43,9 @@ export const discussionRoutes: Route[] = [
   get(
     '5.1',
     ofGroup,
-    { who: signedIn, query: pageQuery.extend(reading.shape) },
-    ({ world, account, params, query }) => {
-      const reader = readerIn(world, account, params.groupId, query.memberId);
+    { who: withProfile, query: pageQuery.extend(reading.shape) },
+    ({ world, user, params, query }) => {
+      const reader = readerIn(world, user, params.groupId, query.memberId);
       const discussions = world.discussions.filter(({ groupId }) => groupId === params.groupId).reverse();
       return pageOf(discussions, query, (discussion) => discussionRecord(world, discussion, reader));
     },
@@ -71,9 +70,9 @@ export const discussionRoutes: Route[] = [
       return discussionRecord(world, discussion, author);
     },
   ),
-  get('5.1', one, { who: signedIn, query: reading }, ({ world, account, params, query }) => {
+  get('5.1', one, { who: withProfile, query: reading }, ({ world, user, params, query }) => {
     const discussion = discussionOf(world, params.discussionId, params.groupId);
-    return discussionRecord(world, discussion, readerIn(world, account, params.groupId, query.memberId));
+    return discussionRecord(world, discussion, readerIn(world, user, params.groupId, query.memberId));
   }),
   remove('5.1', one, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
     const { id, groupId, authorId } = discussionOf(world, params.discussionId, params.groupId);
@@ -104,13 +103,17 @@ export const discussionRoutes: Route[] = [
     if (!discussion.seenBy.includes(id)) discussion.seenBy.push(id);
     return true;
   }),
-  get('5.1', `${one}/seenby`, { who: signedIn, query: pageQuery }, ({ world, params, query }) => {
+  get('5.1', `${one}/seenby`, { who: withProfile, query: pageQuery }, ({ world, params, query }) => {
     const { seenBy } = discussionOf(world, params.discussionId, params.groupId);
     return pageOf(seenBy, query, (memberId) => viewerRecord(world, memberId));
   }),
 
-  get('5.1', '/discussions/#discussionId/favorites', { who: signedIn, query: pageQuery }, ({ world, params, query }) =>
-    pageOf(discussionOf(world, params.discussionId).likedBy, query, (memberId) => viewerRecord(world, memberId)),
+  get(
+    '5.1',
+    '/discussions/#discussionId/favorites',
+    { who: withProfile, query: pageQuery },
+    ({ world, params, query }) =>
+      pageOf(discussionOf(world, params.discussionId).likedBy, query, (memberId) => viewerRecord(world, memberId)),
   ),
   post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);

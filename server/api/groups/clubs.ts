@@ -81,7 +81,7 @@ export const clubRoutes: Route[] = [
     { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
     ({ world, user, params, body }) => {
       checkClubAdmin(world, user, params.clubId, body.adminId);
-      const inOrder = body.groups.map((groupId) => groupOfClub(world, { ...params, groupId }));
+      const inOrder = [...new Set(body.groups)].map((groupId) => groupOfClub(world, { ...params, groupId }));
       const moved = new Set(inOrder);
       world.groups = world.groups.map((group) => (moved.has(group) ? (inOrder.shift() ?? group) : group));
       return true;
@@ -103,7 +103,7 @@ export const clubRoutes: Route[] = [
       });
       const club = world.clubs.find(({ id }) => id === group.clubId);
       if (club && group.isPrimary) club.name = group.name;
-      return true;
+      return groupRecord(world, group);
     },
   ),
   remove('5.8', '/clubs/#clubId/groups/#groupId', { who: groupAdmin }, ({ world, params }) => {

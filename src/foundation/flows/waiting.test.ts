@@ -6,7 +6,16 @@ import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { type Action, action, actionType } from '@/foundation/store/actions';
 import type { Flow } from '@/foundation/store/feature';
 import { flowRoot } from './root';
-import { everyOne, inOrder, newestWins, newestWinsPer, oneAtATime, oneAtATimePer, onlyTheFirst } from './waiting';
+import {
+  everyOne,
+  inOrder,
+  newestWins,
+  newestWinsPer,
+  oneAtATime,
+  oneAtATimePer,
+  onlyTheFirst,
+  pageByPage,
+} from './waiting';
 
 const SAVE = actionType<{ item: number; text: string }>('SAVE');
 const save = (item: number, text: string) => action(SAVE, { item, text });
@@ -36,6 +45,7 @@ const ways = {
   oneAtATimePer: (serve: (save: Save) => unknown) => oneAtATimePer(SAVE, itemOf, serve),
   newestWins: (serve: (save: Save) => unknown) => newestWins(SAVE, serve),
   newestWinsPer: (serve: (save: Save) => unknown) => newestWinsPer(SAVE, itemOf, serve),
+  pageByPage: (serve: (save: Save) => unknown) => pageByPage(SAVE, ({ item }) => item === 2, serve),
   inOrder: (serve: (save: Save) => unknown) => inOrder(SAVE, serve),
   everyOne: (serve: (save: Save) => unknown) => everyOne(SAVE, serve),
   onlyTheFirst: (serve: (save: Save) => unknown) => onlyTheFirst(SAVE, serve),
@@ -47,6 +57,7 @@ test.each([
   ['oneAtATimePer', '+a +c .a .c +d .d'],
   ['newestWins', '+a +b +c .c +d .d'],
   ['newestWinsPer', '+a +b +c .b .c +d .d'],
+  ['pageByPage', '+a +c .c +d .d'],
   ['inOrder', '+a .a +b .b +c .c +d .d'],
   ['everyOne', '+a +b +c .a .b .c +d .d'],
   ['onlyTheFirst', '+a .a'],

@@ -62,6 +62,26 @@ export function* newestWinsPer<Fields extends object>(
   }
 }
 
+/**
+ * For a list that is read page by page: a first page takes the place of whatever still loads, a further one is dropped
+ * meanwhile.
+ */
+export function* pageByPage<Fields extends object>(
+  types: Types<Fields>,
+  isFirst: (action: Action<Fields>) => boolean,
+  serve: Serve<Fields>,
+) {
+  let loading: Task | undefined;
+  while (true) {
+    const action = yield* take(oneOf(types));
+    if (loading?.isRunning()) {
+      if (!isFirst(action)) continue;
+      yield* cancel(loading);
+    }
+    loading = yield* fork(safely<[Action<Fields>]>, serve, action);
+  }
+}
+
 /** Serves every action, one after the other, in the order of their arrival. */
 export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   const waiting = yield* actionChannel<Action<Fields>>(oneOf(types), buffers.expanding());

@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put } from 'typed-redux-saga';
 import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -9,10 +9,10 @@ import { navigate, popToTop } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
-import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo } from '../records';
 import { GroupService } from '../service';
+import { reloadMyGroups } from './my-groups';
 
 const SHORTEST_DESCRIPTION = 20;
 /** The user sees the new home before the invitation to tell others of it. */
@@ -48,8 +48,7 @@ async function anyPhoto() {
 
 function* welcome(id: number) {
   const group = yield* call(() => quietly(GroupService.getGroupById(id)));
-  const profile = yield* select(profileOf);
-  if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+  yield* reloadMyGroups();
   yield* call(popToTop);
   yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
   yield* delay(LOOKS_AROUND_MS);

@@ -1,16 +1,15 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until-sign-out';
-import { oneAtATime } from '@/foundation/flows/waiting';
+import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { NewGroupEmailInfo } from '../records';
-import { selectedGroupOf } from '../selectors';
+import { isSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { tellFailure } from './messages';
-import { pageByPage } from './page-by-page';
 
 export const getEmails = () =>
   pageByPage(
@@ -24,6 +23,7 @@ export const getEmails = () =>
       try {
         if (!groupId || !page) throw new Error('No page is named.');
         const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
+        if (!(yield* select(isSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
       } catch {
         yield* put(action(does.GET_EMAILS_FAILURE));

@@ -2,13 +2,12 @@ import { call, put, select } from 'typed-redux-saga';
 import { getGroupCoaches } from '@/coaching/actions';
 import { EventService } from '@/events/service';
 import { untilSignOut } from '@/foundation/flows/until-sign-out';
-import { everyOne } from '@/foundation/flows/waiting';
+import { everyOne, pageByPage } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
-import { selectedGroupOf, selectedMemberOf } from '../selectors';
-import { pageByPage } from './page-by-page';
+import { isSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
 export const getSelectedGroupEvents = () =>
   pageByPage(
@@ -26,7 +25,7 @@ export const getSelectedGroupEvents = () =>
         const { items, metaData } = yield* call(() =>
           EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total),
         );
-        if ((yield* select(selectedGroupOf))?.id !== group.id) return;
+        if (!(yield* select(isSelected(group.id)))) return;
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...held, ...items], metaData }));
       } catch (error) {
         logger(error);

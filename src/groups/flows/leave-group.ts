@@ -7,7 +7,8 @@ import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import * as does from '../actions';
-import { selectedGroupOf } from '../selectors';
+import { isSelected } from '../selectors';
+import { reloadMyGroups } from './my-groups';
 
 export const leaveGroup = () =>
   oneAtATime(does.LEAVE_GROUP_REQUEST, ({ userId, groupId, memberId }) =>
@@ -24,12 +25,13 @@ function* leave(userId: number, groupId: number, memberId: number) {
     return;
   }
   yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
+  // The user may still belong to it for somebody of the family.
+  yield* reloadMyGroups();
   yield* call(goBack);
   yield* closeGroup(groupId);
 }
 
 /** For a group that is gone for the user: no screen may go on acting on it. */
 export function* closeGroup(groupId: number) {
-  const open = yield* select(selectedGroupOf);
-  if (open?.id === groupId) yield* put(action(does.DELETE_GROUP_SUCCESS));
+  if (yield* select(isSelected(groupId))) yield* put(action(does.DELETE_GROUP_SUCCESS));
 }

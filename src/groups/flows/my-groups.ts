@@ -34,6 +34,11 @@ export const getMyGroups = () =>
     }),
   );
 
+export function* reloadMyGroups() {
+  const profile = yield* select(profileOf);
+  if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+}
+
 async function storedOrder() {
   const stored = await getMyGroupsSortType();
   if (stored) return stored;
@@ -52,8 +57,7 @@ export const sortMyGroups = () =>
 export const updateGroupHidden = () =>
   oneAtATime(does.UPDATE_GROUP_HIDDEN_REQUEST, function* ({ groupData }) {
     yield* whilePending(savePriorities(groupData));
-    const profile = yield* select(profileOf);
-    if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
+    yield* reloadMyGroups();
     yield* call(goBack);
   });
 

@@ -54,7 +54,8 @@ function* selectGroup(groupId: GroupId) {
   }
 }
 
-function* enter(group: GroupInfo) {
+/** Whoever changes the selected group also asks for the user's rights in it. */
+export function* enter(group: GroupInfo) {
   yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));
   yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: group.id }));
 }

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until-sign-out';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
+import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
@@ -45,10 +46,6 @@ function* visit(groupId: number, memberId?: number) {
 export const updateVisitCount = () =>
   everyOne(does.UPDATE_VISIT_COUNT_REQUEST, function* ({ groupId, memberId }) {
     if (!groupId) return;
-    try {
-      const isCounted = yield* call(GroupService.addGroupViewCount, groupId, memberId);
-      yield* put(action(isCounted ? does.UPDATE_VISIT_COUNT_SUCCESS : does.UPDATE_VISIT_COUNT_FAILURE));
-    } catch {
-      yield* put(action(does.UPDATE_VISIT_COUNT_FAILURE));
-    }
+    const isCounted = yield* call(() => quietly(GroupService.addGroupViewCount(groupId, memberId)));
+    yield* put(action(isCounted ? does.UPDATE_VISIT_COUNT_SUCCESS : does.UPDATE_VISIT_COUNT_FAILURE));
   });

@@ -9,13 +9,13 @@ import { goBack, navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { MemberService } from '@/members/service';
-import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { NewSubgroupsInfo } from '../records';
-import { selectedGroupOf, selectedMemberOf } from '../selectors';
+import { isSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 import { GroupService } from '../service';
 import { closeGroup } from './leave-group';
 import { tellFailure } from './messages';
+import { reloadMyGroups } from './my-groups';
 
 /** The groups of the selected group's club, but the club's primary one. */
 export const getSubGroups = () =>
@@ -26,7 +26,7 @@ export const getSubGroups = () =>
       if (!group || !(yield* select(selectedMemberOf))) return;
       try {
         const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
-        if ((yield* select(selectedGroupOf))?.id !== group.id) return;
+        if (!(yield* select(isSelected(group.id)))) return;
         const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
         yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
       } catch {
@@ -75,11 +75,6 @@ function* remove(clubId: number, groupId: number) {
   yield* reloadMyGroups();
   yield* call(() => navigate('SelectGroupList'));
   yield* closeGroup(groupId);
-}
-
-function* reloadMyGroups() {
-  const profile = yield* select(profileOf);
-  if (profile) yield* put(does.dispatchGetMyGroups(profile.id));
 }
 
 export const updateSubgroupOfMember = () =>

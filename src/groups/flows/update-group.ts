@@ -10,6 +10,7 @@ import * as does from '../actions';
 import type { GroupInfo, GroupUpdateInfo } from '../records';
 import { myGroupsOf, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
+import { enter } from './open-group';
 
 export const updateGroup = () =>
   oneAtATime(does.UPDATE_GROUP_REQUEST, ({ clubId, groupId, group }) => whilePending(save(clubId, groupId, group)));
@@ -34,8 +35,8 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
     yield* put(action(does.UPDATE_GROUP_SUCCESS, { groups: changedGroups }));
   }
   const open = yield* select(selectedGroupOf);
-  const selectedGroup = saved ?? (open?.id === groupId && withUpdate(open, update));
-  if (selectedGroup) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup }));
+  const selected = saved ?? (open?.id === groupId && withUpdate(open, update));
+  if (selected) yield* enter(selected);
   yield* call(() => navigate('MyGroups'));
 }
 
