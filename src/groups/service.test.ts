@@ -205,7 +205,7 @@ test('a club gets subgroups, sorts them and gives them up', async () => {
   if (!added) throw new Error('There is no new subgroup.');
   expect(added).toMatchObject({ isPrimary: false, club: { groupsCount: 4 }, filters: { youthGroup: 'U14' } });
   expect(await order()).toEqual([EASTSIDE, U10, U12, added.id]);
-  await GroupService.sortSubGroups(club.id, admin, [added.id, U12, U10]);
+  await GroupService.sortSubGroups(club.id, admin, [added.id, added.id, U12, U10]);
   expect(await order()).toEqual([EASTSIDE, added.id, U12, U10]);
   expect(await refusal(GroupService.sortSubGroups(club.id, admin, [KICKERS]))).toBe(404);
 

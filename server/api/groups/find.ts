@@ -1,10 +1,9 @@
-import { signedIn } from '@server/core/guards';
+import { signedIn, withProfile } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
 import type { StoredGroup } from '@server/world/groups';
-import { userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EAgeGroup, EGenderComposition, EGroupPrivacy, ESkillLevel } from '@/foundation/enums';
@@ -49,9 +48,8 @@ export const groupRoutes: Route[] = [
     pageOf(near(openGroups(world), query, placeOf), query, (group) => groupRecord(world, group)),
   ),
   // Only groups that are new to the user.
-  get('5.8', '/groups/recommend', { who: signedIn, query: nearQuery }, ({ world, account, query }) => {
-    const userId = userOfAccount(world, account.sub)?.id;
-    const own = new Set(world.members.filter((member) => member.userId === userId).map(({ id }) => id));
+  get('5.8', '/groups/recommend', { who: withProfile, query: nearQuery }, ({ world, user, query }) => {
+    const own = new Set(world.members.filter(({ userId }) => userId === user.id).map(({ id }) => id));
     const known = new Set(world.memberships.filter(({ memberId }) => own.has(memberId)).map(({ groupId }) => groupId));
     return near(openGroups(world), query, placeOf)
       .filter(({ id }) => !known.has(id))

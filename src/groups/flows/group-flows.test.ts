@@ -1,6 +1,7 @@
 import { testServer } from '@server/testing/server';
 import { hasStarted } from '@server/world/events';
 import { ARROYO, BURBANK_FUTSAL, EASTSIDE, EASTSIDE_U10, KICKERS, LITTLE_KICKS, RUNNERS } from '@server/world/groups';
+import { memberIdOf, membershipOf } from '@server/world/members';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
@@ -64,8 +65,7 @@ test('the groups of the user come in the order that was chosen, the newest reque
   dispatch(does.dispatchGetMyGroups(userId));
   await until(() => expect(seen(/\/groups\?/)).toHaveLength(2));
   await setMyGroupsSortType(EMyGroupsSort.alphabetical);
-  const world = await testServer.world();
-  const pinned = world.memberships.find(({ groupId, memberId }) => groupId === RUNNERS && memberId % 100 === userId);
+  const pinned = membershipOf(await testServer.world(), RUNNERS, memberIdOf(RUNNERS, userId));
   Object.assign(pinned ?? {}, { priority: EGroupPriority.Pinned });
   dispatch(does.dispatchGetMyGroups(userId));
   await until(() => expect(order()?.[0]).toBe(RUNNERS));
@@ -80,7 +80,7 @@ test('the groups of the user come in the order that was chosen, the newest reque
   expect(order()?.[0]).toBe(RUNNERS);
 });
 
-test('the rights of one group never reach the next', async () => {
+test('neither the rights in one group nor its lists reach the next', async () => {
   await launch(ORGANISER);
   dispatch(open(KICKERS));
   await isOpen(KICKERS);
@@ -88,15 +88,16 @@ test('the rights of one group never reach the next', async () => {
   expect(isGroupAdmin(state())).toBe(true);
 
   testServer.fail(new RegExp(`/groups/${RUNNERS}/members$`));
-  dispatch(open(RUNNERS));
+  testServer.delay(/\/messages/, 60);
+  dispatch(does.getEmailsAction(KICKERS, 1), open(RUNNERS));
   await until(() => expect(state().group.selectedGroup?.id).toBe(RUNNERS));
   await answered(new RegExp(`/groups/${RUNNERS}/members$`), 1);
   expect(isGroupAdmin(state())).toBe(false);
-  expect(state().entities.group.events).toEqual([]);
+  await until(() => expect(state().ui.group.fetchingEmails).toBe(false));
+  expect(state().entities.group).toMatchObject({ emails: [], events: [] });
 
   // Opened again, and made an admin meanwhile.
-  const runner = (await testServer.world()).memberships.filter(({ groupId }) => groupId === RUNNERS).at(-1);
-  runner?.roles.push(ERole.Admin);
+  membershipOf(await testServer.world(), RUNNERS, memberIdOf(RUNNERS, userId))?.roles.push(ERole.Admin);
   dispatch(open(RUNNERS));
   await isOpen(RUNNERS);
   expect(isGroupAdmin(state())).toBe(true);
@@ -146,6 +147,17 @@ test('whoever looks at a sister group as the same child sees its events, and is 
   dispatch(open(EASTSIDE_U10));
   await answered(new RegExp(`/groups/${EASTSIDE_U10}/members$`), 2);
   expect([visits(EASTSIDE_U10).length, pages(EASTSIDE_U10).length]).toEqual([1, 1]);
+});
+
+test('whoever leaves a group for one child stays in it for the other', async () => {
+  await launch(PARENT);
+  const eastside = () => state().group.myGroups?.find(({ id }) => id === EASTSIDE)?.members;
+  const names = () => eastside()?.map(({ firstName }) => firstName);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(names()).toEqual(['Dana', 'Theo', 'Ada']));
+  const theo = eastside()?.[1]?.id ?? 0;
+  dispatch(does.dispatchLeaveGroup({ userId, groupId: EASTSIDE, memberId: theo }));
+  await until(() => expect(names()).toEqual(['Dana', 'Ada']));
 });
 
 test('events come page by page; whoever asks anew gets the new list', async () => {

@@ -22,6 +22,7 @@ import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
+import { isGroupAdmin } from '../selectors';
 
 // The browser's own ways to call a server are replaced by Node's.
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
@@ -155,22 +156,27 @@ const updateOf = ({ filters, ...group }: GroupInfo): GroupUpdateInfo => ({
   },
 });
 
-test.each(['and read again', 'and cannot be read again'])('the changes to a group are saved %s', async (outcome) => {
-  const before = await openGroup(KICKERS);
-  await act(async () => navigate('EditGroupInfo', { info: before }));
-  const save = does.dispatchUpdateGroup(before.club.id, KICKERS, updateOf(before));
-  testServer.fail(/^PUT .*\/clubs/);
-  await run(save);
-  expect(dialog()).toMatchObject({ headerText: 'Error in updating group', text: 'Please try again later' });
-  expect([page(), mine(KICKERS)?.name]).toEqual(['EditGroupInfo', before.name]);
+test.each(['and read again', 'and cannot be read again', 'while another one is open'])(
+  'the changes to a group are saved %s',
+  async (outcome) => {
+    const before = await openGroup(KICKERS);
+    if (outcome === 'while another one is open') await openGroup(RUNNERS);
+    await act(async () => navigate('EditGroupInfo', { info: before }));
+    const save = does.dispatchUpdateGroup(before.club.id, KICKERS, updateOf(before));
+    testServer.fail(/^PUT .*\/clubs/);
+    await run(save);
+    expect(dialog()).toMatchObject({ headerText: 'Error in updating group', text: 'Please try again later' });
+    expect([page(), mine(KICKERS)?.name]).toEqual(['EditGroupInfo', before.name]);
 
-  if (outcome !== 'and read again') testServer.fail(/GET .*\/groups\/\d+$/);
-  await run(save);
-  for (const group of [mine(KICKERS), state().group.selectedGroup])
-    expect(group).toMatchObject({ name: 'Sunset Kickers', filters: { sports: before.filters.sports } });
-  expect(mine(KICKERS)?.members).toHaveLength(1);
-  expect(page()).toBe('GroupHome');
-});
+    if (outcome === 'and cannot be read again') testServer.fail(/GET .*\/groups\/\d+$/);
+    await run(save);
+    for (const group of [mine(KICKERS), state().group.selectedGroup])
+      expect(group).toMatchObject({ name: 'Sunset Kickers', filters: { sports: before.filters.sports } });
+    expect(mine(KICKERS)?.members).toHaveLength(1);
+    await until(() => expect(isGroupAdmin(state())).toBe(true));
+    expect(page()).toBe('GroupHome');
+  },
+);
 
 test('a group that the user has left is gone from the list, and no longer open', async () => {
   await openGroup(RUNNERS);
