@@ -2,27 +2,21 @@ import { placeOfCity } from '@server/places/gazetteer';
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 import { EBoardPostTagType } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { getPhoto } from '@/foundation/photos/photo';
 import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import type { BoardPostDraft } from './records';
 import { BoardService } from './service';
 
 const [MAYA, LEO, DANA, MARCUS] = [1, 2, 3, 4];
-const EMAILS = ['', 'organiser', 'player', 'parent', 'coach'];
+const NAMES = ['', 'organiser', 'player', 'parent', 'coach'];
 const LOS_ANGELES = 401;
 /** The boards of an open group, and of one whose admins choose its members and write alone. */
 const KICKERS = 301;
 const ARROYO = 305;
 
 const draft: BoardPostDraft = { subject: 'Lost a shin guard', message: 'Blue, left.', photo: null, tags: [] };
-const as = async (userId: number) => cacheAuthAsync(await testServer.signIn(`${EMAILS[userId]}@quorvel.test`));
-const statusFor = (call: Promise<unknown>) =>
-  call.then(
-    () => 200,
-    (error) => statusOf(error),
-  );
+const as = (userId: number) => signInAs(NAMES[userId] ?? '');
 const titles = (boards: { title: string }[]) => boards.map(({ title }) => title);
 
 async function publish(by: number, boardId: number, post = draft): Promise<number> {
@@ -43,7 +37,7 @@ test('a user finds the boards around a place and joins one', async () => {
   expect(titles(await BoardService.getBoards(around))).toEqual(['Burbank', 'Los Angeles', 'Pasadena']);
   expect(titles(await BoardService.getBoardsByUserId(MARCUS))).toEqual(['Pasadena']);
 
-  expect(await statusFor(BoardService.createPost(LOS_ANGELES, draft))).toBe(403);
+  expect(await refusal(BoardService.createPost(LOS_ANGELES, draft))).toBe(403);
   await BoardService.joinBoard(MARCUS, LOS_ANGELES);
   await BoardService.joinBoard(MARCUS, LOS_ANGELES);
   expect(titles(await BoardService.getBoardsByUserId(MARCUS))).toEqual(['Los Angeles', 'Pasadena']);
@@ -55,17 +49,17 @@ test('a user finds the boards around a place and joins one', async () => {
 
 test.each([
   // A member and an admin of the group, and somebody from outside.
-  [KICKERS, LEO, { reads: 200, posts: 200 }],
-  [KICKERS, DANA, { reads: 200, posts: 403 }],
-  [ARROYO, LEO, { reads: 200, posts: 403 }],
+  [KICKERS, LEO, { reads: 'done', posts: 'done' }],
+  [KICKERS, DANA, { reads: 'done', posts: 403 }],
+  [ARROYO, LEO, { reads: 'done', posts: 403 }],
   [ARROYO, DANA, { reads: 403, posts: 403 }],
-  [LOS_ANGELES, MARCUS, { reads: 200, posts: 403 }],
+  [LOS_ANGELES, MARCUS, { reads: 'done', posts: 403 }],
   [9999, LEO, { reads: 404, posts: 404 }],
 ])('the board %i is read and written as its group wants it: user %i', async (board, user, expected) => {
   await as(user);
   expect({
-    reads: await statusFor(BoardService.getBoardPosts(board)),
-    posts: await statusFor(BoardService.createPost(board, draft)),
+    reads: await refusal(BoardService.getBoardPosts(board)),
+    posts: await refusal(BoardService.createPost(board, draft)),
   }).toEqual(expected);
 });
 
@@ -73,11 +67,11 @@ test('only the author and the admins of the group delete a post, and with it wha
   const inGroup = await publish(LEO, KICKERS);
   const inCity = await publish(LEO, LOS_ANGELES);
   await as(MAYA);
-  expect(await statusFor(BoardService.deletePost(inCity))).toBe(403);
-  expect(await statusFor(BoardService.deletePost(inGroup))).toBe(200);
-  expect(await statusFor(BoardService.getComments(inGroup))).toBe(404);
+  expect(await refusal(BoardService.deletePost(inCity))).toBe(403);
+  expect(await refusal(BoardService.deletePost(inGroup))).toBe('done');
+  expect(await refusal(BoardService.getComments(inGroup))).toBe(404);
   await as(LEO);
-  expect(await statusFor(BoardService.deletePost(inCity))).toBe(200);
+  expect(await refusal(BoardService.deletePost(inCity))).toBe('done');
 });
 
 test('a picture and tags come back as they were sent', async () => {
@@ -117,7 +111,7 @@ test('a picture and tags come back as they were sent', async () => {
     { tags: tags.slice(0, 1) },
     { subject: '' },
   ])
-    expect(await statusFor(BoardService.createPost(402, { ...draft, ...wrong })), JSON.stringify(wrong)).toBe(400);
+    expect(await refusal(BoardService.createPost(402, { ...draft, ...wrong })), JSON.stringify(wrong)).toBe(400);
 });
 
 test('comments stand newest first, their replies in order, and each tells whom it answers', async () => {
@@ -134,7 +128,7 @@ test('comments stand newest first, their replies in order, and each tells whom i
   const parentId = (await threads())[0]?.comments?.[0]?.id;
   await as(LEO);
   await say('two', { threadId, parentId });
-  expect(await statusFor(say('lost', { threadId: parentId }))).toBe(400);
+  expect(await refusal(say('lost', { threadId: parentId }))).toBe(400);
 
   const shown = (await threads()).map(({ message, comments = [] }) => [
     message,
@@ -149,7 +143,7 @@ test('comments stand newest first, their replies in order, and each tells whom i
     [DANA, '{Leo Park} replied to your comment on {Lost a shin guard}.'],
   ]);
 
-  expect(await statusFor(BoardService.deleteComment(postId, threadId ?? 0))).toBe(403);
+  expect(await refusal(BoardService.deleteComment(postId, threadId ?? 0))).toBe(403);
   await as(DANA);
   await BoardService.deleteComment(postId, threadId ?? 0);
   expect((await BoardService.getBoardPostById(postId)).commentsCount).toBe(1);
@@ -162,7 +156,7 @@ test('a like and a view count once, and only for the one who sends them', async 
     await BoardService.createPostLike(DANA, postId);
     await BoardService.createPostView(DANA, postId);
   }
-  expect(await statusFor(BoardService.createPostLike(LEO, postId))).toBe(403);
+  expect(await refusal(BoardService.createPostLike(LEO, postId))).toBe(403);
   const { items } = await BoardService.getBoardPostLikes(LOS_ANGELES, postId);
   expect(items).toEqual([{ id: DANA, name: 'Dana Whitfield', photo: expect.stringMatching(/^http.*\.png$/) }]);
   const marks = { likesCount: 1, viewsCount: 1 };

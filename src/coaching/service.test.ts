@@ -2,8 +2,7 @@ import { placeOfCity } from '@server/places/gazetteer';
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 import { EClientAgeGroups, ECourseType, EOrderStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { mapCoachData } from './map-coach-data';
 import type { EnrollmentRequest, PackageRequest } from './records';
 import { CoachService } from './service';
@@ -15,8 +14,6 @@ const MAYA = { listing: 604 };
 const GOOD_CARD = 'card_2_4242';
 const DECLINING_CARD = 'card_2_0341';
 
-const signIn = async (who: string) => cacheAuthAsync(await testServer.signIn(`${who}@quorvel.test`));
-const refusal = (call: Promise<unknown>) => call.then(() => 'done', statusOf);
 const booking = (sourceId: string, ...names: string[]): EnrollmentRequest => ({
   email: 'leo@example.com',
   phone: '3235550100',
@@ -40,7 +37,7 @@ const request: PackageRequest = {
 beforeEach(() => testServer.reset());
 
 test('a booking is paid by card, counted, and paid back when the organiser deletes it', async () => {
-  await signIn('player');
+  await signInAs('player');
   expect(await CoachService.createEnrollment(GRACE.package, booking(DECLINING_CARD, 'Leo'))).toBeFalsy();
   expect(await refusal(CoachService.createEnrollment(GRACE.package, booking('card_1_4242', 'Leo')))).toBe(400);
   const id = Number(await CoachService.createEnrollment(GRACE.package, booking(GOOD_CARD, 'Leo', 'Mina')));
@@ -54,7 +51,7 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
   const payments = async () => (await testServer.world()).payments.filter(({ userId }) => userId === 2);
   expect((await payments()).at(-1)).toMatchObject({ amount: 3992, sale: { title: 'Small groups with Grace' } });
 
-  await signIn('organiser');
+  await signInAs('organiser');
   const counts = async () =>
     (await CoachService.getPackagesByCoachId(GRACE.listing)).find((one) => one.id === GRACE.package)?.product;
   const { items, metaData } = await CoachService.getEnrollmentsByCourseId(GRACE.package);
@@ -72,7 +69,7 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
 });
 
 test('players find what is offered near them, and nothing that is switched off', async () => {
-  await signIn('player');
+  await signInAs('player');
   const near = async (city: string, distance: number, age?: EClientAgeGroups) => {
     const { latitude, longitude } = placeOfCity(city);
     const { items } = await CoachService.getCoaches({ latitude, longitude, distance, age, limit: 20 });
@@ -86,12 +83,12 @@ test('players find what is offered near them, and nothing that is switched off',
   expect(await refusal(CoachService.createEnrollment(618, booking(GOOD_CARD, 'Leo')))).toBe(400);
   expect((await CoachService.getCoachesByGroupId(GRACE.group)).map(({ isActive }) => isActive)).toEqual([true, false]);
 
-  await signIn('parent');
+  await signInAs('parent');
   expect((await CoachService.getCoachesByUserId(3)).items.map(({ id }) => id)).toEqual([603, 602, 601]);
 });
 
 test('a listing is found by ids and by slugs; a slug that is no piece of a path asks nothing', async () => {
-  await signIn('player');
+  await signInAs('player');
   const bySlug = await CoachService.getCoachBySlug(MARCUS.groupSlug, MARCUS.slug);
   expect(bySlug).toMatchObject({ price: 5400, user: { firstName: 'Marcus' }, group: { id: MARCUS.group, point: 5 } });
   expect(await CoachService.getCoachById(MARCUS.group, MARCUS.listing)).toEqual(bySlug);
@@ -102,7 +99,7 @@ test('a listing is found by ids and by slugs; a slug that is no piece of a path 
 });
 
 test('only the coach and those who run the group change a listing', async () => {
-  await signIn('coach');
+  await signInAs('coach');
   const own = await CoachService.getCoachById(MARCUS.group, MARCUS.listing);
   const changes = (group: number, listing: number) => [
     CoachService.updateCoach(group, listing, { ...mapCoachData(own), isActive: false }),
@@ -123,7 +120,7 @@ test('only the coach and those who run the group change a listing', async () => 
 });
 
 test('a published package keeps its price, and one of them stays active', async () => {
-  await signIn('organiser');
+  await signInAs('organiser');
   const { listing } = MAYA;
   const [only] = await CoachService.getPackagesByCoachId(listing);
   if (!only) throw new Error('The listing has no package.');

@@ -1,7 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
-import { statusOf } from '@/foundation/http/failure';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { GroupService } from '@/groups/service';
 import type { NewReviewInfo } from './records';
 import { ReviewService } from './service';
@@ -9,12 +8,11 @@ import { ReviewService } from './service';
 const KICKERS = 101;
 const LEO = 2;
 
-const signIn = async (name: string) => cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
 const review: NewReviewInfo = { point: 2, details: ' Too early. ', asAnonymous: true };
 
 beforeEach(async () => {
   await testServer.reset();
-  await signIn('player');
+  await signInAs('player');
 });
 
 const ownReviewId = async () =>
@@ -30,9 +28,9 @@ test('a review is written, changed and deleted by its author, and counts for the
   await ReviewService.updateReview(KICKERS, id, { ...review, point: 3 });
   expect(await ReviewService.getUserReviews(LEO)).toMatchObject([{ id, point: 3, group: { id: KICKERS } }]);
 
-  await signIn('parent');
-  expect(await ReviewService.deleteReview(KICKERS, id).catch(statusOf)).toBe(403);
-  await signIn('player');
+  await signInAs('parent');
+  expect(await refusal(ReviewService.deleteReview(KICKERS, id))).toBe(403);
+  await signInAs('player');
   expect(await ReviewService.deleteReview(KICKERS, id)).toBeTruthy();
   expect(await ownReviewId()).toBeUndefined();
 });
@@ -41,12 +39,11 @@ test('only its author sees who wrote an anonymous review', async () => {
   await ReviewService.createReview(KICKERS, review);
   const newest = async () => (await ReviewService.getReviewsByGroupId(KICKERS)).items[0];
   expect(await newest()).toMatchObject({ point: 2, user: { firstName: 'Leo', photo: { container: 'User' } } });
-  await signIn('parent');
+  await signInAs('parent');
   expect(await newest()).toMatchObject({ point: 2, user: { firstName: '', lastName: '' } });
   expect((await newest())?.user.photo).toBeUndefined();
 });
 
 test.each([{ point: 0 }, { point: 6 }, { details: 'x'.repeat(2001) }])('%o is refused', async (wrong) => {
-  const call = ReviewService.createReview(KICKERS, { ...review, ...wrong } as NewReviewInfo);
-  expect(await call.catch(statusOf)).toBe(400);
+  expect(await refusal(ReviewService.createReview(KICKERS, { ...review, ...wrong } as NewReviewInfo))).toBe(400);
 });

@@ -1,8 +1,7 @@
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 import { EGenderV510, EGroupPrivacy, EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { GroupService } from '@/groups/service';
 import { UserService } from '@/user/service';
 import type { MemberBody } from './records';
@@ -14,20 +13,18 @@ const EASTSIDE = 102;
 const EASTSIDE_U10 = 103;
 const EASTSIDE_U12 = 104;
 const CLUB = 52;
-const MAYA = { email: 'organiser@quorvel.test', id: 1, inKickers: 5101, inClub: 5201 };
-const LEO = { email: 'player@quorvel.test', id: 2, inKickers: 5102 };
-const DANA = { email: 'parent@quorvel.test', id: 3, inClub: 5203 };
+const MAYA = { id: 1, inKickers: 5101, inClub: 5201 };
+const LEO = { id: 2, inKickers: 5102 };
+const DANA = { id: 3, inClub: 5203 };
 /** Dana's son. */
 const THEO = 5250;
 
-const signIn = async ({ email }: { email: string }) => cacheAuthAsync(await testServer.signIn(email));
-const refusal = (call: Promise<unknown>) => call.then(() => 'done', statusOf);
 const noticesOf = async (user: number) =>
   (await testServer.world()).notifications.filter(({ userId }) => userId === user).map(({ message }) => message);
 
 beforeEach(async () => {
   await testServer.reset();
-  await signIn(MAYA);
+  await signInAs('organiser');
 });
 
 const kim = { firstName: 'Kim', lastName: 'Lee', email: 'new@quorvel.test' };
@@ -42,7 +39,7 @@ test('who is invited by mail signs up and comes into all groups as the member th
   expect(mails).toMatchObject([{ to: kim.email, subject: 'Join Eastside United on Quorvel' }]);
 
   for (const group of groups) group.groupPrivacy = EGroupPrivacy.Closed;
-  await signIn(kim);
+  await signInAs('new');
   await UserService.postProfile({ ...kim, token: '', locations: [] });
   const { id } = await UserService.getProfile();
   expect(await refusal(GroupService.joinGroup(id, KICKERS))).toBe(403);
@@ -55,7 +52,7 @@ test('somebody else’s address at the sign-up opens no group', async () => {
   const { accounts, groups } = await testServer.world();
   for (const account of accounts) if (account.email === kim.email) account.emailConfirmed = false;
   for (const group of groups) group.groupPrivacy = EGroupPrivacy.Private;
-  await signIn(kim);
+  await signInAs('new');
   await UserService.postProfile({ ...kim, token: '', locations: [] });
   const { id } = await UserService.getProfile();
   expect(await GroupService.joinGroup(id, KICKERS)).toMatchObject({ status: EMemberStatus.Requested });
@@ -64,14 +61,14 @@ test('somebody else’s address at the sign-up opens no group', async () => {
 test('a private group is entered with an admin’s consent', async () => {
   const { groups } = await testServer.world();
   for (const group of groups) group.groupPrivacy = EGroupPrivacy.Private;
-  await signIn(DANA);
+  await signInAs('parent');
   const asked = await GroupService.joinGroup(DANA.id, KICKERS);
   if (!asked) throw new Error('Dana has not asked.');
   expect(asked.status).toBe(EMemberStatus.Requested);
   expect(await refusal(GroupService.getJoinRequestsForGroup(KICKERS))).toBe(403);
   expect(await refusal(GroupService.acceptMember(KICKERS, asked.id, asked.id))).toBe(403);
 
-  await signIn(MAYA);
+  await signInAs('organiser');
   expect(await noticesOf(MAYA.id)).toContain('{Dana Whitfield} would like to join {Silver Lake Sunday Kickers}.');
   const waiting = async () => (await GroupService.getJoinRequestsForGroup(KICKERS)).items.map(({ id }) => id);
   const [zoe, ...others] = await waiting();
@@ -120,7 +117,7 @@ const aunt = {
 };
 
 test('a parent changes the child and its contacts, but says nothing that is for admins to say', async () => {
-  await signIn(DANA);
+  await signInAs('parent');
   expect(await MemberService.updateMemberByUser(DANA.id, EASTSIDE, THEO, theo)).toEqual({ memberId: THEO });
   const contact = await MemberService.createMemberuserByUser(DANA.id, EASTSIDE, THEO, aunt);
   const contactId = contact?.id ?? 0;
@@ -155,7 +152,7 @@ test.each<[string, () => Promise<unknown>]>([
     () => MemberService.updateSubgroupsOfMember({ clubId: CLUB, memberId: THEO, adminId: LEO.inKickers, groups: [] }),
   ],
 ])('nobody without the right %s', async (_what, call) => {
-  await signIn(LEO);
+  await signInAs('player');
   expect(await refusal(call())).toBe(403);
 });
 
@@ -174,13 +171,13 @@ test('the list of a member’s groups is taken whole, but nobody leaves the club
 
 test('a group keeps its owner and always has an admin', async () => {
   expect(await GroupService.updateMemberRole(KICKERS, LEO.inKickers, ERole.Admin)).toMatchObject({ roles: ['Admin'] });
-  await signIn(LEO);
+  await signInAs('player');
   expect(await refusal(GroupService.removeAdmin(KICKERS, MAYA.inKickers))).toBe(400);
   expect(await refusal(MemberService.deleteMemberByAdmin(KICKERS, MAYA.inKickers))).toBe(400);
   expect(await GroupService.removeAdmin(KICKERS, 5108)).toBe(true);
   expect(await MemberService.deleteMemberByUser(LEO.id, KICKERS)).toBe(true);
   expect((await GroupService.getMembersByUserId(KICKERS, LEO.id)).items).toEqual([]);
-  await signIn(MAYA);
+  await signInAs('organiser');
   expect(await refusal(MemberService.deleteMemberByUser(MAYA.id, KICKERS))).toBe(400);
 });
 

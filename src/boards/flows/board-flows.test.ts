@@ -4,11 +4,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { goBack, navigate, pop } from '@/foundation/navigation/service';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
-import { type Action, action } from '@/foundation/store/actions';
-import { createAppStore } from '@/shell/store';
-import { GET_PROFILE_SUCCESS } from '@/user/actions';
-import { UserService } from '@/user/service';
+import type { Action } from '@/foundation/store/actions';
+import { launchFor, type RunningApp, run, until } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { postListOf } from '../selectors';
 import { changePostLike } from './likes-and-views';
@@ -24,9 +21,7 @@ vi.mock('@/foundation/navigation/service', () => ({
 const [LA, LOS_ANGELES, PASADENA] = ['los-angeles', 401, 402];
 const { FEED } = does;
 
-let app: ReturnType<typeof createAppStore>;
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
+let app: RunningApp;
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
 const state = () => app.store.getState();
 const board = () => state().entities.board;
@@ -39,15 +34,9 @@ const bySubject = (subject: string, key: does.BoardKey = LA) => {
 const answered = (match: RegExp, count = 1) =>
   until(() => expect(testServer.calls(match).filter(({ status }) => status)).toHaveLength(count));
 
-/** A run of the app in which the user is signed in. */
 async function launch(name: string) {
   app?.stop();
-  await clearAuthTokens();
-  app = createAppStore();
-  await until(() => expect(state().ui.common.appReady).toBe(true));
-  await cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
-  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
-  testServer.clear();
+  app = await launchFor(name);
 }
 
 /** Loads lists of posts and waits for them. */
@@ -253,9 +242,7 @@ test.each([
 test('a post that cannot be sent keeps its page open', async () => {
   const post = { subject: 'Hello', message: 'Hello', photo: null, tags: [] };
   testServer.fail(/POST .*posts/);
-  dispatch(does.createPostAction(LOS_ANGELES, post, LA));
-  await answered(/POST .*posts/);
-  await until(() => expect(state().common.pending).toBe(false));
+  await run(app, does.createPostAction(LOS_ANGELES, post, LA));
   expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
 });
 

@@ -6,14 +6,11 @@ import { SignOutRequest } from '@/auth/actions';
 import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
 import { navigate, pop } from '@/foundation/navigation/service';
 import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
 import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
 import { getStripeAccount, removeStripeAccount } from '@/payments/actions';
-import { createAppStore } from '@/shell/store';
-import { GET_PROFILE_SUCCESS } from '@/user/actions';
-import { UserService } from '@/user/service';
+import { enter, launchFor, type RunningApp, run, until } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import { mapCoachData } from '../map-coach-data';
@@ -33,18 +30,12 @@ const EASTSIDE = 102;
 // The listings of the second group; Maya's is switched off.
 const [GRACE, MAYA] = [602, 604];
 
-let app: ReturnType<typeof createAppStore>;
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+let app: RunningApp;
 const dispatch = (...actions: Action[]) => actions.forEach(app.store.dispatch);
 const coaching = () => app.store.getState().ui.coaching;
 const listed = () => coachesOfSelectedGroup(app.store.getState());
 const opened = () => vi.mocked(navigate).mock.calls.map(([name]) => name);
 const stored = () => getCoachData<CoachDraft>();
-
-async function signIn(who: string) {
-  await cacheAuthAsync(await testServer.signIn(`${who}@quorvel.test`));
-  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
-}
 
 const hasPayoutAccount = () => until(() => expect(app.store.getState().stripe.account).toBeTruthy());
 
@@ -58,12 +49,8 @@ async function manage(coachId: number) {
 
 beforeEach(async () => {
   await testServer.reset();
-  await clearAuthTokens();
   await clearCoachData();
-  app = createAppStore();
-  // The start finds no tokens, and is over.
-  await until(() => expect(app.store.getState().ui.common.appReady).toBe(true));
-  await signIn('organiser');
+  app = await launchFor('organiser');
   await hasPayoutAccount();
   await openGroup(KICKERS);
   vi.mocked(navigate).mockClear();
@@ -133,7 +120,7 @@ test('a training is written, published with its packages, and booked by somebody
   expect(await stored()).toBeNull();
   expect(coaching()).toMatchObject({ createPackages: [], createCoachData: { title: '' } });
 
-  await signIn('player');
+  await enter(app, 'player');
   const listing = await CoachService.getCoachBySlug(slugs.groupSlug, slugs.coachSlug);
   const [twice] = await CoachService.getPackagesByCoachId(listing.id);
   const id = await CoachService.createEnrollment(twice?.id ?? 0, {
@@ -145,7 +132,7 @@ test('a training is written, published with its packages, and booked by somebody
     trainees: [{ firstName: 'Leo', lastName: 'Park' }],
     sourceId: 'card_2_4242',
   });
-  await signIn('organiser');
+  await enter(app, 'organiser');
   expect((await CoachService.getEnrollmentsByCourseId(twice?.id ?? 0)).items).toMatchObject([
     {
       id,
@@ -158,9 +145,7 @@ test('a training is written, published with its packages, and booked by somebody
 test('a listing that is out is never published again, and lost packages are named', async () => {
   await write(packageOf('One'), packageOf('Two', 0), packageOf('Three'));
   testServer.fail(/^POST .*\/coaches$/);
-  dispatch(does.createCoachingAction());
-  await until(() => expect(testServer.calls(/^POST .*\/coaches$/).at(-1)?.status).toBe(500));
-  await until(() => expect(app.store.getState().common.pending).toBe(false));
+  await run(app, does.createCoachingAction());
   expect([(await stored())?.packages.length, opened().at(-1)]).toEqual([3, 'CreateTrainingReview']);
 
   // The second package is refused, and the listing's slug cannot be read.

@@ -2,35 +2,22 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
-import { createAppStore } from '@/shell/store';
+import { launchFor, type RunningApp, until } from '@/shell/testing/running-app';
 import * as does from '../actions';
-import type { ProfileInfo } from '../records';
-import { UserService } from '../service';
 
-const MEMBER = 'player@quorvel.test';
+const USER_ID = 2;
 
-let app: ReturnType<typeof createAppStore>;
-let profile: ProfileInfo;
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
+let app: RunningApp;
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
 const seen = (match: RegExp) => testServer.calls(match);
 const marks = () => app.store.getState().ui.user;
 
-/** A run of the app in which the user is already signed in. Start-up has ended, for it found no tokens. */
 async function launch() {
   app?.stop();
-  await clearAuthTokens();
-  app = createAppStore();
-  await until(() => expect(app.store.getState().ui.common.appReady).toBe(true));
-  await cacheAuthAsync(await testServer.signIn(MEMBER));
-  profile = await UserService.getProfile();
-  dispatch(action(does.GET_PROFILE_SUCCESS, { payload: { profile } }));
-  testServer.clear();
+  app = await launchFor('player');
 }
 
 beforeEach(async () => {
@@ -45,7 +32,7 @@ afterEach(() => {
 });
 
 const NEWS = /\/exists/;
-const look = () => action(does.GET_USER_UNREAD_MARK, { userId: profile.id });
+const look = () => action(does.GET_USER_UNREAD_MARK, { userId: USER_ID });
 /** Since when each kind of news was asked for: "events 2026-01-01T00:00:00.000Z". */
 const asked = () =>
   seen(NEWS)
@@ -100,7 +87,7 @@ test('a failed look at the events is made up for in the next run', async () => {
 
 test('the phone of a new user is registered after the one question for the permission', async () => {
   const question = vi.spyOn(pushMessages, 'requestPermission');
-  const devices = async () => (await testServer.world()).devices.filter(({ userId }) => userId === profile.id);
+  const devices = async () => (await testServer.world()).devices.filter(({ userId }) => userId === USER_ID);
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
   await until(async () => expect(await devices()).toHaveLength(1));
   expect((await devices())[0]).toMatchObject({ token: await pushMessages.getToken(), platform: 'PC' });
@@ -109,7 +96,7 @@ test('the phone of a new user is registered after the one question for the permi
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(question).toHaveBeenCalledTimes(1);
-  expect(seen(/\/device/)).toEqual([]);
+  expect(seen(/users.*\/device$/)).toEqual([]);
 });
 
 test.each([
@@ -118,7 +105,7 @@ test.each([
 ] as const)('quick choices of %s all arrive, and the last one stands', async (kind, choose, chosen) => {
   const ids = () => app.store.getState().entities.user[kind].map(({ id }) => id);
   const saves = () => seen(new RegExp(`^PUT .*/${kind}`));
-  dispatch(choose([...chosen]), choose([]), choose([...chosen]));
+  dispatch(choose([chosen[0]]), choose([]), choose([...chosen]));
   await until(() => expect(saves()).toHaveLength(3));
   await until(() => expect(ids()).toEqual(chosen));
 

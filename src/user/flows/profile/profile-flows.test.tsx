@@ -11,10 +11,12 @@ import { getLocationSelected } from '@/foundation/storage/hints';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import type { Action } from '@/foundation/store/actions';
 import { recordedReports } from '@/platform/error-reports.web';
 import { pushMessages } from '@/platform/push-messages';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
+import { type RunningApp, run, until } from '@/shell/testing/running-app';
 import { dispatchPostProfileRequest, putUsersLocationAction, putUsersProfileAction } from '../../actions';
 import { useFinishSignup } from '../../use-finish-signup';
 
@@ -26,11 +28,11 @@ const WITHOUT_PROFILE = 'new@quorvel.test';
 const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };
 const newProfile = { email: WITHOUT_PROFILE, firstName: 'Ada', lastName: 'Lane', locations: [home] };
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 let finishSignup: () => Promise<void>;
 const state = () => app.store.getState();
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
+/** Starts a flow that shows the spinner, and waits until it is gone. */
+const send = (request: Action) => act(() => run(app, request));
 const page = () => navigationRef.getCurrentRoute()?.name;
 
 function Running() {
@@ -50,29 +52,11 @@ async function launch(email: string) {
   await until(() => expect(state().ui.common.appReady).toBe(true));
 }
 
-/** Starts a flow that shows the spinner, and waits until it is gone. */
-const run = (request: { type: string }) =>
-  act(
-    () =>
-      new Promise<void>((end) => {
-        let isShown = false;
-        const stop = app.store.subscribe(() => {
-          const { pending } = state().common;
-          if (isShown && !pending) {
-            stop();
-            end();
-          }
-          isShown = pending;
-        });
-        app.store.dispatch(request);
-      }),
-  );
-
 const confirm = async () => {
   await act(async () =>
     navigate('ConfirmInformation', { email: WITHOUT_PROFILE, firstName: '', lastName: '', emailDisabled: true }),
   );
-  await run(dispatchPostProfileRequest(newProfile));
+  await send(dispatchPostProfileRequest(newProfile));
 };
 
 beforeEach(async () => {
@@ -148,11 +132,11 @@ test.each([
   await until(() => expect(state().group.myGroups).not.toBeNull());
 
   testServer.fail(/users\/current$/, 503);
-  await run(putUsersLocationAction(home));
+  await send(putUsersLocationAction(home));
   expect(state().common.globalModal.text).toBe('There is an error in updating your location. [ERROR 503]');
   expect(await getCachedAuthTokenAsync()).not.toBeNull();
 
-  await run(putUsersLocationAction(home));
+  await send(putUsersLocationAction(home));
   expect(page()).toBe(expected);
   expect(state().user.profile?.locations).toEqual([home]);
   expect(await getLocationSelected()).toBe(true);
@@ -173,10 +157,10 @@ test('the profile editor closes only once the profile is saved', async () => {
 
   // Only status 204 says that it is saved.
   testServer.answer(/^PUT .*\/profile$/, {});
-  await run(save);
+  await send(save);
   expect(page()).toBe('EditProfile');
 
-  await run(save);
+  await send(save);
   expect(page()).toBe('HomeScreen');
   await until(() => expect(state().user.profile?.fullname).toBe('Maya Stone'));
 });

@@ -1,0 +1,44 @@
+import { testServer } from '@server/testing/server';
+import { expect, vi } from 'vitest';
+import { signInAs } from '@/foundation/http/testing/calls';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { type Action, action } from '@/foundation/store/actions';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
+import { createAppStore } from '../store';
+
+export type RunningApp = ReturnType<typeof createAppStore>;
+
+/** Waits for what flows bring about; a busy machine takes its time. */
+export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+
+/** Starts a flow that shows the spinner, and waits until it is gone. */
+export const run = ({ store }: RunningApp, request: Action) =>
+  new Promise<void>((end) => {
+    let isShown = false;
+    const stop = store.subscribe(() => {
+      const { pending } = store.getState().common;
+      if (isShown && !pending) {
+        stop();
+        end();
+      }
+      isShown = pending;
+    });
+    store.dispatch(request);
+  });
+
+/** Lets somebody use the app, such as "player" for player@quorvel.test, without all that a sign-in loads. */
+export async function enter({ store }: RunningApp, name: string): Promise<void> {
+  await signInAs(name);
+  store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
+}
+
+/** A run of the app whose start is over and has found nobody: what is loaded from here on, the test has asked for. */
+export async function launchFor(name: string): Promise<RunningApp> {
+  await clearAuthTokens();
+  const app = createAppStore();
+  await until(() => expect(app.store.getState().ui.common.appReady).toBe(true));
+  await enter(app, name);
+  testServer.clear();
+  return app;
+}
