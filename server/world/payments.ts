@@ -104,6 +104,9 @@ export function charge(
   };
 }
 
+export const newestFirst = (one: StoredPayment, other: StoredPayment): number =>
+  other.onCreated.localeCompare(one.onCreated) || other.id - one.id;
+
 const isSettled = ({ status }: StoredPayment) => status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
 
 /** Gives the whole amount back. What was never paid, or is paid back already, stays as it is. */

@@ -1,6 +1,6 @@
 import { EPaymentStatus } from '@/foundation/enums';
 import { saleOfPackage } from './coaching';
-import { type Sale, type StoredPayment, saleOfEvent } from './payments';
+import { newestFirst, type Sale, type StoredPayment, saleOfEvent } from './payments';
 import type { World } from './world';
 
 /** Something that a user sells, with what people have paid for it. */
@@ -26,7 +26,7 @@ function offersOf(world: World): Offer[] {
 
 /** The newest first. What was deleted after somebody had paid for it stays. */
 export function productsOf(world: World, userId: number): Product[] {
-  const paid = world.payments.filter(({ status }) => status !== EPaymentStatus.Unpaid).reverse();
+  const paid = world.payments.filter(({ status }) => status !== EPaymentStatus.Unpaid).sort(newestFirst);
   const offers = new Map<number, Offer>();
   for (const offer of [...paid, ...offersOf(world)])
     if (offer.sale.sellerId === userId) offers.set(offer.sale.productId, offer);

@@ -3,7 +3,7 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route } from '@server/core/route';
 import { notify } from '@server/world/notifications';
-import { charge, type StoredPayment, saleOfEvent } from '@server/world/payments';
+import { charge, newestFirst, type StoredPayment, saleOfEvent } from '@server/world/payments';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
@@ -23,9 +23,7 @@ const paymentRecord = ({ id, onCreated, amount, sale, card, status }: StoredPaym
 
 /** What a card has refused to pay is no payment. The newest first. */
 const paymentsOf = (world: World, { id }: StoredUser) =>
-  world.payments
-    .filter(({ userId, status }) => userId === id && status !== Unpaid)
-    .sort((one, other) => other.onCreated.localeCompare(one.onCreated));
+  world.payments.filter(({ userId, status }) => userId === id && status !== Unpaid).sort(newestFirst);
 
 function tellSeller(world: World, user: StoredUser, { sale }: StoredPayment): void {
   // The app can open nothing but an event from there.
