@@ -6,7 +6,7 @@ import { photoAt } from '@server/pictures/photo';
 import { now } from '@server/world/clock';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredReview } from '@server/world/reviews';
-import type { StoredUser } from '@server/world/users';
+import { type StoredUser, userOfAccount } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import type { ReviewGroupInfo, ReviewInfo } from '@/group-admin/records';
@@ -18,8 +18,9 @@ const reviewBody = z.object({
 });
 
 /** Only its author learns who wrote an anonymous review. */
-function reviewRecord(world: World, { groupId, userId, ...review }: StoredReview, isForAuthor: boolean): ReviewInfo {
-  const author = !review.asAnonymous || isForAuthor ? world.users.find(({ id }) => id === userId) : undefined;
+function reviewRecord(world: World, { groupId, userId, ...review }: StoredReview, readerId?: number): ReviewInfo {
+  const isNamed = !review.asAnonymous || userId === readerId;
+  const author = isNamed ? world.users.find(({ id }) => id === userId) : undefined;
   return {
     ...review,
     user: {
@@ -29,9 +30,6 @@ function reviewRecord(world: World, { groupId, userId, ...review }: StoredReview
     },
   };
 }
-
-const isBy = ({ sub }: { sub: string }, { users }: World, review: StoredReview) =>
-  users.some((user) => user.sub === sub && user.id === review.userId);
 
 const newestFirst = (reviews: StoredReview[]) =>
   reviews.toSorted((one, other) => other.onCreated.localeCompare(one.onCreated) || other.id - one.id);
@@ -64,18 +62,18 @@ export const reviewRoutes: Route[] = [
     newestFirst(world.reviews)
       .filter(({ userId }) => userId === user.id)
       .map((review) => ({
-        ...reviewRecord(world, review, true),
+        ...reviewRecord(world, review, user.id),
         group: { id: review.groupId, name: world.groups.find(({ id }) => id === review.groupId)?.name ?? '' },
       })),
   ),
   get('6.1', '/groups/#groupId/reviews', { who: signedIn, query: pageQuery }, ({ world, account, params, query }) => {
     const reviews = newestFirst(world.reviews).filter(({ groupId }) => groupId === params.groupId);
-    return pageOf(reviews, query, (review) => reviewRecord(world, review, isBy(account, world, review)));
+    const readerId = userOfAccount(world, account.sub)?.id;
+    return pageOf(reviews, query, (review) => reviewRecord(world, review, readerId));
   }),
-  get('6.1', '/groups/#groupId/reviews/#reviewId', { who: signedIn }, ({ world, account, params }) => {
-    const review = reviewIn(world, params);
-    return reviewRecord(world, review, isBy(account, world, review));
-  }),
+  get('6.1', '/groups/#groupId/reviews/#reviewId', { who: signedIn }, ({ world, account, params }) =>
+    reviewRecord(world, reviewIn(world, params), userOfAccount(world, account.sub)?.id),
+  ),
   // Everybody has one review of a group: a second takes the place of the first.
   post('6.1', '/groups/#groupId/reviews', { who: withProfile, body: reviewBody }, ({ world, user, params, body }) => {
     if (!world.groups.some(({ id }) => id === params.groupId)) throw notFound();
@@ -83,13 +81,14 @@ export const reviewRoutes: Route[] = [
     world.reviews = world.reviews.filter((review) => review.groupId !== groupId || review.userId !== user.id);
     const review = { id: newId(world), groupId, userId: user.id, onCreated: now(), ...body };
     world.reviews.push(review);
-    return reviewRecord(world, review, true);
+    return reviewRecord(world, review, user.id);
   }),
   put(
     '6.1',
     '/groups/#groupId/reviews/#reviewId',
     { who: withProfile, body: reviewBody },
-    ({ world, user, params, body }) => reviewRecord(world, Object.assign(ownReview(world, params, user), body), true),
+    ({ world, user, params, body }) =>
+      reviewRecord(world, Object.assign(ownReview(world, params, user), body), user.id),
   ),
   remove('6.1', '/groups/#groupId/reviews/#reviewId', { who: withProfile }, ({ world, user, params }) => {
     const review = ownReview(world, params, user);

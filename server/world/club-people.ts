@@ -5,8 +5,8 @@ import { profileOf, type StoredUser } from './users';
 import { newId, type World } from './world';
 
 /** Whom a user looks after also carries the user's id, but has a name of its own. */
-const isInPerson = ({ firstName, memberUsers }: StoredMember, userId: number) =>
-  memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
+export const isInPerson = ({ userId, firstName, memberUsers }: StoredMember, user: StoredUser): boolean =>
+  userId === user.id && memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
 
 const genderOf = (gender: StoredUser['gender']) => {
   if (gender === EGender.Male) return EGenderV510.Male;
@@ -16,7 +16,7 @@ const genderOf = (gender: StoredUser['gender']) => {
 /** The person as whom a user belongs to a club: a new one when the user comes for the first time. */
 export function personInClub(world: World, clubId: number, user: StoredUser): StoredMember {
   const { firstName, lastName, gender, dateOfBirth, photo } = user;
-  const known = world.members.find((member) => member.clubId === clubId && isInPerson(member, user.id));
+  const known = world.members.find((member) => member.clubId === clubId && isInPerson(member, user));
   return (
     known ??
     addMember(world, {

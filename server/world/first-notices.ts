@@ -15,7 +15,7 @@ interface FirstNotice extends Notice {
 /** Somebody wrote on a board of the user. */
 const POSTED = 4110;
 /** Somebody commented on the user's post. */
-const COMMENTED = 4130;
+export const COMMENTED = 4130;
 
 /** What the sample people find in their notifications. */
 export function firstNotices(world: World): FirstNotice[] {

@@ -18,7 +18,7 @@ import {
   WESTSIDE_WOMEN,
 } from './groups';
 import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
-import { portraitOf } from './users';
+import { portraitOf, profileOf } from './users';
 import { newId, type Parts, type World } from './world';
 
 /** A person of a club, known under one id in all of its groups. Whole name and groups are looked up when one is answered. */
@@ -100,14 +100,18 @@ const CHILDREN = [
 
 const POSITIONS = ['Forward', 'Midfield', 'Defense', 'Goalkeeper'] as const;
 
-const emailOf = ({ firstName, lastName }: Person) => `${firstName}.${lastName}@example.com`.toLowerCase();
+/** Whoever has an account reads the mails to its address. */
+function emailOf(world: World, { id, firstName, lastName }: Person): string {
+  const user = world.users.find((known) => known.id === id);
+  return (user && profileOf(world, user).email) || `${firstName}.${lastName}@example.com`.toLowerCase();
+}
 
-const contactOf = (id: number, person: Person, relation: string | null): MemberUserInfo => ({
+const contactOf = (world: World, id: number, person: Person, relation: string | null): MemberUserInfo => ({
   id,
   userId: person.id,
   firstName: person.firstName,
   lastName: person.lastName,
-  email: emailOf(person),
+  email: emailOf(world, person),
   phone: null,
   relation,
   isPrimary: true,
@@ -118,7 +122,7 @@ const childId = (groupId: number, index: number) => firstClubOf(groupId) * 100 +
 /** The member under which a user belongs to a group in person, on the first day. */
 export const memberIdOf = (groupId: number, userId: number): number => firstClubOf(groupId) * 100 + userId;
 
-function adult(groupId: number, userId: number, index: number): StoredMember {
+function adult(world: World, groupId: number, userId: number, index: number): StoredMember {
   const person = personById(userId);
   const id = memberIdOf(groupId, userId);
   return {
@@ -133,11 +137,15 @@ function adult(groupId: number, userId: number, index: number): StoredMember {
     number: index % 3 ? String(index + 2) : null,
     position: index % 4 ? (POSITIONS[index % POSITIONS.length] ?? null) : null,
     isActive: true,
-    memberUsers: [contactOf(id, person, null)],
+    memberUsers: [contactOf(world, id, person, null)],
   };
 }
 
-function child({ groups, name, face, parent, year, number }: (typeof CHILDREN)[number], index: number): StoredMember {
+function child(
+  world: World,
+  { groups, name, face, parent, year, number }: (typeof CHILDREN)[number],
+  index: number,
+): StoredMember {
   const person = personById(parent);
   const id = childId(groups[0], index);
   return {
@@ -152,7 +160,7 @@ function child({ groups, name, face, parent, year, number }: (typeof CHILDREN)[n
     number,
     position: null,
     isActive: true,
-    memberUsers: [contactOf(id, person, person.gender === EGender.Female ? 'Mother' : 'Father')],
+    memberUsers: [contactOf(world, id, person, person.gender === EGender.Female ? 'Mother' : 'Father')],
   };
 }
 
@@ -162,11 +170,11 @@ const WAITING = [
   { groupId: EASTSIDE, userId: 17, onJoined: ago({ days: 1 }) },
 ];
 
-function firstMembers(): StoredMember[] {
+function firstMembers(world: World): StoredMember[] {
   const adults = [...ROSTERS, ...WAITING.map(({ groupId, userId }): [number, number[]] => [groupId, [userId]])].flatMap(
-    ([groupId, roster]) => roster.map((entry, index) => adult(groupId, Math.abs(entry), index)),
+    ([groupId, roster]) => roster.map((entry, index) => adult(world, groupId, Math.abs(entry), index)),
   );
-  const everybody = [...adults, ...CHILDREN.map(child)];
+  const everybody = [...adults, ...CHILDREN.map((one, index) => child(world, one, index))];
   return everybody.filter(({ id }, index) => everybody.findIndex((other) => other.id === id) === index);
 }
 

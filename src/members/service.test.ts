@@ -58,6 +58,25 @@ test('somebody else’s address at the sign-up opens no group', async () => {
   expect(await GroupService.joinGroup(id, KICKERS)).toMatchObject({ status: EMemberStatus.Requested });
 });
 
+test('whom an admin brings along from another group is in at once', async () => {
+  const [contact] = (await GroupService.getMemberDetails(KICKERS, LEO.inKickers)).memberUsers ?? [];
+  if (!contact) throw new Error('Leo has no contact.');
+  const { firstName, lastName, email } = contact;
+  const person = { firstName, lastName, email, phone: '', isInvited: true };
+  await GroupService.createMemberForClub(CLUB, { ...person, adminId: MAYA.inClub, groups: [EASTSIDE] });
+  expect((await testServer.world()).mails).toEqual([]);
+  await signInAs('player');
+  expect((await GroupService.getMembersByUserId(EASTSIDE, LEO.id)).items).toMatchObject([{ status: 'Enabled' }]);
+});
+
+test('a user joins in person, whatever others have written about them', async () => {
+  await signInAs('parent');
+  const contact = { ...aunt, firstName: 'Theo', email: 'player@quorvel.test' };
+  await MemberService.createMemberuserByUser(DANA.id, EASTSIDE, THEO, contact);
+  await signInAs('player');
+  expect(await GroupService.joinGroup(LEO.id, EASTSIDE)).toMatchObject({ fullName: 'Leo Park', status: 'Enabled' });
+});
+
 test('a private group is entered with an admin’s consent', async () => {
   const { groups } = await testServer.world();
   for (const group of groups) group.groupPrivacy = EGroupPrivacy.Private;

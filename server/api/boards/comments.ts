@@ -4,6 +4,7 @@ import { badInput, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import type { StoredPost, StoredPostComment } from '@server/world/boards';
 import { now } from '@server/world/clock';
+import { COMMENTED } from '@server/world/first-notices';
 import { notify } from '@server/world/notifications';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -12,9 +13,6 @@ import { checkTags, commentBody } from './body';
 import { commentRecord } from './records';
 
 const COMMENTS = '/boards/all/posts/#postId/comments';
-
-/** Tells that something was answered; the app opens the post. */
-const COMMENTED = 4130;
 
 const commentsOf = ({ postComments }: World, postId: number) =>
   postComments.filter((comment) => comment.postId === postId);

@@ -9,6 +9,7 @@ import { EMemberStatus } from '@/foundation/enums';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import type { MemberUserInfo } from '@/members/records';
 import { link, mailInvitation, userAt } from './invitations';
+import { isSeenBy } from './rights';
 
 const optional = z
   .string()
@@ -102,6 +103,12 @@ function checkOwn({ world, user, params }: Call & { user: StoredUser }): void {
   ownMember(world, user, params.groupId, params.memberId);
 }
 
+/** Who sees a member sees the contacts too, and may invite them. */
+function checkSeen({ world, user, params }: Call & { user: StoredUser }): void {
+  const member = memberIn(world, params.groupId, params.memberId);
+  if (!member || !isSeenBy(world, user, member)) throw notFound();
+}
+
 export const contactRoutes: Route[] = [
   post('5.1', CONTACTS, byAdmin, (call) => {
     checkAdmin(call);
@@ -112,7 +119,10 @@ export const contactRoutes: Route[] = [
     checkOwn(call);
     return create(call, call.body);
   }),
-  get('5.1', CONTACT, { who: groupMember }, contactOf),
+  get('5.1', CONTACT, { who: groupMember }, (call) => {
+    checkSeen(call);
+    return contactOf(call);
+  }),
   put('5.1', CONTACT, byAdmin, (call) => {
     checkAdmin(call);
     const { adminId, ...body } = call.body;
@@ -133,5 +143,8 @@ export const contactRoutes: Route[] = [
     checkOwn(call);
     drop(call);
   }),
-  post('5.1', CONTACT, { who: groupMember }, invite),
+  post('5.1', CONTACT, { who: groupMember }, (call) => {
+    checkSeen(call);
+    invite(call);
+  }),
 ];

@@ -1,7 +1,7 @@
 import { groupAdmin, ownAdmin, self } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { post, put, type Route, remove } from '@server/core/route';
-import { personInClub } from '@server/world/club-people';
+import { isInPerson, personInClub } from '@server/world/club-people';
 import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
 import * as z from 'zod';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
@@ -55,8 +55,8 @@ export const joiningRoutes: Route[] = [
   }),
   remove('5.1', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, user, params }) => {
     const own = allMembersOf(world, params.groupId).filter(({ userId }) => userId === user.id);
-    // The user in person; who is there for a child alone takes that one out.
-    const member = own.find(({ firstName }) => firstName === user.firstName) ?? own[0];
+    // Who is there for a child alone takes that one out.
+    const member = own.find((one) => isInPerson(one, user)) ?? own[0];
     if (!member) throw notFound();
     leave(world, params.groupId, member.id);
   }),

@@ -1,4 +1,4 @@
-import { groupMember, isAdminOf, self } from '@server/core/guards';
+import { groupMember, self } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
@@ -8,6 +8,7 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
 import { memberDetails, memberRecord } from '../records/member';
+import { isSeenBy } from './rights';
 
 /** The app sends a single value or a list. */
 const several = <Value extends string>(values: Record<string, Value>) => {
@@ -66,29 +67,23 @@ function seenFrom(world: World, groupId: number, memberId: number, user: StoredU
   const member = memberIn(world, groupId, memberId);
   if (member) return member;
   const clubId = world.groups.find(({ id }) => id === groupId)?.clubId;
-  const shared = groupIdsOf(world, user.id);
-  const group = world.groups.find(
-    ({ id, ...other }) => other.clubId === clubId && shared.has(id) && memberIn(world, id, memberId),
-  );
-  const elsewhere = group && memberIn(world, group.id, memberId);
+  const elsewhere = [...groupIdsOf(world, user.id)]
+    .flatMap((shared) => memberIn(world, shared, memberId) ?? [])
+    .find((known) => known.clubId === clubId);
   return elsewhere && { ...elsewhere, groupId, roles: [] };
 }
-
-/** Only admins see who waits to be let in or was put out. */
-const isForEyesOf = (world: World, user: StoredUser, { groupId, status }: Pick<GroupMember, 'groupId' | 'status'>) =>
-  BELONGING.includes(status) || isAdminOf(world, user, groupId);
 
 const memberList = (version: string) =>
   get(version, '/groups/#groupId/members', { who: groupMember, query: listQuery }, ({ world, user, params, query }) => {
     const { statuses = BELONGING } = query;
-    if (!statuses.every((status) => isForEyesOf(world, user, { ...params, status }))) throw forbidden();
+    if (!statuses.every((status) => isSeenBy(world, user, { ...params, status }))) throw forbidden();
     return pageOf(listed(world, params.groupId, query), query, (member) => memberRecord(world, member));
   });
 
 const oneMember = (version: string) =>
   get(version, '/groups/#groupId/members/#memberId', { who: groupMember }, ({ world, user, params }) => {
     const member = seenFrom(world, params.groupId, params.memberId, user);
-    if (!member || !isForEyesOf(world, user, member)) throw notFound();
+    if (!member || !isSeenBy(world, user, member)) throw notFound();
     return memberDetails(member);
   });
 

@@ -1,8 +1,16 @@
+import { isAdminOf } from '@server/core/guards';
 import type { StoredGroup } from '@server/world/groups';
-import { memberIn } from '@server/world/members';
+import { BELONGING, type GroupMember, memberIn } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ERole } from '@/foundation/enums';
+
+/** Only admins see who waits to be let in or was put out. */
+export const isSeenBy = (
+  world: World,
+  user: StoredUser,
+  { groupId, status }: Pick<GroupMember, 'groupId' | 'status'>,
+) => BELONGING.includes(status) || isAdminOf(world, user, groupId);
 
 /** Whether a member, who must be the user's own, runs a group: as its admin, or as an admin of the whole club. */
 export function runs(world: World, user: StoredUser, memberId: number, { id, clubId }: StoredGroup): boolean {
