@@ -69,6 +69,22 @@ test('whom an admin brings along from another group is in at once', async () => 
   expect((await GroupService.getMembersByUserId(EASTSIDE, LEO.id)).items).toMatchObject([{ status: 'Enabled' }]);
 });
 
+test('who has signed up since an invitation is in with the next group, and in the first one too', async () => {
+  const add = (group: number) => {
+    const person = { ...kim, adminId: MAYA.inClub, phone: '', isInvited: true, groups: [group] };
+    return GroupService.createMemberForClub(CLUB, person);
+  };
+  await add(EASTSIDE);
+  await signInAs('new');
+  await UserService.postProfile({ ...kim, token: '', locations: [] });
+  await signInAs('organiser');
+  await add(EASTSIDE_U12);
+  await signInAs('new');
+  const { id } = await UserService.getProfile();
+  for (const group of [EASTSIDE, EASTSIDE_U12])
+    expect((await GroupService.getMembersByUserId(group, id)).items).toMatchObject([{ status: 'Enabled' }]);
+});
+
 test('a user joins in person, whatever others have written about them', async () => {
   await signInAs('parent');
   const contact = { ...aunt, firstName: 'Theo', email: 'player@quorvel.test' };

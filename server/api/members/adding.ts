@@ -7,7 +7,7 @@ import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { memberRecord } from '../records/member';
 import { letIn } from './comings';
-import { mailInvitation, userAt } from './invitations';
+import { link, mailInvitation, userAt } from './invitations';
 import { runs } from './rights';
 
 const text = z
@@ -32,9 +32,8 @@ const knownPerson = (world: World, clubId: number, { firstName, lastName, email 
   );
 
 function createPerson(world: World, clubId: number, { email, phone, ...names }: NewPerson): StoredMember {
-  const userId = userAt(world, email)?.id ?? null;
-  const contact = { id: newId(world), userId, ...names, email, phone: phone || null, relation: null, isPrimary: true };
-  return addMember(world, { clubId, userId, ...names, memberUsers: [contact] });
+  const contact = { id: newId(world), ...names, email, phone: phone || null, relation: null, isPrimary: true };
+  return addMember(world, { clubId, ...names, memberUsers: [contact] });
 }
 
 /** Puts a person into groups of a club. Whoever has an account is in at once, all others can be invited by mail. */
@@ -46,6 +45,8 @@ function add(
 ): StoredMember {
   const { world, user } = call;
   const person = knownPerson(world, clubId, details) ?? createPerson(world, clubId, details);
+  const reader = userAt(world, details.email);
+  if (reader && !person.userId) link(world, person, reader, user);
   const fresh = groupIds.filter((groupId) => {
     const known = membershipOf(world, groupId, person.id);
     return !known || !BELONGING.includes(known.status);
