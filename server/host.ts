@@ -1,5 +1,5 @@
 import { getRequestListener } from '@hono/node-server';
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
@@ -36,8 +36,6 @@ export interface HostOptions {
 
 const MAX_BODY_BYTES = 25 * 1024 * 1024;
 
-const hasBody = ({ req }: Context) => Boolean(req.header('Content-Length') ?? req.header('Transfer-Encoding'));
-
 /** Everything that the app talks to, behind one function; `start.ts` and the tests put it on a port. */
 export class Host {
   world: World;
@@ -72,8 +70,7 @@ export class Host {
       }),
     );
     if (hooks) this.app.use((context, next) => hooks.pass(context, next));
-    const limit = bodyLimit({ maxSize: MAX_BODY_BYTES });
-    this.app.use((context, next) => (hasBody(context) ? limit(context, next) : next()));
+    this.app.use(bodyLimit({ maxSize: MAX_BODY_BYTES }));
     this.app.use(async ({ req }, next) => {
       await next();
       if (req.method !== 'GET' && req.method !== 'HEAD') this.changed();

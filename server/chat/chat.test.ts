@@ -33,24 +33,24 @@ test('nobody gets the chat of another, and no other token opens it', async () =>
 
 test.each([
   ['a stranger reads', DANA, 'GET', `/channels/${KICKERS}`, undefined, 403],
-  ['a stranger writes', DANA, 'POST', `/channels/${KICKERS}/messages`, { id: 'x', text: 'Hi' }, 403],
+  ['a stranger writes', DANA, 'POST', `/channels/${KICKERS}/messages`, { id: '3-x', text: 'Hi' }, 403],
   ['a stranger reacts', DANA, 'PUT', `/messages/${KICKERS}-1/reactions/like`, undefined, 404],
   ['somebody reads what is not there', LEO, 'GET', '/channels/group-999', undefined, 404],
-  ['somebody says nothing', LEO, 'POST', `/channels/${KICKERS}/messages`, { id: 'x', text: ' ' }, 400],
+  ['somebody says nothing', LEO, 'POST', `/channels/${KICKERS}/messages`, { id: '2-x', text: ' ' }, 400],
   [
     'a link runs a script',
     LEO,
     'POST',
     `/channels/${KICKERS}/messages`,
-    { id: 'x', attachments: [{ type: 'file', asset_url: 'javascript:alert(1)' }] },
+    { id: '2-x', attachments: [{ type: 'file', asset_url: 'javascript:alert(1)' }] },
     400,
   ],
   [
-    'somebody takes the id of a message',
+    'somebody writes under the id of another',
     LEO,
     'POST',
     `/channels/${KICKERS}/messages`,
-    { id: `${KICKERS}-1`, text: 'Hi' },
+    { id: '1-x', text: 'Hi' },
     400,
   ],
   ['a member deletes the words of another', LEO, 'DELETE', `/messages/${KICKERS}-1`, undefined, 403],
@@ -60,8 +60,8 @@ test.each([
   ['an admin removes a member', MAYA, 'DELETE', `/channels/${KICKERS}/members`, { users: ['2'] }, 204],
   ['a member invites', LEO, 'POST', `/channels/${KICKERS}/members`, { users: ['3'] }, 403],
   ['an admin invites who is not in the group', MAYA, 'POST', `/channels/${KICKERS}/members`, { users: ['3'] }, 400],
-  ['a private chat is widened', LEO, 'POST', '/channels/private-2-10/members', { users: ['3'] }, 403],
-  ['one of two removes the other', LEO, 'DELETE', '/channels/private-2-10/members', { users: ['10'] }, 403],
+  ['a private chat is widened', DANA, 'POST', '/channels/private-1-3/members', { users: ['2'] }, 400],
+  ['one of two removes the other', DANA, 'DELETE', '/channels/private-1-3/members', { users: ['1'] }, 403],
   ['a member renames the channel', LEO, 'PUT', `/channels/${KICKERS}`, { name: 'Mine', image: '', text: '' }, 403],
 ] as const)('%s', async (_what, email, method, address, json, status) => {
   expect((await chat(email, method, address, json)).status).toBe(status);
@@ -84,7 +84,7 @@ test('two people have one chat, which is there again when one had left it', asyn
 
   await rest(LEO, 'DELETE', '/users/2/channels/private-1-2/members', { users: [2] });
   expect(await membersOf('private-1-2')).toEqual([1]);
-  await chat(MAYA, 'POST', '/channels/private-1-2/messages', { id: 'm', text: 'Still there?' });
+  await chat(MAYA, 'POST', '/channels/private-1-2/messages', { id: '1-x', text: 'Still there?' });
   expect(await membersOf('private-1-2')).toEqual([1, 2]);
 });
 

@@ -65,8 +65,8 @@ export const messageCalls: Route[] = [
   // The client names the message: when it never got the answer and sends it again, it is still one.
   route('POST', MESSAGES, { who: inChat, body: draft }, ({ world, user, params, body }) => {
     const channel = ownChannel(world, user, params.id);
+    if (!body.id.startsWith(`${user.id}-`)) throw badInput('The id must begin with that of its author.');
     const known = channel.messages.find(({ id }) => id === body.id);
-    if (known && known.userId !== user.id) throw badInput('The id is taken.');
     if (known) return messageRecord(world, channel, known, user.id);
 
     // Who has left a private chat hears of it again when the other one writes.

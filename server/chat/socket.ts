@@ -10,8 +10,8 @@ import { connectedUser } from './records';
 import { userOfChatToken } from './tokens';
 
 const PATH = '/chat-service/events';
-/** A client asks for a sign of life every 20 seconds. */
-const SILENCE_MS = 60_000;
+/** A client asks for a sign of life every 20 seconds, but in a page that nobody looks at only once in a minute. */
+const SILENCE_MS = 150_000;
 /** Tells the client that trying again with this token leads nowhere. */
 const REFUSED = 4401;
 

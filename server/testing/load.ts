@@ -55,6 +55,8 @@ async function bundle(): Promise<void> {
     mainFields: ['module', 'main'],
     external: ['@resvg/resvg-js'],
     supported: { 'dynamic-import': false },
+    // The web server puts its own classes in the place of these while it runs.
+    define: { Request: 'global.Request', Response: 'global.Response' },
     metafile: true,
     write: false,
   });

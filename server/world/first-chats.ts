@@ -1,4 +1,6 @@
+import { usersOfGroup } from '@server/chat/records';
 import { groupChannelId, privateChannelId, type StoredChannel } from '@server/chat/stored';
+import type { Scene } from '@server/pictures/draw';
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
 import { EPhotoContainer } from '@/foundation/enums';
 import {
@@ -11,13 +13,12 @@ import {
   RUNNERS,
   WESTSIDE_WOMEN,
 } from './groups';
-import { membersOf } from './members';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { World } from './world';
 
 interface Talk {
   /** User, text, and the minutes since then. */
-  messages: [by: number, text: string, minutesAgo: number, picture?: string][];
+  messages: [by: number, text: string, minutesAgo: number, picture?: [Scene, number]][];
   /** How many of the last messages somebody has not read; the others have read all. */
   unread?: Partial<Record<number, number>>;
 }
@@ -31,7 +32,7 @@ const GROUP_TALKS: Partial<Record<number, Talk>> = {
       [ORGANISER, 'Sunday is on: field 2, 9 o’clock. White and dark shirts, please.', 2 * DAY],
       [10, 'I’m in. Can bring a second ball.', 2 * DAY - 20],
       [19, 'Running ten minutes late, start without me.', 2 * DAY - 45],
-      [ORGANISER, 'Look what the sprinklers did to field 1 …', 5 * HOUR, 'field-3'],
+      [ORGANISER, 'Look what the sprinklers did to field 1 …', 5 * HOUR, ['field', 3]],
       [13, 'That’s not a field, that’s a lake.', 5 * HOUR - 6],
       [24, 'Water polo it is.', 3 * HOUR],
       [ORGANISER, 'The city moves us to field 4. Same time.', 50],
@@ -133,7 +134,7 @@ function channelOf(id: string, createdBy: number, members: number[], { messages,
     type: 'regular' as const,
     userId,
     text,
-    attachments: picture ? [{ type: 'image', image_url: pictureAddress(picture) }] : [],
+    attachments: picture ? [{ type: 'image', image_url: addressOf(drawnPhoto(EPhotoContainer.Post, ...picture)) }] : [],
     created_at: timeAgo(minutesAgo),
     reactions: [],
     flaggedBy: [],
@@ -152,19 +153,18 @@ function channelOf(id: string, createdBy: number, members: number[], { messages,
   };
 }
 
-const pictureAddress = (name: string) => {
-  const [scene = '', number] = name.split('-');
-  return addressOf(drawnPhoto(EPhotoContainer.Post, scene as 'field', Number(number)));
-};
-
 /** A chat for every group, and what people write to each other. */
 export const firstChats = (world: World): StoredChannel[] => [
   ...world.groups
     .filter(({ channelId }) => channelId !== null)
-    .map(({ id, representativeId }) => {
-      const users = new Set(membersOf(world, id).flatMap(({ userId }) => userId ?? []));
-      return channelOf(groupChannelId(id), representativeId, [...users], GROUP_TALKS[id] ?? { messages: [] });
-    }),
+    .map(({ id, representativeId }) =>
+      channelOf(
+        groupChannelId(id),
+        representativeId,
+        [...usersOfGroup(world, id)],
+        GROUP_TALKS[id] ?? { messages: [] },
+      ),
+    ),
   ...OWN_TALKS.map(({ members, ...talk }, index) => {
     const [one = 0, other = 0, ...more] = members;
     return channelOf(more.length ? `chat-${FIRST_ID + index}` : privateChannelId(one, other), one, members, talk);
