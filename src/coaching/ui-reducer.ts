@@ -1,5 +1,5 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
+import { DEHYDRATE_GROUP_STORE, GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import * as does from './actions';
 import { INITIAL_COACH_DATA } from './initial-coach-data';
 import type { CoachDraft, CoachFormData, CoachInfo, PackageInfo, PackageRequest } from './records';
@@ -56,6 +56,12 @@ export const coaching = reducerOf(initial, (on) => {
   });
   on(does.ADD_COACHING_PACKAGE_SUCCESS, (state, { packages }) => {
     state.createPackages = packages;
+  });
+  // The coach is a member of the group that the form was begun for. The wizard may be opened anew in any other one.
+  on(GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
+    if (state.createGroupId === null || !selectedGroup || selectedGroup.id === state.createGroupId) return;
+    state.createCoachData.memberId = null;
+    state.createCoachData.name = '';
   });
   on(does.REMOVE_COACH_IN_PROGRESS, {
     coachInProgress: null,

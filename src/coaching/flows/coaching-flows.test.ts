@@ -189,6 +189,15 @@ test.each([
   });
 });
 
+test('the coach chosen in one group is not proposed in the next', async () => {
+  dispatch(does.navigateCoachingStep(coach, 1));
+  await until(() => expect(coaching().createCoachData).toEqual(coach));
+  await openGroup(KICKERS);
+  expect(coaching().createCoachData).toEqual(coach);
+  await openGroup(EASTSIDE);
+  expect(coaching().createCoachData).toEqual({ ...coach, memberId: null, name: '' });
+});
+
 test('a published listing is changed, switched and emptied of packages where it stands', async () => {
   await openGroup(EASTSIDE);
   await manage(MAYA);
