@@ -2,8 +2,8 @@ import { type Route, route } from '@server/core/route';
 import * as z from 'zod';
 import { checkAdmin, checkInvitation, checkRemoval, inChat, ownChannel } from './access';
 import { addMembers, markRead, postMessage, removeMembers, tellMembers } from './news';
-import { channelRecord, chatUser, loadedChannel, memberRecords } from './records';
-import { chatTime, isMemberOf, type StoredChannel } from './stored';
+import { channelRecord, chatUser, lastMessageAt, loadedChannel, memberRecords } from './records';
+import { chatTime, isMemberOf } from './stored';
 
 const CHANNELS = '/chat-service/channels';
 const CHANNEL = `${CHANNELS}/:id` as const;
@@ -18,8 +18,6 @@ const channelQuery = z.object({
 
 const people = z.object({ users: z.array(z.coerce.number().int()).min(1).max(1000) });
 
-const lastActivity = (channel: StoredChannel) => channel.messages.at(-1)?.created_at ?? '';
-
 /** What the chat's client asks about channels, under the token that it has from the back end. */
 export const channelCalls: Route[] = [
   route('GET', CHANNELS, { who: inChat, query: channelQuery }, ({ world, user, query }) => {
@@ -28,7 +26,7 @@ export const channelCalls: Route[] = [
       .filter((channel) => isMemberOf(channel, user.id))
       .filter((channel) => id === undefined || channel.id === id)
       .filter((channel) => !members || members.some((member) => isMemberOf(channel, member)))
-      .sort((one, other) => lastActivity(other).localeCompare(lastActivity(one)))
+      .sort((one, other) => (lastMessageAt(other) ?? '').localeCompare(lastMessageAt(one) ?? ''))
       .slice(offset, offset + limit)
       .map((channel) => loadedChannel(world, channel, user.id));
   }),

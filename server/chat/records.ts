@@ -47,7 +47,7 @@ export const connectedUser = (world: World, userId: number): ConnectedChatUser =
 });
 
 export function channelRecord(world: World, channel: StoredChannel): ChatChannelInfo {
-  const { id, createdBy, members, messages } = channel;
+  const { id, createdBy, members } = channel;
   const group = groupOfChannel(world, channel);
   return {
     id,
@@ -57,7 +57,7 @@ export function channelRecord(world: World, channel: StoredChannel): ChatChannel
     image: channel.image || (group?.photo ? addressOf(group.photo) : ''),
     created_by: { id: String(createdBy) },
     member_count: members.length,
-    last_message_at: messages.findLast(isForAll)?.created_at,
+    last_message_at: lastMessageAt(channel),
   };
 }
 
@@ -68,7 +68,9 @@ export function memberRecords(world: World, channel: StoredChannel): ChatMemberI
 }
 
 /** Only its author sees what a command has found, until it is sent. */
-export const isForAll = ({ type }: StoredMessage) => type !== 'ephemeral';
+const isForAll = ({ type }: StoredMessage) => type !== 'ephemeral';
+
+export const lastMessageAt = ({ messages }: StoredChannel) => messages.findLast(isForAll)?.created_at;
 
 /** A message as one of the members reads it. */
 export function messageRecord(
