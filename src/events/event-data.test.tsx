@@ -6,7 +6,7 @@ import { PLAYER } from '@server/world/people';
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ERSVPStatus } from '@/foundation/enums';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { useEventDetails, useEventRsvps, useUserRsvp } from './event-data';
 import { EventService } from './service';
 
@@ -17,7 +17,7 @@ const { Going, NotGoing } = ERSVPStatus;
 
 beforeEach(async () => {
   await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('player@quorvel.test'));
+  await signInAs('player');
 });
 
 const anEvent = async () => {

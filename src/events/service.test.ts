@@ -6,7 +6,7 @@ import { COACH, ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { sport } from '@server/world/sports';
 import { beforeEach, expect, test } from 'vitest';
 import { EEvent, EEventAgeGroup, EEventType, EPaymentStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { isoTimeToLocalTime, localTimeToTimeObj } from '@/foundation/time/zones';
 import { GroupService } from '@/groups/service';
 import type { EventDraft, EventQuery } from './records';
@@ -15,25 +15,22 @@ import { draft, limitedTo, options } from './testing/draft';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;
 
-const EMAILS = { [ORGANISER]: 'organiser', [PLAYER]: 'player', [PARENT]: 'parent', [COACH]: 'coach' };
+const NAMES = { [ORGANISER]: 'organiser', [PLAYER]: 'player', [PARENT]: 'parent', [COACH]: 'coach' };
 
 beforeEach(() => testServer.reset());
 
-const as = async (userId: keyof typeof EMAILS) =>
-  cacheAuthAsync(await testServer.signIn(`${EMAILS[userId]}@quorvel.test`));
+const as = (userId: keyof typeof NAMES) => signInAs(NAMES[userId]);
 
 async function create(changes?: Partial<EventDraft>) {
   await as(ORGANISER);
   return EventService.createEvent(draft(changes));
 }
 
-const answerAs = async (userId: keyof typeof EMAILS, eventId: number, guests = 0, sourceId?: string) => {
+const answerAs = async (userId: keyof typeof NAMES, eventId: number, guests = 0, sourceId?: string) => {
   await as(userId);
   const id = await EventService.createRsvpByUser(userId, eventId, Going, guests, sourceId);
   return EventService.getRsvpDetails(eventId, id);
 };
-
-const refused = (status: number) => expect.objectContaining({ response: expect.objectContaining({ status }) });
 
 test('a time is that of the clock at the place, and saving what was read leaves it', async () => {
   const schedule = { ...draft().schedule, location: placeOfCity('New York') };
@@ -70,7 +67,7 @@ test('who has waited longest gets the place that becomes free', async () => {
   const last = await answerAs(COACH, id);
 
   await as(ORGANISER);
-  await expect(EventService.createRsvpByAdmin(KICKERS, id, memberIdOf(KICKERS, 6))).rejects.toEqual(refused(400));
+  expect(await refusal(EventService.createRsvpByAdmin(KICKERS, id, memberIdOf(KICKERS, 6)))).toBe(400);
   expect(await EventService.updateRsvpByAdmin(KICKERS, id, last.id, 0, Going)).toBe(Waiting);
   // The freed place is not for the one who was just taken off the list.
   expect(await EventService.updateRsvpByAdmin(KICKERS, id, first.id, 0, Waiting)).toBe(Waiting);
@@ -96,13 +93,13 @@ test('a card pays for everybody who comes, and never twice for the same place', 
       .filter(({ sale, status }) => sale.productId === id && status === EPaymentStatus.Paid)
       .map(({ amount }) => amount);
 
-  const refusal = await answerAs(PLAYER, id, 0, DECLINED);
-  expect(refusal).toMatchObject({
+  const declined = await answerAs(PLAYER, id, 0, DECLINED);
+  expect(declined).toMatchObject({
     rsvpStatus: 'None',
     order: { status: 'Failed', payment: { message: 'Your card was declined.' } },
   });
   expect(await EventService.getRsvp(id, PLAYER)).toEqual([]);
-  await expect(answerAs(PLAYER, id)).rejects.toEqual(refused(400));
+  expect(await refusal(answerAs(PLAYER, id))).toBe(400);
 
   const answer = await answerAs(PLAYER, id, 1, GOOD);
   expect(answer).toMatchObject({ rsvpStatus: Going, guests: 1, orderStatus: 'Succeeded' });
@@ -114,7 +111,7 @@ test('a card pays for everybody who comes, and never twice for the same place', 
       groupId: KICKERS,
     });
   await change(NotGoing, 1);
-  await expect(change(Going, 2, DECLINED)).rejects.toEqual(refused(402));
+  expect(await refusal(change(Going, 2, DECLINED))).toBe(402);
   expect(await EventService.getRsvp(id, PLAYER)).toMatchObject([{ status: NotGoing }]);
   await change(Going, 2, GOOD);
   // The price with the fee on top, for two and then for one more.
@@ -143,7 +140,7 @@ test.each([
     Object.assign(event ?? {}, {
       [name]: typeof change === 'object' ? { ...event?.[name as 'options'], ...change } : change,
     });
-  await expect(answerAs(PLAYER, id)).rejects.toEqual(refused(400));
+  expect(await refusal(answerAs(PLAYER, id))).toBe(400);
   await as(ORGANISER);
   expect(await EventService.createRsvpByAdmin(KICKERS, id, memberIdOf(KICKERS, PLAYER))).toEqual(expect.any(Number));
 });
@@ -153,8 +150,9 @@ test('an answer from outside becomes the member’s when its user joins', async 
   const answer = await answerAs(PARENT, id);
   expect(answer.member).toBeUndefined();
   const memberId = (await GroupService.joinGroup(PARENT, KICKERS))?.id ?? 0;
+  // The page that has just joined doesn't know the member yet.
+  expect(await EventService.createRsvpByUser(PARENT, id, Going, 1)).toBe(answer.id);
   expect(await EventService.getRsvp(id, PARENT)).toMatchObject([{ id: answer.id, memberId, status: Going }]);
-  expect(await EventService.createRsvpByMember(memberId, id, KICKERS, Going, 1)).toBe(answer.id);
   expect((await EventService.getEventById(id)).summary.going).toBe(2);
 });
 
@@ -186,13 +184,13 @@ test('nobody acts for others', async () => {
     like: EventService.favoriteEventComment(PLAYER, id, comment?.id ?? 0),
     lists: EventService.getEventsByMemberId(KICKERS, member),
   };
-  for (const [name, attempt] of Object.entries(attempts)) await expect(attempt, name).rejects.toEqual(refused(403));
+  for (const [name, attempt] of Object.entries(attempts)) expect(await refusal(attempt), name).toBe(403);
 });
 
 test('a private event is for those who are invited', async () => {
   const id = await create({ eventType: EEventType.PrivateEvent });
   const titles = async () => (await EventService.getEventsByUserId(PLAYER, false))?.items.map(({ title }) => title);
-  await expect(answerAs(PLAYER, id)).rejects.toEqual(refused(403));
+  expect(await refusal(answerAs(PLAYER, id))).toBe(403);
   expect(await titles()).not.toContain('Night game');
 
   await as(ORGANISER);
@@ -212,14 +210,14 @@ test('the fee stands as long as somebody is coming, and so does the event', asyn
   const dearer = draft({ paymentType: EventPaymentType.CashOnly, product: { ...fee, cash: 2000 } });
   const { id: answer } = await answerAs(PARENT, id);
   await as(ORGANISER);
-  await expect(EventService.updateEvent(id, dearer)).rejects.toEqual(refused(400));
-  await expect(EventService.deleteEvent(id, KICKERS, memberIdOf(KICKERS, ORGANISER))).rejects.toEqual(refused(400));
+  expect(await refusal(EventService.updateEvent(id, dearer))).toBe(400);
+  expect(await refusal(EventService.deleteEvent(id, KICKERS, memberIdOf(KICKERS, ORGANISER)))).toBe(400);
 
   await EventService.deleteRsvp(KICKERS, id, answer);
   await EventService.updateEvent(id, dearer);
   expect((await EventService.getEventById(id)).product).toMatchObject({ cash: 2000 });
   await EventService.deleteEvent(id, KICKERS, memberIdOf(KICKERS, ORGANISER));
-  await expect(EventService.getEventById(id)).rejects.toEqual(refused(404));
+  expect(await refusal(EventService.getEventById(id))).toBe(404);
 });
 
 test.each<[EventQuery, string[]]>([

@@ -1,7 +1,8 @@
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { NO_TIME, now } from '@server/world/clock';
+import { isInPerson } from '@server/world/club-people';
 import { answersTo, hasStarted, peopleGoing, peopleOf, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { groupIdsOf } from '@server/world/members';
+import { groupIdsOf, membersOf } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
@@ -85,14 +86,29 @@ function checkOpen(world: World, event: StoredEvent, user: StoredUser): void {
   if (eventType === EEventType.PrivateEvent && !isInvited(world, user, event)) throw forbidden();
 }
 
-/** A user answers, in person or for an own member, and pays. A new answer whose card refuses tells why, and counts for nothing. */
+/**
+ * The member as which a user answers in person, null from outside. Who has joined the group since answering from outside has
+ * answered as that member: nobody is asked, or pays, twice.
+ */
+export function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): Whose['memberId'] {
+  const memberId = membersOf(world, groupId).find((member) => isInPerson(member, user))?.id ?? null;
+  const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
+  if (fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
+  return memberId;
+}
+
+/**
+ * A user answers, for an own member or else in person, and pays. A new answer whose card refuses tells why, and counts for
+ * nothing.
+ */
 export function answer(world: World, event: StoredEvent, user: StoredUser, memberId: Whose['memberId'], wish: Wish) {
   checkOpen(world, event, user);
   const { allowGuests, guests: mostGuests } = event.options;
   const guests = wish.rsvpStatus === Going ? wish.guests : 0;
   if (guests > (allowGuests ? mostGuests : 0)) throw badInput('These are too many guests.', 'Guests');
 
-  const whose = { userId: user.id, memberId };
+  const inPerson = claimAnswer(world, event, user);
+  const whose = { userId: user.id, memberId: memberId ?? inPerson };
   const known = answerOf(world, event.id, whose);
   const before = known?.rsvpStatus;
   const rsvpStatus = settle(world, event, known, { ...wish, guests });

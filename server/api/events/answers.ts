@@ -2,15 +2,14 @@ import { groupMember, isAdminOf, ownMember, self } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { BELONGING, memberIn, membersOf } from '@server/world/members';
-import type { StoredUser } from '@server/world/users';
+import { answersTo, type StoredRsvp } from '@server/world/events';
+import { BELONGING, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
 import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
-import { answer, answerOf, decide, decideAnew, fillPlaces } from './answering';
+import { answer, claimAnswer, decide, decideAnew, fillPlaces } from './answering';
 import { isFrom, monthQuery } from './months';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
@@ -25,17 +24,6 @@ function answerWith(world: World, eventId: number, rsvpId: number): StoredRsvp {
   const found = world.rsvps.find((one) => one.id === rsvpId && one.eventId === eventId);
   if (!found) throw notFound();
   return found;
-}
-
-/** The member as which a user belongs to a group in person. */
-const inPerson = (world: World, { id, firstName }: StoredUser, groupId: number) =>
-  membersOf(world, groupId).find((member) => member.userId === id && member.firstName === firstName)?.id ?? null;
-
-/** Who has joined the group since answering from outside has answered as a member: nobody is asked, or pays, twice. */
-function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): void {
-  const memberId = inPerson(world, user, groupId);
-  const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
-  if (memberId && fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
 }
 
 const all = { page: 1, limit: 9999 };
@@ -80,7 +68,7 @@ export const answerRoutes: Route[] = [
     '5.5',
     '/users/#userId/events/#eventId/rsvps',
     { who: selfAtEvent, body: own },
-    ({ world, user, event, body }) => answer(world, event, user, inPerson(world, user, event.groupId), body).id,
+    ({ world, user, event, body }) => answer(world, event, user, null, body).id,
   ),
   put(
     '5.5',

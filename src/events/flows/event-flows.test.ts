@@ -7,11 +7,10 @@ import { SignOutRequest } from '@/auth/actions';
 import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { goBack, navigate, popToTop } from '@/foundation/navigation/service';
 import { getDeletedEventId } from '@/foundation/storage/deleted-event';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
-import { action } from '@/foundation/store/actions';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { type Action, action } from '@/foundation/store/actions';
 import { createAppStore } from '@/shell/store';
-import { GET_PROFILE_SUCCESS } from '@/user/actions';
-import { UserService } from '@/user/service';
+import { enter, launchFor, type RunningApp, run, until } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { EventService } from '../service';
 import { draft } from '../testing/draft';
@@ -26,34 +25,16 @@ vi.mock('@/foundation/navigation/service', () => ({
 
 const ADMIN = memberIdOf(KICKERS, ORGANISER);
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 const state = () => app.store.getState();
-const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
+const dispatch = (request: Action) => app.store.dispatch(request);
 const opened = () => vi.mocked(navigate).mock.calls.map(([name]) => name);
-
-async function signIn(name: string) {
-  await cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
-  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
-  testServer.clear();
-}
-
-/** Dispatches and waits until the spinner has come and gone. */
-async function act(request: { type: string }) {
-  dispatch(request);
-  expect(state().common.pending).toBe(true);
-  await until(() => expect(state().common.pending).toBe(false));
-}
 
 const eventNamed = async (title: string) => (await testServer.world()).events.find((event) => event.title === title);
 
 beforeEach(async () => {
   await testServer.reset();
-  await clearAuthTokens();
-  app = createAppStore();
-  await until(() => expect(state().ui.common.appReady).toBe(true));
-  await signIn('organiser');
+  app = await launchFor('organiser');
 });
 afterEach(() => {
   app.stop();
@@ -62,7 +43,7 @@ afterEach(() => {
 });
 
 test('a new public event opens and can be shared', async () => {
-  await act(does.dispatchCreateEvent(draft()));
+  await run(app, does.dispatchCreateEvent(draft()));
   const event = await eventNamed('Night game');
   expect(popToTop).toHaveBeenCalledBefore(vi.mocked(navigate));
   expect(vi.mocked(navigate).mock.lastCall).toMatchObject(['EventPage', { eventInfo: { id: event?.id } }]);
@@ -73,7 +54,7 @@ test('a new public event opens and can be shared', async () => {
 
 test('an event that could not be made says so, and nothing opens', async () => {
   testServer.fail(/^POST .*\/events$/);
-  await act(does.dispatchCreateEvent(draft()));
+  await run(app, does.dispatchCreateEvent(draft()));
   expect(state().common.globalModal).toMatchObject({ visible: true, headerText: 'Error in creating event' });
   expect(opened()).toEqual([]);
 });
@@ -85,7 +66,7 @@ test.each([
   ['reading it back', /^GET .*\/events\/\d+$/, ['EventPage']],
 ])('a private event that exists never looks as if it failed: what fails is %s', async (_what, call, pages) => {
   testServer.fail(call);
-  await act(does.dispatchCreateEvent(draft({ eventType: EEventType.PrivateEvent }), ADMIN));
+  await run(app, does.dispatchCreateEvent(draft({ eventType: EEventType.PrivateEvent }), ADMIN));
   expect(opened()).toEqual(pages);
   expect(state().common.globalModal.visible).toBe(false);
 });
@@ -93,11 +74,11 @@ test.each([
 test('an edited event is saved, and its page comes back', async () => {
   const id = await EventService.createEvent(draft());
   const original = await EventService.getEventById(id);
-  await act(does.dispatchUpdateEvent(id, draft({ title: 'Day game' }), 0, original));
+  await run(app, does.dispatchUpdateEvent(id, draft({ title: 'Day game' }), 0, original));
   expect(state().event.current).toMatchObject({ id, title: 'Day game' });
   expect(opened()).toEqual(['EventPage']);
 
-  await act(does.dispatchUpdateEvent(id, draft({ title: ' ' }), 0, original));
+  await run(app, does.dispatchUpdateEvent(id, draft({ title: ' ' }), 0, original));
   expect(state().common.globalModal).toMatchObject({ visible: true, error: { response: { status: 400 } } });
   expect(opened()).toEqual(['EventPage']);
 });
@@ -105,14 +86,14 @@ test('an edited event is saved, and its page comes back', async () => {
 test('a cancelled event stays, a deleted one goes, and a failure is told', async () => {
   const id = await EventService.createEvent(draft());
   testServer.fail(/^DELETE /);
-  await act(does.dispatchCancelEvent(id, 'cancel', KICKERS, ADMIN));
+  await run(app, does.dispatchCancelEvent(id, 'cancel', KICKERS, ADMIN));
   expect(state().common.globalModal.visible).toBe(true);
   expect(goBack).not.toHaveBeenCalled();
 
-  await act(does.dispatchCancelEvent(id, 'cancel', KICKERS, ADMIN));
+  await run(app, does.dispatchCancelEvent(id, 'cancel', KICKERS, ADMIN));
   expect(await eventNamed('Night game')).toMatchObject({ isCanceled: true });
   expect(await getDeletedEventId()).toBeNull();
-  await act(does.dispatchCancelEvent(id, 'delete', KICKERS, ADMIN));
+  await run(app, does.dispatchCancelEvent(id, 'delete', KICKERS, ADMIN));
   expect(await eventNamed('Night game')).toBeUndefined();
   expect(await getDeletedEventId()).toBe(id);
   expect(goBack).toHaveBeenCalledTimes(2);
@@ -141,7 +122,7 @@ test('events near home are recommended, and stay when a later read fails', async
 test('an answer that a card has paid for is among the user’s own', async () => {
   const product = { price: 1000, feeId: 1, isPlusFee: false, cash: 0 };
   const id = await EventService.createEvent(draft({ paymentType: EventPaymentType.CardOnly, product }));
-  await signIn('player');
+  await enter(app, 'player');
   await EventService.createRsvpByUser(PLAYER, id, ERSVPStatus.Going, 0, 'card_2_4242');
   dispatch(action(does.GET_MY_RSVPS_REQUEST));
   await until(() => expect(state().event.myRsvps).not.toEqual([]));

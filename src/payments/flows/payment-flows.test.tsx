@@ -5,14 +5,15 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { closeGlobalConfirmModal } from '@/foundation/common/actions';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getRedirectroute, setRedirectRoute } from '@/foundation/storage/redirect-route';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
+import { type RunningApp, until } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { CardEntryInfo } from '../records';
 import { EAccountStatus } from '../shared/account-status';
@@ -21,19 +22,17 @@ import { EAccountStatus } from '../shared/account-status';
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert: vi.fn() }));
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 const state = () => app.store.getState();
 const money = () => state().stripe;
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
 const dispatch = (request: { type: string }) => act(async () => void app.store.dispatch(request));
 const open = (go: () => void) => act(async () => go());
 const endings = () => money().cards.map(({ last4 }) => last4);
 const defaultCard = () => money().cards.find(({ id }) => id === money().customer?.defaultSourceId)?.last4;
 const alerts = () => vi.mocked(handleAlert).mock.calls.map(([title, message]) => [title, message]);
 
-async function launch(email: string) {
-  await cacheAuthAsync(await testServer.signIn(email));
+async function launch(name: string) {
+  await signInAs(name);
   app = createAppStore();
   render(
     <Provider store={app.store}>
@@ -65,7 +64,7 @@ const typed: CardEntryInfo = {
   addressZip: '90026',
 };
 
-const LEO = 'player@quorvel.test';
+const LEO = 'player';
 const eventBelow = () => navigate('EventPage', { eventInfo: { id: 204 } });
 const settingsBelow = () => navigate('PaymentSettings');
 
@@ -152,7 +151,7 @@ test.each([
   await until(() => expect(money().customer).toEqual({ defaultSourceId: '' }));
 });
 
-const MAYA = 'organiser@quorvel.test';
+const MAYA = 'organiser';
 const dialog = () => state().common.globalModal;
 
 test('a payout account that cannot be removed stays, and the user hears why', async () => {
