@@ -1,5 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
+import { EventService } from '@/events/service';
 import { EGenderV510, EGroupPrivacy, EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { GroupService } from '@/groups/service';
@@ -35,7 +36,9 @@ test('who is invited by mail signs up and comes into all groups as the member th
   await GroupService.createMemberForClub(CLUB, added);
   const { items } = await GroupService.getMembersForGroupSearch(EASTSIDE_U12, 1, 'kim');
   expect(items).toMatchObject([{ status: EMemberStatus.Invited, groups: [{ id: EASTSIDE }, { id: EASTSIDE_U12 }] }]);
-  const { mails, groups } = await testServer.world();
+  const { mails, groups, events } = await testServer.world();
+  const match = events.findLast(({ groupId }) => groupId === EASTSIDE_U12)?.id ?? 0;
+  await EventService.createRsvpByAdmin(EASTSIDE_U12, match, items[0]?.id ?? 0);
   expect(mails).toMatchObject([{ to: kim.email, subject: 'Join Eastside United on Quorvel' }]);
 
   for (const group of groups) group.groupPrivacy = EGroupPrivacy.Closed;
@@ -45,6 +48,7 @@ test('who is invited by mail signs up and comes into all groups as the member th
   expect(await refusal(GroupService.joinGroup(id, KICKERS))).toBe(403);
   expect(await GroupService.joinGroup(id, EASTSIDE)).toMatchObject({ id: items[0]?.id, status: EMemberStatus.Enabled });
   expect((await GroupService.getMembersByUserId(EASTSIDE_U12, id)).items).toMatchObject([{ status: 'Enabled' }]);
+  expect(await EventService.getRsvp(match, id)).toMatchObject([{ status: 'Going' }]);
 });
 
 test('somebody else’s address at the sign-up opens no group', async () => {

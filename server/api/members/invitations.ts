@@ -39,6 +39,8 @@ export function mailInvitation(
 export function link(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
   person.userId = user.id;
   for (const contact of person.memberUsers) if (userAt(world, contact.email) === user) contact.userId = user.id;
+  // What an admin has answered for them is theirs from now on.
+  for (const answer of world.rsvps) if (answer.memberId === person.id) answer.userId = user.id;
   for (const { groupId, status } of world.memberships.filter(({ memberId }) => memberId === person.id))
     if (BELONGING.includes(status)) letIn(world, groupId, person, by);
 }
