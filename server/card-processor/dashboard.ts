@@ -5,7 +5,7 @@ import { balanceOf, NOTHING_DUE, payoutsOf, type StoredPayoutAccount } from '@se
 import type { World } from '@server/world/world';
 import { html } from 'hono/html';
 import { dollarText } from '@/foundation/money';
-import { showPage } from './page';
+import { processorPage } from './page';
 
 const ADDRESS = '/card-processor/express/:key';
 
@@ -24,7 +24,7 @@ export const dashboardRoutes: Route[] = [
     const account = accountOf(world, params.key);
     const { currently_due, disabled_reason } = account.requirements;
     const payouts = payoutsOf(world, account);
-    return showPage(
+    return processorPage(
       'Your payouts',
       html`<dl>
           <dt>Balance</dt>

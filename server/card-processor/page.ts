@@ -1,6 +1,5 @@
-import { html, raw } from 'hono/html';
-
-export type Html = ReturnType<typeof html>;
+import { type Html, showPage, webPage } from '@server/core/web-page';
+import { html } from 'hono/html';
 
 const STYLE = `
 body { margin: 0 auto; max-width: 480px; padding: 32px 24px; font: 16px/1.5 system-ui, sans-serif; color: #1a1f36; }
@@ -15,19 +14,5 @@ button:first-of-type { background: #635bff; color: #fff; }
 button:focus-visible { outline: 2px solid #1a1f36; outline-offset: 2px; }`;
 
 /** A page of the card processor, or one to which it leads back. */
-export async function showPage(title: string, content: Html, status = 200): Promise<Response> {
-  const page = html`<!doctype html>
-    <html lang="en">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${title}</title>
-        <style>${raw(STYLE)}</style>
-      </head>
-      <body>
-        <h1>${title}</h1>
-        ${content}
-      </body>
-    </html>`;
-  return new Response(String(await page), { status, headers: { 'Content-Type': 'text/html; charset=UTF-8' } });
-}
+export const processorPage = (title: string, content: Html, status?: number): Promise<Response> =>
+  showPage(webPage(title, STYLE, html`<h1>${title}</h1>${content}`), status);

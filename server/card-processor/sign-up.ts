@@ -4,7 +4,7 @@ import { type Route, route } from '@server/core/route';
 import { NOTHING_DUE, type PayoutCode } from '@server/world/payouts';
 import { html } from 'hono/html';
 import * as z from 'zod';
-import { showPage } from './page';
+import { processorPage } from './page';
 
 const ADDRESS = '/card-processor/express/oauth/authorize';
 
@@ -31,13 +31,13 @@ function wayBack(request: Request, { client_id, redirect_uri }: z.infer<typeof q
 }
 
 const unknownApp = () =>
-  showPage('This link does not work', html`<p>It does not come from an app that we know.</p>`, 400);
+  processorPage('This link does not work', html`<p>It does not come from an app that we know.</p>`, 400);
 
 /** The pages on which an organiser sets up a payout account. */
 export const signUpRoutes: Route[] = [
   route('GET', ADDRESS, { who: anyone, query }, ({ request, query }) => {
     if (!wayBack(request, query)) return unknownApp();
-    return showPage(
+    return processorPage(
       'Get paid by Quorvel',
       html`<p>
           Welcome${query.stripe_user?.first_name && `, ${query.stripe_user.first_name}`}. This page stands in for the card
@@ -65,9 +65,9 @@ export const signUpRoutes: Route[] = [
     },
   ),
   route('GET', '/payment/add-payout/return', { who: anyone }, () =>
-    showPage('One moment', html`<p>Your payout account is being connected.</p>`),
+    processorPage('One moment', html`<p>Your payout account is being connected.</p>`),
   ),
   route('GET', '/payment/add-payout/success', { who: anyone }, () =>
-    showPage('All set', html`<p>Your payout account is connected. You can go back to the app.</p>`),
+    processorPage('All set', html`<p>Your payout account is connected. You can go back to the app.</p>`),
   ),
 ];

@@ -1,6 +1,7 @@
 import { anyone } from '@server/core/guards';
 import { notFound } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
+import { showPage, webPage } from '@server/core/web-page';
 import { html, raw } from 'hono/html';
 import type { Consent } from '@/platform/provider-consent';
 import { CONSENT_PEOPLE } from './consent-people';
@@ -42,16 +43,11 @@ for (const button of document.querySelectorAll('button'))
   button.addEventListener('click', () => answer(JSON.parse(button.value)));
 addEventListener('keyup', ({ key }) => key === 'Escape' && answer(null));`;
 
-const page = (provider: string, brand: string, people: ExternalPerson[]) => html`<!doctype html>
-  <html lang="en">
-    <head>
-      <meta charset="utf-8" />
-      <meta name="viewport" content="width=device-width, initial-scale=1" />
-      <title>${provider}</title>
-      <style>${raw(STYLE)}</style>
-    </head>
-    <body style="--brand: ${brand}">
-      <h1>Continue with ${provider}</h1>
+const page = (provider: string, brand: string, people: ExternalPerson[]) =>
+  webPage(
+    provider,
+    `:root { --brand: ${brand}; } ${STYLE}`,
+    html`<h1>Continue with ${provider}</h1>
       <p>Choose who signs in to Quorvel. These people are made up: nothing leaves this machine.</p>
       <ul>
         ${people.map(
@@ -66,18 +62,15 @@ const page = (provider: string, brand: string, people: ExternalPerson[]) => html
           </li>`,
         )}
       </ul>
-      <script>${raw(SCRIPT)}</script>
-    </body>
-  </html>`;
+      <script>${raw(SCRIPT)}</script>`,
+  );
 
 /** The page that stands in for the sign-in page of an outside provider. */
 export const consentRoutes: Route[] = [
-  route('GET', '/identity-server/consent/:provider', { who: anyone }, async ({ params: { provider } }) => {
+  route('GET', '/identity-server/consent/:provider', { who: anyone }, ({ params: { provider } }) => {
     const brand = BRANDS.get(provider);
     if (!brand) throw notFound();
     const people = Object.values<ExternalPerson>(CONSENT_PEOPLE).filter((person) => person.provider === provider);
-    return new Response(String(await page(provider, brand, people)), {
-      headers: { 'Content-Type': 'text/html; charset=UTF-8' },
-    });
+    return showPage(page(provider, brand, people));
   }),
 ];

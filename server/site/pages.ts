@@ -1,3 +1,4 @@
+import { type Html, webPage } from '@server/core/web-page';
 import { addressOf } from '@server/pictures/photo';
 import type { StoredEvent } from '@server/world/events';
 import type { StoredGroup } from '@server/world/groups';
@@ -7,27 +8,14 @@ import { EEventType } from '@/foundation/enums';
 
 /** The public web site, as far as the app links to it. */
 
-type Html = ReturnType<typeof html>;
+const STYLE = `
+body { margin: 0 auto; max-width: 640px; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #222; }
+img { width: 100%; border-radius: 8px; }
+h1 { font-size: 24px; line-height: 1.25; }
+a { color: #ce090f; }
+small { color: #676767; }`;
 
-const page = (title: string, content: Html) => html`<!doctype html>
-  <html lang="en">
-    <head>
-      <meta charset="utf-8" />
-      <meta name="viewport" content="width=device-width, initial-scale=1" />
-      <title>${title} · Quorvel</title>
-      <style>
-        body { margin: 0 auto; max-width: 640px; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #222; }
-        img { width: 100%; border-radius: 8px; }
-        h1 { font-size: 24px; line-height: 1.25; }
-        a { color: #ce090f; }
-        small { color: #676767; }
-      </style>
-    </head>
-    <body>
-      <h1>${title}</h1>
-      ${content}
-    </body>
-  </html>`;
+const page = (title: string, content: Html) => webPage(`${title} · Quorvel`, STYLE, html`<h1>${title}</h1>${content}`);
 
 export const homePage = (world: World) =>
   page(

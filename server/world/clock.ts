@@ -1,3 +1,5 @@
+import { clockAt } from '@/foundation/time/zones';
+
 /** Times as the server keeps them, and those of the first day, counted from the moment at which a world is made. */
 
 const MINUTE = 60_000;
@@ -16,29 +18,10 @@ export const ago = ({ days = 0, hours = 0, minutes = 0 }) =>
 /** The zone of the first day's community. */
 export const ZONE = 'America/Los_Angeles';
 
-const clocks = new Map<string, Intl.DateTimeFormat>();
-
-function clockOf(timeZone: string): Intl.DateTimeFormat {
-  const clock =
-    clocks.get(timeZone) ??
-    new Intl.DateTimeFormat('en-US', {
-      timeZone,
-      hourCycle: 'h23',
-      year: 'numeric',
-      month: 'numeric',
-      day: 'numeric',
-      hour: 'numeric',
-      minute: 'numeric',
-    });
-  clocks.set(timeZone, clock);
-  return clock;
-}
-
 /** What a zone's clock shows at a moment, as if it were UTC. */
 function wallClock(time: number, zone = ZONE): number {
-  const parts = clockOf(zone).formatToParts(time);
-  const part = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)]));
-  return Date.UTC(part.year ?? 0, (part.month ?? 1) - 1, part.day, part.hour, part.minute);
+  const [year, month, ...rest] = clockAt(new Date(time), zone);
+  return Date.UTC(year, month - 1, ...rest);
 }
 
 /** The moment at which a zone's clock shows a time, which is given as if it were UTC. */

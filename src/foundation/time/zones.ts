@@ -31,6 +31,14 @@ function usableZone(zone: string | null | undefined): string {
   }
 }
 
+/** What the clocks of a zone show at an instant: year, month (January is 1), day, hour, minute and second. */
+export function clockAt(instant: Date, zone: string | null | undefined) {
+  // Only the digits are read: what stands between them differs from one script engine to the next.
+  const digits = clockOf(usableZone(zone)).format(instant).match(/\d+/g) ?? [];
+  const [month = 1, day = 1, year = 0, hour = 0, minute = 0, second = 0] = digits.map(Number);
+  return [year, month, day, hour % 24, minute, second] as const;
+}
+
 /**
  * The wall-clock time of an instant in a zone, as a date whose local fields (`getHours()` and so on) show it.
  * Such dates are for showing, and for comparing with others of the same zone; they are no instants.
@@ -38,11 +46,8 @@ function usableZone(zone: string | null | undefined): string {
 export function zonedTime(time: Date | string, zone: string | null | undefined): Date {
   const instant = new Date(time);
   if (Number.isNaN(instant.getTime())) return instant;
-  // Only the digits are read: what stands between them differs from one script engine to the next.
-  const [month = 1, day, year = 0, hour = 0, minute, second] = (
-    clockOf(usableZone(zone)).format(instant).match(/\d+/g) ?? []
-  ).map(Number);
-  return new Date(year, month - 1, day, hour % 24, minute, second);
+  const [year, month, ...rest] = clockAt(instant, zone);
+  return new Date(year, month - 1, ...rest);
 }
 
 /** A time text of the back end, which is UTC also where it says no zone. */
