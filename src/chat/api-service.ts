@@ -61,7 +61,8 @@ export const ChatApiService = {
     }),
 };
 
-const chatUserOf = ({ id, firstName, lastName, photo }: ProfileInfo): ChatUserInfo => ({
+/** The user as the chat service gets to know them. */
+export const chatUserOf = ({ id, firstName, lastName, photo }: ProfileInfo): ChatUserInfo => ({
   id: String(id),
   name: `${firstName} ${lastName}`,
   image: photo || `${IMAGE_URL}/icon/userBig.png`,

@@ -88,8 +88,6 @@ export interface ChatChannel {
 
   /** Called after every change of `data`, `state` or the unread count. The answered function ends it. */
   subscribe(listener: () => void): () => void;
-  /** Hears the channel's events of one type. The answered function ends it. */
-  on(type: ChatEventInfo['type'], handler: (event: ChatEventInfo) => void): () => void;
 
   /** Loads the channel; from then on it is live. */
   watch(): Promise<void>;

@@ -52,7 +52,7 @@ export class LiveSocket {
 
   /** A connection that has died on the way closes only after minutes: silence tells it sooner. */
   private check(): void {
-    if (this.isSilent) this.lose(false);
+    if (this.isSilent) this.lose();
     else if (this.socket?.readyState === WebSocket.OPEN) this.socket.send('');
     this.isSilent = true;
   }
@@ -61,13 +61,13 @@ export class LiveSocket {
   private hear(message: ChatEventInfo | { type?: undefined; user?: ConnectedChatUser }): void {
     this.isSilent = false;
     if (message.type) this.listener.onEvent(message);
-    else if (message.user) {
-      this.retryMs = FIRST_RETRY_MS;
-      this.listener.onWelcome(message.user);
-    }
+    else if (message.user) this.listener.onWelcome(message.user);
+    // The connection has held for a while: only then does the next loss begin with a short wait.
+    else this.retryMs = FIRST_RETRY_MS;
   }
 
-  private lose(isRefused: boolean): void {
+  /** Gives a connection up that is no good, and makes the next. */
+  lose(isRefused = false): void {
     this.leave();
     if (!isRefused) {
       this.retry = setTimeout(() => this.open(), this.retryMs);
@@ -78,10 +78,13 @@ export class LiveSocket {
 
   private leave(): void {
     clearInterval(this.pulse);
-    if (!this.socket) return;
-    this.socket.onmessage = null;
-    this.socket.onclose = null;
-    this.socket.close();
+    const { socket } = this;
+    if (!socket) return;
+    // On Android a socket that is closed before it is open opens all the same.
+    socket.onopen = () => socket.close();
+    socket.onmessage = null;
+    socket.onclose = null;
+    socket.close();
     this.socket = undefined;
   }
 }

@@ -12,15 +12,13 @@ import type {
   PickedChatFile,
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
-import { withChanged, withMessage, withNewest, withoutMessage, withReaction } from './messages';
+import { withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
 /** How often the others are told that the user types, and how long they see it after the last time. */
 const TYPING_TOLD_MS = 2000;
 const TYPING_SHOWN_MS = 5000;
-
-type Handler = (event: ChatEventInfo) => void;
 
 const byUser = <Entry extends { user: { id: string } }>(entries: Entry[]): Record<string, Entry> =>
   Object.fromEntries(entries.map((entry) => [entry.user.id, entry]));
@@ -39,7 +37,6 @@ export class LocalChannel implements ChatChannel {
   private loadingOlder: Promise<void> | undefined;
   private toldTyping = 0;
   private readonly listeners = new Set<() => void>();
-  private readonly handlers = new Map<ChatEventInfo['type'], Set<Handler>>();
 
   constructor(
     readonly id: string,
@@ -55,19 +52,16 @@ export class LocalChannel implements ChatChannel {
     return () => void this.listeners.delete(listener);
   }
 
-  on(type: ChatEventInfo['type'], handler: Handler): () => void {
-    const handlers = this.handlers.get(type) ?? new Set();
-    this.handlers.set(type, handlers.add(handler));
-    return () => void handlers.delete(handler);
-  }
-
   async watch(): Promise<void> {
     await this.take(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
   }
 
   /** Takes over what the server has answered. When something has happened since then, it is asked again. */
   async take(loaded: LoadedChannel): Promise<void> {
-    if (loaded.as_of < this.latest) return this.watch();
+    if (loaded.as_of < this.latest) {
+      this.latest = '';
+      return this.watch();
+    }
     const messages = withNewest(this.state.messages, loaded.messages);
     const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
     this.isLoaded = true;
@@ -110,7 +104,8 @@ export class LocalChannel implements ChatChannel {
     try {
       await this.calls.post(path`/channels/${this.id}/read`);
     } catch (error) {
-      this.unread += unread;
+      // Unless an event has told the count meanwhile.
+      this.unread ||= unread;
       this.change({});
       throw error;
     }
@@ -128,10 +123,12 @@ export class LocalChannel implements ChatChannel {
     this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
     try {
       const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
-      this.put(await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields));
+      const sent = await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields);
+      this.change({ messages: withArrived(this.state.messages, sent) });
     } catch (error) {
-      // Its event may have come where the answer did not.
-      if (this.find(id) === message) this.put({ ...message, status: 'failed' });
+      // Its event has come where the answer did not.
+      if (this.find(id)?.status === 'received') return;
+      this.put({ ...message, status: 'failed' });
       throw error;
     }
   }
@@ -147,8 +144,8 @@ export class LocalChannel implements ChatChannel {
       path`/messages/${messageId}/action`,
       action,
     );
-    const others = withoutMessage(this.state.messages, messageId);
-    this.change({ messages: message ? [...others, message] : others });
+    const { messages } = this.state;
+    this.change({ messages: message ? withArrived(messages, message) : withoutMessage(messages, messageId) });
   }
 
   sendReaction(messageId: string, type: string): Promise<void> {
@@ -161,12 +158,14 @@ export class LocalChannel implements ChatChannel {
 
   private async react(messageId: string, type: string, isGiven: boolean): Promise<void> {
     const before = this.find(messageId);
-    if (before) this.put(withReaction(before, this.me(), type, isGiven));
+    const shown = before && withReaction(before, this.me(), type, isGiven);
+    if (shown) this.put(shown);
     const address = path`/messages/${messageId}/reactions/${type}`;
     try {
       await (isGiven ? this.calls.put(address) : this.calls.remove(address));
     } catch (error) {
-      if (before) this.put(before);
+      // Whatever has come meanwhile holds: the message may just have been deleted.
+      if (before && this.find(messageId) === shown) this.put(before);
       throw error;
     }
   }
@@ -196,12 +195,7 @@ export class LocalChannel implements ChatChannel {
   }
 
   /** An event of this channel, or about somebody who may be in it. */
-  hear(event: ChatEventInfo): void {
-    this.follow(event);
-    for (const handler of this.handlers.get(event.type) ?? []) handler(event);
-  }
-
-  private follow({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
+  hear({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
     const { members, read, typing } = this.state;
     if (type === 'typing.start') {
       if (user && user.id !== this.me().id) this.showTyping(user);
@@ -215,7 +209,7 @@ export class LocalChannel implements ChatChannel {
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
     const change: Partial<ChatChannelState> = {};
-    if (message) change.messages = (type === 'message.new' ? withMessage : withChanged)(this.state.messages, message);
+    if (message) change.messages = (type === 'message.new' ? withArrived : withChanged)(this.state.messages, message);
     if (type === 'message.new' && user) change.typing = without(typing, user.id);
     if (type === 'message.read' && user && last_read) change.read = { ...read, [user.id]: { user, last_read } };
     if (type === 'member.added' && member) change.members = { ...members, [member.user.id]: member };
@@ -236,8 +230,9 @@ export class LocalChannel implements ChatChannel {
     return this.state.messages.find(({ id }) => id === messageId);
   }
 
+  /** Changes a message that is there. */
   put(message: ChatMessageInfo): void {
-    this.change({ messages: withMessage(this.state.messages, message) });
+    this.change({ messages: withChanged(this.state.messages, message) });
   }
 
   drop(messageId: string): void {

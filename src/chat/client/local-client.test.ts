@@ -77,6 +77,11 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   const before = his.state.messages;
   await expect(his.sendReaction(failed?.id ?? '', 'like')).rejects.toThrow();
   expect(his.state.messages).toEqual(before);
+  testServer.delay(/PUT .*reactions/, 50);
+  const reaction = expect(his.sendReaction(failed?.id ?? '', 'like')).rejects.toThrow();
+  await maya.deleteMessage(failed?.id ?? '');
+  await reaction;
+  await until(() => expect(texts(his)).not.toContain('Hello?'));
 
   testServer.fail(/POST .*messages/, 503);
   await expect(his.sendMessage({ text: 'Never mind' })).rejects.toThrow();
@@ -84,15 +89,30 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   expect(texts(his)).not.toContain('Never mind');
 });
 
-test('after a broken connection nothing is missing', async () => {
+test('messages that cross on their way stand in one order for both', async () => {
+  testServer.delay(/POST .*messages/, 200);
+  const question = his.sendMessage({ text: 'Who drives?' });
+  await until(() => expect(testServer.calls(/POST .*messages/)).toHaveLength(1));
+  await hers.sendMessage({ text: 'I can drive.' });
+  await question;
+  for (const channel of [hers, his])
+    await until(() => expect(texts(channel).slice(-2)).toEqual(['I can drive.', 'Who drives?']));
+});
+
+test('after a broken connection nothing is missing, also when the first try to catch up fails', async () => {
   const heard: string[] = [];
   leo.on(({ type }) => heard.push(type));
+  // She can write without hearing anything.
+  maya.disconnect();
+  testServer.fail(/GET .*channels/, 503);
   await testServer.cutChat();
-  await until(() => expect(leo.isOnline).toBe(false));
   await hers.sendMessage({ text: 'Can you hear me?' });
-  expect(texts(his)).not.toContain('Can you hear me?');
   await until(() =>
-    expect(heard.filter((type) => type.startsWith('connection'))).toEqual(['connection.lost', 'connection.recovered']),
+    expect(heard.filter((type) => type.startsWith('connection'))).toEqual([
+      'connection.lost',
+      'connection.lost',
+      'connection.recovered',
+    ]),
   );
   expect(texts(his).at(-1)).toBe('Can you hear me?');
 

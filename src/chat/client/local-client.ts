@@ -1,5 +1,4 @@
 import { path } from '@/foundation/http/path';
-import { quietly } from '@/foundation/storage/quietly';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 import type {
   ChatChannel,
@@ -13,6 +12,8 @@ import { LiveSocket } from './live-socket';
 import type { LoadedChannel } from './loaded-channel';
 import { LocalChannel } from './local-channel';
 import { ServiceCalls } from './service-calls';
+
+const ALL = 99_999;
 
 /** The chat over the local server: calls by HTTP, events by one socket. */
 class LocalClient implements ChatClient {
@@ -137,11 +138,18 @@ class LocalClient implements ChatClient {
     for (const handler of [...this.handlers]) handler(event);
   }
 
-  /** Events that happened meanwhile never come: what is loaded is read again. */
+  /** Events that happened meanwhile never come: what is loaded is read again. Until that works the connection is no good. */
   private async recover(): Promise<void> {
-    const loaded = [...this.channels.values()].filter(({ isLoaded }) => isLoaded);
-    await Promise.all(loaded.map((channel) => quietly(channel.watch())));
-    this.tell({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
+    try {
+      const all = await this.calls.get<LoadedChannel[]>('/channels', { limit: ALL });
+      const loaded = all.filter(({ channel }) => this.channels.get(channel.id)?.isLoaded);
+      await Promise.all(loaded.map((one) => this.channel('messaging', one.channel.id).take(one)));
+    } catch {
+      if (this.isOnline) this.socket?.lose();
+      return;
+    }
+    // It may be lost again by now, or closed.
+    if (this.isOnline) this.tell({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
   }
 }
 

@@ -10,15 +10,18 @@ export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatM
     return known.quoted_message?.id === message.id ? { ...known, quoted_message: message } : known;
   });
 
-/** The same, but a new message stands at the end. */
-export const withMessage = (messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] =>
-  messages.some(({ id }) => id === message.id) ? withChanged(messages, message) : [...messages, message];
-
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);
 
-/** Only the device knows these. */
+/** Only the device knows these. They stand below all others. */
 const isOwnDraft = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+
+/** A message that the server has, in the place that its time gives it: messages of two people may cross on the way. */
+export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
+  const others = withoutMessage(messages, message.id);
+  const place = others.findLastIndex((other) => !isOwnDraft(other) && other.created_at < message.created_at) + 1;
+  return [...others.slice(0, place), message, ...others.slice(place)];
+}
 
 /** The newest messages as the server has them, with the older ones that join on to them and what is not sent yet. */
 export function withNewest(messages: Messages, newest: ChatMessageInfo[]): ChatMessageInfo[] {

@@ -21,6 +21,8 @@ export class ServiceCalls {
         url: `${API_URL}/chat-service${url}`,
         headers: { Authorization: `Bearer ${this.token}` },
         timeout: request.data instanceof FormData ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS,
+        // What people write to each other stands in no failure, nor does a phone's push token.
+        secret: true,
       });
       return reply.data;
     } catch (error) {

@@ -9,8 +9,10 @@ import {
   clearChatPermissionAsyncStorage,
 } from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { action } from '@/foundation/store/actions';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import type { ChatClient } from '../client/chat-client';
 import { secondPerson } from '../testing/second-person';
@@ -105,6 +107,18 @@ test('a new client takes the place of the old one, which is closed', async () =>
   maya = await secondPerson('organiser@quorvel.test');
   await maya.channel('messaging', 'private-1-2').sendMessage({ text: 'Hi' });
   await until(() => expect(state().common.notificationCount).toBe(5));
+});
+
+test('a client stays when the profile is read again, unless the user has another name now', async () => {
+  await launch();
+  await connected();
+  const first = state().chat.chatClient;
+  const { profile } = state().user;
+  if (!profile) throw new Error('Nobody is signed in.');
+  for (const firstName of ['Leo', 'Leonard'])
+    dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { ...profile, firstName } } }));
+  await until(() => expect(state().chat.chatClient).not.toBe(first));
+  expect(testServer.calls(TOKEN)).toHaveLength(2);
 });
 
 test.each(['connected', 'still connecting'])('a sign-out ends the chat of who is %s', async (when) => {

@@ -2,23 +2,34 @@ import { buffers, CANCEL, eventChannel } from 'redux-saga';
 import { call, delay, put, select, take } from 'typed-redux-saga';
 import { UPDATE_NOTIFICATION_COUNT } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { newestWins } from '@/foundation/flows/waiting';
+import { everyOne, newestWins } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import { ChatApiService } from '../api-service';
+import { ChatApiService, chatUserOf } from '../api-service';
 import type { ChatEventInfo } from '../records';
 import { chatClientOf } from '../selectors';
 import { untilLeaving } from './until-leaving';
 
 const RETRY_MS = 10_000;
 
-/** Connects with a new client, whenever the profile was read too. A newer wish takes the place of a running try. */
-export const connectToChatServer = () =>
-  newestWins<object>([GET_PROFILE_SUCCESS, does.CONNECT_CHATSERVER_REQUEST], untilLeaving(connect));
+/** Connects with a new client. A newer wish takes the place of a running try. */
+export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQUEST, untilLeaving(connect));
+
+/**
+ * The profile is read again whenever the network comes back. A client that knows the user by it stays: it connects again by
+ * itself, and with it would go the messages that could not be sent.
+ */
+export const connectWithProfile = () =>
+  everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {
+    const client = yield* select(chatClientOf);
+    const { id, name, image } = chatUserOf(payload.profile);
+    const isKnown = client?.user.id === id && client.user.name === name && client.user.image === image;
+    if (!isKnown) yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
+  });
 
 function* connect() {
   const profile = yield* select(profileOf);

@@ -1,7 +1,7 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { addMemberToChannel, inviteMembersToChannel, leaveChannel } from './change-members';
 import { sendCoachMessage } from './coach-message';
-import { connectToChatServer, takingChannelEvent } from './connection';
+import { connectToChatServer, connectWithProfile, takingChannelEvent } from './connection';
 import { createChannel, createGroupChannel } from './create-channel';
 import { navigateChannel } from './open-channel';
 import { navigateGroupChat } from './open-group-chat';
@@ -11,6 +11,7 @@ import { updateChannel, updateChatNotificationCount } from './update-channel';
 
 export const chatSaga = flowRoot(
   connectToChatServer,
+  connectWithProfile,
   takingChannelEvent,
   registerChatDevice,
   createGroupChannel,
