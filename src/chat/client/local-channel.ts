@@ -121,13 +121,14 @@ export class LocalChannel implements ChatChannel {
       created_at: new Date().toISOString(),
     };
     this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
+    // Its event may come before the answer, or where none comes.
+    const isThere = () => this.find(id)?.status === 'received';
     try {
       const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
       const sent = await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields);
-      this.change({ messages: withArrived(this.state.messages, sent) });
+      if (!isThere()) this.change({ messages: withArrived(this.state.messages, sent) });
     } catch (error) {
-      // Its event has come where the answer did not.
-      if (this.find(id)?.status === 'received') return;
+      if (isThere()) return;
       this.put({ ...message, status: 'failed' });
       throw error;
     }
