@@ -5,6 +5,8 @@ import type { ConnectedChatUser } from './chat-client';
 const ADDRESS = `${API_URL.replace(/^http/, 'ws')}/chat-service/events`;
 
 const PULSE_MS = 20_000;
+/** After so long a silence the server has hung up. */
+const HUNG_UP_MS = 150_000;
 const FIRST_RETRY_MS = 250;
 const LAST_RETRY_MS = 10_000;
 /** The server's word for a greeting that it will never accept. */
@@ -25,6 +27,7 @@ export class LiveSocket {
   private retry: ReturnType<typeof setTimeout> | undefined;
   private retryMs = FIRST_RETRY_MS;
   private isSilent = false;
+  private heardAt = 0;
 
   constructor(
     private readonly greeting: { key: string; token: string; userId: string },
@@ -42,6 +45,7 @@ export class LiveSocket {
     const socket = new WebSocket(ADDRESS);
     this.socket = socket;
     this.isSilent = false;
+    this.heardAt = Date.now();
     this.pulse = setInterval(() => this.check(), PULSE_MS);
     socket.onopen = () => socket.send(JSON.stringify(this.greeting));
     socket.onmessage = ({ data }) => this.hear(JSON.parse(String(data)));
@@ -50,9 +54,9 @@ export class LiveSocket {
     socket.onclose = ({ code }) => this.lose(code === REFUSED);
   }
 
-  /** A connection that has died on the way closes only after minutes: silence tells it sooner. */
+  /** A connection that has died on the way, or while the phone slept, closes only after minutes: silence tells it sooner. */
   private check(): void {
-    if (this.isSilent) this.lose();
+    if (this.isSilent || Date.now() - this.heardAt > HUNG_UP_MS) this.lose();
     else if (this.socket?.readyState === WebSocket.OPEN) this.socket.send('');
     this.isSilent = true;
   }
@@ -60,6 +64,7 @@ export class LiveSocket {
   /** The first message is the welcome; one without a type only shows that the server is there. */
   private hear(message: ChatEventInfo | { type?: undefined; user?: ConnectedChatUser }): void {
     this.isSilent = false;
+    this.heardAt = Date.now();
     if (message.type) this.listener.onEvent(message);
     else if (message.user) this.listener.onWelcome(message.user);
     // The connection has held for a while: only then does the next loss begin with a short wait.

@@ -29,6 +29,7 @@ beforeEach(async () => {
 afterEach(() => {
   maya.disconnect();
   leo.disconnect();
+  vi.useRealTimers();
 });
 
 test('a conversation is the same on both sides while it goes on', async () => {
@@ -118,6 +119,18 @@ test('after a broken connection nothing is missing, also when the first try to c
 
   await testServer.reset();
   await until(() => expect(heard.at(-1)).toBe('connection.refused'));
+});
+
+test('a phone that has slept does not wait for a connection that is long gone', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  leo.disconnect();
+  leo = await secondPerson('player@quorvel.test');
+  const heard: string[] = [];
+  leo.on(({ type }) => heard.push(type));
+  vi.setSystemTime(Date.now() + 15 * 60_000);
+  vi.advanceTimersByTime(20_000);
+  expect(leo.isOnline).toBe(false);
+  await until(() => expect(heard).toContain('connection.recovered'));
 });
 
 test('older messages come page by page', async () => {
