@@ -1,18 +1,17 @@
 import { testServer } from '@server/testing/server';
 import { BURBANK_FUTSAL } from '@server/world/groups';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SignInEmailRequest } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERSVPStatus } from '@/foundation/enums';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { until } from '@/foundation/testing/until';
 import { getGroupHomeAction } from '@/groups/actions';
 import { PaymentService } from '@/payments/service';
 import { createAppStore } from './store';
 
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
-/** The machine may be busy. */
-const until = <Value>(read: () => Value) => vi.waitFor(read, 4000);
 
 beforeEach(async () => {
   await testServer.reset();

@@ -7,7 +7,7 @@ import {
   SHOW_TIMEOUT_CURTAIN,
 } from '@/foundation/common/actions';
 import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
-import { EUserLocation } from '@/foundation/enums';
 import { navigate, whenNavigable } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
@@ -9,6 +8,7 @@ import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
 import { askForTracking, getTrackingStatus } from '@/platform/tracking';
 import { GET_PROFILE_SUCCESS, GET_USER_UNREAD_MARK, REGISTER_DEVICE_REQUEST } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
+import { homeOf } from '@/user/selectors';
 import { handleSignupStage, isResumable, type ResumableStage } from './resume-signup';
 
 const SIGNUP_RESUMES_AFTER_MS = 500;
@@ -17,7 +17,7 @@ const SIGNUP_RESUMES_AFTER_MS = 500;
 export function* welcome(profile: ProfileInfo) {
   yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
   yield* put(action(GET_USER_UNREAD_MARK, { userId: profile.id }));
-  if (!profile.locations?.some(({ locationType }) => locationType === EUserLocation.LivesIn)) {
+  if (!homeOf(profile)) {
     // Not waited for: at a launch the navigator mounts only after this flow has gone on.
     void askForHome(profile);
     return;

@@ -1,4 +1,10 @@
+import { EUserLocation } from '@/foundation/enums';
 import type { RootState } from '@/foundation/store/state';
+import type { ProfileInfo, UserLocationInfo } from './records';
 
 /** The signed-in user's profile; null until it has been read. */
 export const profileOf = ({ user }: RootState) => user.profile;
+
+/** Where a user lives; a profile from before the sign-up has ended may lack it. */
+export const homeOf = ({ locations }: ProfileInfo): UserLocationInfo | undefined =>
+  locations?.find(({ locationType }) => locationType === EUserLocation.LivesIn);

@@ -1,4 +1,5 @@
 import { self, withProfile } from '@server/core/guards';
+import { like, unlike } from '@server/core/likes';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
@@ -17,35 +18,25 @@ function readableComment(world: World, user: StoredUser, commentId: number) {
   return comment;
 }
 
-/** Once is enough, however often it is said. */
-function add(people: number[], userId: number): true {
-  if (!people.includes(userId)) people.push(userId);
-  return true;
-}
-
-const without = (people: number[], userId: number) => people.filter((id) => id !== userId);
-
 /** Who likes and who has seen what is written. */
 export const reactionRoutes: Route[] = [
   post('5.4', POST, { who: self }, ({ world, user, params }) =>
-    add(readablePost(world, user, params.postId).likedBy, user.id),
+    like(readablePost(world, user, params.postId), user.id),
   ),
-  remove('5.4', POST, { who: self }, ({ world, user, params }) => {
-    const liked = readablePost(world, user, params.postId);
-    liked.likedBy = without(liked.likedBy, user.id);
+  remove('5.4', POST, { who: self }, ({ world, user, params }) =>
+    unlike(readablePost(world, user, params.postId), user.id),
+  ),
+  put('5.4', POST, { who: self }, ({ world, user, params }) => {
+    const { seenBy } = readablePost(world, user, params.postId);
+    if (!seenBy.includes(user.id)) seenBy.push(user.id);
     return true;
   }),
-  put('5.4', POST, { who: self }, ({ world, user, params }) =>
-    add(readablePost(world, user, params.postId).seenBy, user.id),
-  ),
   post('5.4', COMMENT, { who: self }, ({ world, user, params }) =>
-    add(readableComment(world, user, params.commentId).likedBy, user.id),
+    like(readableComment(world, user, params.commentId), user.id),
   ),
-  remove('5.4', COMMENT, { who: self }, ({ world, user, params }) => {
-    const liked = readableComment(world, user, params.commentId);
-    liked.likedBy = without(liked.likedBy, user.id);
-    return true;
-  }),
+  remove('5.4', COMMENT, { who: self }, ({ world, user, params }) =>
+    unlike(readableComment(world, user, params.commentId), user.id),
+  ),
   get('5.3', '/boards/#boardId/posts/#postId/likes', { who: withProfile, query: pageQuery }, (call) => {
     const { world, user, params, query } = call;
     const liked = readablePost(world, user, params.postId);

@@ -28,18 +28,3 @@ export function actorIn(world: World, user: StoredUser, groupId: number, memberI
   if (!actor || !world.members.some(({ id, userId }) => id === memberId && userId === user.id)) throw forbidden();
   return actor;
 }
-
-interface Liked {
-  /** Member ids. */
-  likedBy: number[];
-}
-
-export function like(liked: Liked, by: GroupMember): true {
-  if (!liked.likedBy.includes(by.id)) liked.likedBy.push(by.id);
-  return true;
-}
-
-export function unlike(liked: Liked, by: GroupMember[]): true {
-  liked.likedBy = liked.likedBy.filter((memberId) => !by.some(({ id }) => id === memberId));
-  return true;
-}

@@ -1,10 +1,11 @@
 import { isAdminOf, ownMembers, withProfile } from '@server/core/guards';
+import { like, unlike } from '@server/core/likes';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import { newId, type World } from '@server/world/world';
-import { acting, actorIn, discussionOf, like, unlike, written } from './acting';
+import { acting, actorIn, discussionOf, written } from './acting';
 import { commentRecord } from './records';
 
 function commentOf(world: World, commentId: number) {
@@ -49,11 +50,11 @@ export const discussionCommentRoutes: Route[] = [
   }),
   post('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
-    return like(comment, actorIn(world, user, discussion.groupId, body.memberId));
+    return like(comment, actorIn(world, user, discussion.groupId, body.memberId).id);
   }),
   remove('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
     actorIn(world, user, discussion.groupId, body.memberId);
-    return unlike(comment, ownMembers(world, user, discussion.groupId));
+    return unlike(comment, ...ownMembers(world, user, discussion.groupId).map(({ id }) => id));
   }),
 ];

@@ -1,4 +1,5 @@
 import { isAdminOf, ownMembers, withProfile } from '@server/core/guards';
+import { like, unlike } from '@server/core/likes';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
@@ -10,7 +11,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode } from '@/foundation/enums';
-import { acting, actorIn, discussionOf, like, unlike, written } from './acting';
+import { acting, actorIn, discussionOf, written } from './acting';
 import { discussionRecord, viewerRecord } from './records';
 
 const reading = z.object({ memberId: z.coerce.number().int().optional() });
@@ -117,10 +118,10 @@ export const discussionRoutes: Route[] = [
   ),
   post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);
-    return like(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId));
+    return like(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId).id);
   }),
   remove('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);
-    return unlike(discussion, [actorIn(call.world, call.user, discussion.groupId, call.body.memberId)]);
+    return unlike(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId).id);
   }),
 ];

@@ -1,4 +1,5 @@
 import { isAdminOf } from '@server/core/guards';
+import { like, unlike } from '@server/core/likes';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
@@ -53,14 +54,10 @@ export const eventCommentRoutes: Route[] = [
     world.eventComments = world.eventComments.filter((other) => other !== comment);
     return true;
   }),
-  post('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) => {
-    const comment = commentOf(world, event.id, params.commentId);
-    comment.likedBy = [...new Set([...comment.likedBy, user.id])];
-    return true;
-  }),
-  remove('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) => {
-    const comment = commentOf(world, event.id, params.commentId);
-    comment.likedBy = comment.likedBy.filter((id) => id !== user.id);
-    return true;
-  }),
+  post('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) =>
+    like(commentOf(world, event.id, params.commentId), user.id),
+  ),
+  remove('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) =>
+    unlike(commentOf(world, event.id, params.commentId), user.id),
+  ),
 ];

@@ -1,5 +1,6 @@
-import { call, race, take } from 'typed-redux-saga';
+import { call } from 'typed-redux-saga';
 import type { ChatClient } from '@/chat/client/chat-client';
+import { until } from '@/foundation/flows/until';
 import { logger } from '@/foundation/reporting/logger';
 import { quietly } from '@/foundation/storage/quietly';
 import { pushMessages } from '@/platform/push-messages';
@@ -8,9 +9,7 @@ import { UserService } from '@/user/service';
 import { SIGN_OUT_REQUEST } from '../actions';
 
 /** The phone gets the messages for the user who has come in. A sign-out that comes meanwhile has the last word. */
-export function* joinPushMessages(userId: number) {
-  yield* race([call(switchMessages, userId, true), take(SIGN_OUT_REQUEST)]);
-}
+export const joinPushMessages = (userId: number) => until(SIGN_OUT_REQUEST)(switchMessages)(userId, true);
 
 /** After this the phone gets no more messages for the user who leaves. Services that fail are passed over. */
 export function* leavePushMessages(profile: ProfileInfo | null, chat: Pick<ChatClient, 'removeDevice'> | null) {

@@ -7,6 +7,7 @@ import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
@@ -20,7 +21,6 @@ const MEMBER = 'organiser@quorvel.test';
 
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 const signedOut = () => until(() => expect(state().common).toMatchObject({ pending: false, pendingCount: 0 }));
 
 async function start() {

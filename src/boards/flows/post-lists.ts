@@ -1,5 +1,5 @@
 import { call, fork, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { logger } from '@/foundation/reporting/logger';

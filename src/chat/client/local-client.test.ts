@@ -1,5 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { until } from '@/foundation/testing/until';
 import type { ChatEventInfo } from '../records';
 import { secondPerson } from '../testing/second-person';
 import type { ChatChannel, ChatClient } from './chat-client';
@@ -12,7 +13,6 @@ let maya: ChatClient;
 let leo: ChatClient;
 let hers: ChatChannel;
 let his: ChatChannel;
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 const texts = ({ state }: ChatChannel) => state.messages.map(({ text }) => text);
 
 async function open(client: ChatClient, id: string) {

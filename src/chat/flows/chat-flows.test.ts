@@ -10,6 +10,7 @@ import {
 } from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
@@ -31,7 +32,6 @@ let app: ReturnType<typeof createAppStore>;
 let maya: ChatClient;
 const state = () => app.store.getState();
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 const connected = () => until(() => expect(state().chat.chatClient).not.toBeNull());
 const settled = () => until(() => expect(state().common.pendingCount).toBe(0));
 /** The channels that were opened. */

@@ -7,10 +7,11 @@ import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums
 import { navigate, pop } from '@/foundation/navigation/service';
 import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { type Action, action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
 import { getStripeAccount, removeStripeAccount } from '@/payments/actions';
-import { enter, launchFor, type RunningApp, run, until } from '@/shell/testing/running-app';
+import { enter, launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import { mapCoachData } from '../map-coach-data';

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';

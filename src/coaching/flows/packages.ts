@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { navigate } from '@/foundation/navigation/service';
 import { logger } from '@/foundation/reporting/logger';

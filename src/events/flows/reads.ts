@@ -1,11 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { EDistance, EUserLocation } from '@/foundation/enums';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { EDistance } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { action } from '@/foundation/store/actions';
-import { profileOf } from '@/user/selectors';
+import { homeOf, profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { EventService } from '../service';
 
@@ -21,8 +21,7 @@ export const getEvents = () =>
         yield* put(action(does.GET_EVENTS_FAILURE));
         return;
       }
-      const home = profile.locations.find(({ locationType }) => locationType === EUserLocation.LivesIn);
-      const { latitude, longitude } = home ?? DEFAULT_PLACE_DATA;
+      const { latitude, longitude } = homeOf(profile) ?? DEFAULT_PLACE_DATA;
       const query = { limit: RECOMMENDED, distance: EDistance.TwentyFive, latitude, longitude, userId: profile.id };
       try {
         const events = yield* call(EventService.getEventsFixedList, query);

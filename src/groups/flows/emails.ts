@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getGroupCoaches } from '@/coaching/actions';
 import { EventService } from '@/events/service';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { type Action, action } from '@/foundation/store/actions';

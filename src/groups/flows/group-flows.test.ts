@@ -2,12 +2,13 @@ import { testServer } from '@server/testing/server';
 import { hasStarted } from '@server/world/events';
 import { ARROYO, BURBANK_FUTSAL, EASTSIDE, EASTSIDE_U10, KICKERS, LITTLE_KICKS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { createAppStore } from '@/shell/store';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
@@ -22,8 +23,6 @@ let app: ReturnType<typeof createAppStore>;
 let userId: number;
 const state = () => app.store.getState();
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
 const seen = (match: RegExp) => testServer.calls(match);
 const answered = (match: RegExp, times: number) =>
   until(() => expect(seen(match).filter(({ status }) => status)).toHaveLength(times));

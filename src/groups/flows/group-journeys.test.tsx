@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U12, firstClubOf, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
@@ -18,6 +19,7 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { until } from '@/foundation/testing/until';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
 import * as does from '../actions';
@@ -29,8 +31,6 @@ vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequ
 
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
-/** The machine may be busy. */
-const until = (check: () => unknown) => vi.waitFor(check, 4000);
 const page = () => navigationRef.getCurrentRoute()?.name;
 const dialog = () => state().common.globalModal;
 const userId = () => state().user.profile?.id ?? 0;

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { CREATE_GROUP_CHANNEL_REQUEST } from '@/chat/actions';
 import { getGroupCoaches } from '@/coaching/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
 import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';

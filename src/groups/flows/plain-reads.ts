@@ -1,12 +1,12 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { EAgeGroup, EDistance, EUserLocation } from '@/foundation/enums';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { EAgeGroup, EDistance } from '@/foundation/enums';
+import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';
-import { profileOf } from '@/user/selectors';
+import { homeOf, profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { GroupService } from '../service';
 
@@ -45,8 +45,7 @@ export const getMainGroups = () =>
     function* () {
       const profile = yield* select(profileOf);
       if (!profile) return undefined;
-      const home = profile.locations.find(({ locationType }) => locationType === EUserLocation.LivesIn);
-      const { latitude, longitude } = home ?? DEFAULT_PLACE_DATA;
+      const { latitude, longitude } = homeOf(profile) ?? DEFAULT_PLACE_DATA;
       const query = { latitude, longitude, limit: 8, distance: EDistance.TwentyFive };
       const groups = yield* call(GroupService.getGroupsFixedList, query);
       return action(does.GET_MAIN_GROUPS_SUCCESS, { groups });

@@ -1,6 +1,6 @@
 import { put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import type { Action, ActionType } from '@/foundation/store/actions';
 

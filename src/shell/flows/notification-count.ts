@@ -1,7 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { UPDATE_USER_NOTIFICATION_REQUEST, UPDATE_USER_NOTIFICATION_SUCCESS } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { NotificationService } from '@/notifications/service';

@@ -1,16 +1,14 @@
 import { testServer } from '@server/testing/server';
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 import { createAppStore } from '../store';
 
 export type RunningApp = ReturnType<typeof createAppStore>;
-
-/** Waits for what flows bring about; a busy machine takes its time. */
-export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 
 /** Starts a flow that shows the spinner, and waits until it is gone. */
 export const run = ({ store }: RunningApp, request: Action) =>

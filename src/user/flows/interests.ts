@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';

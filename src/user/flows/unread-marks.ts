@@ -1,5 +1,5 @@
 import { call, put } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import {

@@ -3,9 +3,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
 import { action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
-import { launchFor, type RunningApp, until } from '@/shell/testing/running-app';
+import { launchFor, type RunningApp } from '@/shell/testing/running-app';
 import * as does from '../actions';
 
 const USER_ID = 2;

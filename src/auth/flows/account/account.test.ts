@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { createAppStore } from '@/shell/store';
 import {
@@ -28,7 +29,6 @@ const RESET = '/account/resetPassword';
 
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 
 /** Resolves when no spinner is left. */
 async function send(...actions: Action[]) {

@@ -1,6 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';

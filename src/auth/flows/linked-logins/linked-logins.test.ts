@@ -3,6 +3,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { type ActionType, action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
@@ -14,7 +15,6 @@ vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));
 const MEMBER = 'coach@quorvel.test';
 
 let app: ReturnType<typeof createAppStore>;
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 const linked = () => app.store.getState().auth.externalLogins?.currentLogins;
 const reads = () => testServer.calls(/GET .*externalLogins/).length;
 

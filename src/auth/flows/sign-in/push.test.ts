@@ -2,6 +2,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserSetting } from '@/foundation/enums';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
@@ -16,7 +17,6 @@ const SETTING = /PUT .*\/setting$/;
 
 let app: ReturnType<typeof createAppStore>;
 let userId = 0;
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 const device = async () => (await testServer.world()).devices.find(({ token }) => token === 'phone');
 
 beforeEach(async () => {

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { updateDeviceToken } from '@/foundation/common/actions';
-import { untilSignOut } from '@/foundation/flows/until-sign-out';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { platform } from '@/foundation/helpers/platform';
 import { logger } from '@/foundation/reporting/logger';

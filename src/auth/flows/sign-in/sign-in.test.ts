@@ -8,6 +8,7 @@ import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundat
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { ERROR_EMAIL_ALREADY_EXISTS } from '@/foundation/text/messages';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
@@ -33,7 +34,6 @@ const GRANT = '/connect/token';
 
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 4000, interval: 5 });
 
 /** Resolves when no spinner is left. */
 async function send(...actions: Action[]) {

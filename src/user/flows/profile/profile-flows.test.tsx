@@ -12,11 +12,12 @@ import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundat
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
 import { recordedReports } from '@/platform/error-reports.web';
 import { pushMessages } from '@/platform/push-messages';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
-import { type RunningApp, run, until } from '@/shell/testing/running-app';
+import { type RunningApp, run } from '@/shell/testing/running-app';
 import { dispatchPostProfileRequest, putUsersLocationAction, putUsersProfileAction } from '../../actions';
 import { useFinishSignup } from '../../use-finish-signup';
 

@@ -1,0 +1,15 @@
+/** Something that people like, by their ids. */
+interface Liked {
+  likedBy: number[];
+}
+
+/** Once is enough, however often it is said. */
+export function like(liked: Liked, id: number): true {
+  liked.likedBy = [...new Set([...liked.likedBy, id])];
+  return true;
+}
+
+export function unlike(liked: Liked, ...ids: number[]): true {
+  liked.likedBy = liked.likedBy.filter((id) => !ids.includes(id));
+  return true;
+}
