@@ -2,17 +2,19 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigate, pop } from '@/foundation/navigation/service';
 import {
   chatPermissionOffAsyncStorage,
   checkChatPermissionAsyncStorage,
   clearChatPermissionAsyncStorage,
 } from '@/foundation/storage/switches';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { until } from '@/foundation/testing/until';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
+import type { RunningApp } from '@/shell/testing/running-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import type { ChatClient } from '../client/chat-client';
@@ -28,7 +30,7 @@ vi.mock('@/foundation/navigation/service', () => ({
 
 const TOKEN = /GET .*\/users\/2\/chat$/;
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 let maya: ChatClient;
 const state = () => app.store.getState();
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
@@ -44,7 +46,7 @@ const messagesIn = async (id: string) =>
   (await testServer.world()).chatChannels.find((channel) => channel.id === id)?.messages.map(({ text }) => text);
 
 async function launch() {
-  await cacheAuthAsync(await testServer.signIn('player@quorvel.test'));
+  await signInAs('player');
   app = createAppStore();
 }
 

@@ -182,17 +182,4 @@ export const memberCalls = {
     const address = path`/groups/${groupId}/members/${memberId}/memberusers/${memberUserId}`;
     return bodyOf(await ApiClient.putData(address, memberUser, version('5.1')));
   },
-
-  /** This and the next two ask nobody: they stand for calls that the back end does not offer. */
-  async getSubGroupsByGroupId(_groupId: number): Promise<{ items: { id: number; name: string }[] }> {
-    return { items: [1, 2, 3].map((id) => ({ id, name: `Subgroup ${id}` })) };
-  },
-
-  async createSubGroup(..._ignored: unknown[]): Promise<number> {
-    return 5;
-  },
-
-  async addSubgroupMember(_ignored?: unknown): Promise<boolean> {
-    return true;
-  },
 };

@@ -6,20 +6,17 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
-import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
-import { action } from '@/foundation/store/actions';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { createAppStore } from '@/shell/store';
-import { GET_PROFILE_SUCCESS } from '@/user/actions';
-import { UserService } from '@/user/service';
+import { launchFor, type RunningApp } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { isGroupAdmin } from '../selectors';
 
-const ORGANISER = 'organiser@quorvel.test';
-const PARENT = 'parent@quorvel.test';
+const ORGANISER = 'organiser';
+const PARENT = 'parent';
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 let userId: number;
 const state = () => app.store.getState();
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
@@ -27,21 +24,14 @@ const seen = (match: RegExp) => testServer.calls(match);
 const answered = (match: RegExp, times: number) =>
   until(() => expect(seen(match).filter(({ status }) => status)).toHaveLength(times));
 
-/** A run of the app in which the user is already signed in. Start-up has ended, for it found no tokens. */
-async function launch(email: string) {
-  app = createAppStore();
-  await until(() => expect(state().ui.common.appReady).toBe(true));
-  await cacheAuthAsync(await testServer.signIn(email));
-  const profile = await UserService.getProfile();
-  userId = profile.id;
-  dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
-  testServer.clear();
+async function launch(name: string) {
+  app = await launchFor(name);
+  userId = state().user.profile?.id ?? 0;
 }
 
 beforeEach(async () => {
   await testServer.reset();
   for (const key of await keyValueStore.keys()) await keyValueStore.remove(key);
-  await clearAuthTokens();
 });
 afterEach(() => app.stop());
 

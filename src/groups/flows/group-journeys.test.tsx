@@ -15,13 +15,14 @@ import {
   EGroupType,
   ESkillLevel,
 } from '@/foundation/enums';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { until } from '@/foundation/testing/until';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
+import { type RunningApp, run as runIn } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
 import { isGroupAdmin } from '../selectors';
@@ -29,7 +30,7 @@ import { isGroupAdmin } from '../selectors';
 // The browser's own ways to call a server are replaced by Node's.
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 
-let app: ReturnType<typeof createAppStore>;
+let app: RunningApp;
 const state = () => app.store.getState();
 const page = () => navigationRef.getCurrentRoute()?.name;
 const dialog = () => state().common.globalModal;
@@ -47,7 +48,7 @@ beforeEach(async () => {
   hurry();
   localStorage.clear();
   await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('organiser@quorvel.test'));
+  await signInAs('organiser');
   app = createAppStore();
   render(
     <Provider store={app.store}>
@@ -63,23 +64,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Starts a flow that shows the spinner, and waits until it is gone. */
-const run = (request: { type: string }) =>
-  act(
-    () =>
-      new Promise<void>((end) => {
-        let isShown = false;
-        const stop = app.store.subscribe(() => {
-          const { pending } = state().common;
-          if (isShown && !pending) {
-            stop();
-            end();
-          }
-          isShown = pending;
-        });
-        app.store.dispatch(request);
-      }),
-  );
+const run = (request: { type: string }) => act(() => runIn(app, request));
 
 async function openGroup(groupId: number): Promise<GroupInfo> {
   await act(async () => navigate('GroupHome', { groupId }));
