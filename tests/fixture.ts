@@ -39,7 +39,9 @@ export const test = base.extend<Fixtures, { server: LocalServer }>({
   ],
   baseURL: async ({ server }, use) => use(server.url),
   hooks: [
-    async ({ server }, use) => {
+    async ({ server, page }, use) => {
+      // The app of the test before must be gone, or it meets the new day with its old tokens and its calls count as this test's.
+      await page.goto('about:blank');
       await server.hooks.reset();
       await use(server.hooks);
     },

@@ -175,9 +175,10 @@ test('a comment and its replies are liked and deleted, and the post counts with 
   await until(() => expect(reply()).toMatchObject({ isLiked: false, likesCount: 0 }));
 
   // Others' comments stay.
-  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, question.id));
+  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, answer.id, question.id));
   await answered(/DELETE .*comments/);
-  expect(comments()).toHaveLength(2);
+  expect(testServer.calls(/DELETE/)[0]?.status).toBe(403);
+  expect(reply()).toBeDefined();
 
   const { postComments } = await testServer.world();
   for (const comment of postComments) if (comment.id === question.id) comment.userId = 2;
