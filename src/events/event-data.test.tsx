@@ -10,9 +10,6 @@ import { signInAs } from '@/foundation/http/testing/calls';
 import { useEventDetails, useEventRsvps, useUserRsvp } from './event-data';
 import { EventService } from './service';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
 const { Going, NotGoing } = ERSVPStatus;
 
 beforeEach(async () => {

@@ -1,5 +1,5 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { NativeStackNavigationOptions, NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { RouteName, Routes } from './routes';
 
@@ -17,6 +17,12 @@ export type DynamicOptions = (context: OptionsContext) => NativeStackNavigationO
 
 /** A screen's header and transition in one stack. */
 export type ScreenOptions = NativeStackNavigationOptions | DynamicOptions;
+
+/** What the screen behind a route is given. */
+export interface ScreenProps<Name extends RouteName> {
+  navigation: NativeStackNavigationProp<ParamListBase>;
+  route: { params: Routes[Name] };
+}
 
 export interface ScreenModule {
   // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters

@@ -1,4 +1,7 @@
 import { vi } from 'vitest';
 
-/** Waits for what flows bring about; a busy machine takes its time. */
-export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+/** How long a test waits for something to happen. A busy machine takes its time; only a test that fails pays for it. */
+export const PATIENCE_MS = 10_000;
+
+/** Waits for what flows bring about. */
+export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: PATIENCE_MS, interval: 5 });

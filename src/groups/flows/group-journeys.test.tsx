@@ -27,9 +27,6 @@ import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
 import { isGroupAdmin } from '../selectors';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
 let app: RunningApp;
 const state = () => app.store.getState();
 const page = () => navigationRef.getCurrentRoute()?.name;

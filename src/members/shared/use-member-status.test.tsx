@@ -5,9 +5,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { useMemberStatus } from './use-member-status';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
 const KICKERS = 101;
 const EASTSIDE = 102;
 const ARROYO = 105;

@@ -19,8 +19,6 @@ import * as does from '../actions';
 import type { CardEntryInfo } from '../records';
 import { EAccountStatus } from '../shared/account-status';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert: vi.fn() }));
 
 let app: RunningApp;

@@ -23,8 +23,7 @@ const { None, Free, CashOnly, CardOnly, CardAndCash } = EventPaymentType;
 beforeEach(() => testServer.clear());
 
 /** The machine may be busy. */
-const loaded = (result: { current: Fees }) =>
-  waitFor(() => expect(result.current.loading).toBe(false), { timeout: 4000 });
+const loaded = (result: { current: Fees }) => waitFor(() => expect(result.current.loading).toBe(false));
 
 const rates = { applicationFeeRate: 10, transactionFeeRate: 3, transferFee: 30 };
 

@@ -10,9 +10,9 @@ import { reachingRouter } from '@/foundation/navigation/router';
 import type { Screen, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
+import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
-import NotBuiltYet from './NotBuiltYet';
 
 interface ScreenContext {
   navigation: NativeStackNavigationProp<ParamListBase>;

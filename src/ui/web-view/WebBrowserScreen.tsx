@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { openAddress } from '@/platform/open-address';
 import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
+import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useScreenLoading } from '@/ui/loading/use-screen-loading';
 import { pageAddress } from './page-address';
 import type { WebBrowserParams } from './routes';
@@ -16,10 +16,7 @@ interface WebBrowserScreenProps {
 export default function WebBrowserScreen({ navigation, route }: WebBrowserScreenProps) {
   const address = pageAddress(route.params?.uri);
   const { setLoading, render } = useScreenLoading(true);
-
-  useEffect(() => {
-    navigation.setParams({ disabled: false, save: () => openAddress(address) });
-  }, [navigation, address]);
+  useHeaderButton(navigation, () => openAddress(address));
 
   return (
     <View style={{ flex: 1 }}>

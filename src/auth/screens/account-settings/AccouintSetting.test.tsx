@@ -8,8 +8,6 @@ import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { createAppStore } from '@/shell/store';
 import AccouintSetting from './AccouintSetting';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
 const { handleAlert } = vi.hoisted(() => ({ handleAlert: vi.fn() }));
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));

@@ -2,7 +2,7 @@
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { testServer } from '@server/testing/server';
-import { cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { combineReducers, legacy_createStore as createStore } from 'redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -13,11 +13,6 @@ import { auth } from '../../reducer';
 import type { ConfirmInformationParams } from '../../routes';
 import ConfirmInformation from './ConfirmInformation';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
-// The first call starts the local server, which takes its time on a busy machine.
-configure({ asyncUtilTimeout: 4000 });
 vi.mock('@/platform/location', () => ({ getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }) }));
 
 const Stack = createNativeStackNavigator<ParamListBase>();

@@ -1,14 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { navigationRef } from '@/foundation/navigation/router';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { openScreen } from '../../components/testing/open-screen';
 import CurrentChangePasswordScreen from './CurrentChangePasswordScreen';
-
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 
 const CALL = 'setPassword';
 const REFUSED = "The password you've entered is incorrect";

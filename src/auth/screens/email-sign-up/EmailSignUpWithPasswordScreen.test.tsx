@@ -6,9 +6,6 @@ import { changeAuthError, EMAIL_INVALID_ERROR, SignUpEmailRequest } from '../../
 import { openScreen } from '../../components/testing/open-screen';
 import EmailSignUpWithPasswordScreen from './EmailSignUpWithPasswordScreen';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
 const device = vi.hoisted(() => ({
   askForLocation: async () => false,
   getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }),

@@ -26,7 +26,7 @@ const press = (name: string) => fireEvent.click(screen.getByLabelText(name));
 
 async function open(params: ChooseSportParams) {
   const header = { save: () => {} };
-  const navigation = { goBack: vi.fn(), setParams: (next: typeof header) => void Object.assign(header, next) };
+  const navigation = { goBack: vi.fn(), setParams: (next: object) => void Object.assign(header, next) };
   render(<ChooseSportScreen navigation={navigation} route={{ params }} />);
   await pass(20);
   return { pressHeader: () => act(() => header.save()), goBack: navigation.goBack };

@@ -1,9 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { hasHomeIndicator } from '@/platform/device-shape';
 import { Button } from '@/ui/buttons/Button';
+import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
+import { useHeaderButton } from '@/ui/header/use-header-button';
 import type { SportInfo } from '../../records';
 import type { ChooseSportParams } from '../../routes';
 import { SportList } from '../../shared/SportList';
@@ -12,7 +14,7 @@ import { useSportSearch } from '../../shared/use-sport-search';
 interface ChooseSportScreenProps {
   navigation: {
     goBack: () => void;
-    setParams: (params: { save: () => void; disabled: boolean }) => void;
+    setParams: (params: HeaderSaveParams) => void;
   };
   route: { params: ChooseSportParams };
 }
@@ -32,10 +34,7 @@ export default function ChooseSportScreen({ navigation, route: { params } }: Cho
     else params.onSave(chosen[0]);
     navigation.goBack();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: setting the parameters changes them
-  useEffect(() => {
-    navigation.setParams({ disabled: false, save: showApplyButton ? () => setChosen([]) : save });
-  }, [chosen]);
+  useHeaderButton(navigation, showApplyButton ? () => setChosen([]) : save);
 
   return (
     <View style={styles.screen}>

@@ -5,15 +5,12 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { handleNotifications } from '@/shell/flows/notices';
 import { rootReducer } from '@/shell/store';
 import { NotificationCurtain } from '../../banner/NotificationCurtain';
 import NotificationScreen from './NotificationScreen';
-
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 
 let badge: () => number;
 const unread = () => screen.queryAllByLabelText(/^Unread/);

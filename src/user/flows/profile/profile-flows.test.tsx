@@ -21,9 +21,6 @@ import { type RunningApp, run } from '@/shell/testing/running-app';
 import { dispatchPostProfileRequest, putUsersLocationAction, putUsersProfileAction } from '../../actions';
 import { useFinishSignup } from '../../use-finish-signup';
 
-// The browser's own ways to call a server are replaced by Node's.
-vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
-
 const MEMBER = 'organiser@quorvel.test';
 const WITHOUT_PROFILE = 'new@quorvel.test';
 const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };

@@ -1,4 +1,4 @@
-import { Notice } from '@/ui/page/Notice';
+import { Notice } from './Notice';
 
 /** Stands in for a screen that is still to be built. */
 export default function NotBuiltYet() {

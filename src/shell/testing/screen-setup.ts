@@ -1,0 +1,23 @@
+import { PATIENCE_MS } from '@/foundation/testing/until';
+
+/** Runs before every test file, and prepares those that draw screens (`@vitest-environment happy-dom`). */
+if (typeof document !== 'undefined') {
+  // The browser's own ways to call a server are replaced by Node's.
+  Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined });
+
+  const { configure, getConfig } = await import('@testing-library/react');
+  const { asyncWrapper } = getConfig();
+  // Taken now: a test may stop the clock.
+  const nextTurn = setImmediate;
+
+  configure({
+    asyncUtilTimeout: PATIENCE_MS,
+    // What a test has waited for is drawn one turn before its effects run, and only those tell a button that it is enabled.
+    // Without that turn a press on a busy machine meets the button as it was before.
+    asyncWrapper: async (wait) => {
+      const found = await asyncWrapper(wait);
+      await new Promise((resolve) => nextTurn(resolve));
+      return found;
+    },
+  });
+}
