@@ -148,6 +148,25 @@ test('calls can be counted, failed and delayed, each as often as asked for', asy
   expect(testServer.calls('sports').map(({ status }) => status)).toEqual([503, 401]);
 });
 
+test.each([
+  ['hold', 3],
+  ['holdAnswer', 0],
+] as const)(
+  'after %s a call waits until it is released, and %i notifications are unread meanwhile',
+  async (how, unread) => {
+    await testServer.reset();
+    const { access_token: token } = await testServer.signIn('organiser@quorvel.test');
+    const held = testServer[how]('/notifications');
+    const marking = ask('/api/v5.1/notifications/checkAll', { method: 'PUT', token });
+    await held.reached;
+    expect(await ask('/api/v5.1/notifications', { token })).toMatchObject({ body: { unreadCount: unread } });
+    expect(testServer.calls('checkAll')).toMatchObject([{ status: 0 }]);
+    held.release();
+    await marking;
+    expect(await ask('/api/v5.1/notifications', { token })).toMatchObject({ body: { unreadCount: 0 } });
+  },
+);
+
 test('hooks answer other processes only when they were asked for', async () => {
   const call = (url: string) =>
     ask(`${url}/_test/signIn`, {

@@ -10,6 +10,8 @@ const port = createServer(async (request, response) => {
   const { answer } = await import('./server');
   await answer(request, response);
 });
+// On a busy machine it would hang up an idle connection just as the app uses it again.
+port.keepAliveTimeout = 0;
 port.on('upgrade', async (request, socket, head) => {
   const { upgrade } = await import('./server');
   await upgrade(request, socket, head);

@@ -1,10 +1,11 @@
 import type { Context, Next } from 'hono';
+import { Hold } from './hold';
 
 export interface SeenCall {
   method: string;
   /** With the query, without the origin. */
   path: string;
-  /** 0 while it is being answered. */
+  /** 0 while it is being answered. The app hears the answer some time later. */
   status: number;
 }
 
@@ -16,6 +17,8 @@ interface Disturbance {
   /** How many calls it still meets. */
   times: number;
   delayMs?: number;
+  callHold?: Hold;
+  answerHold?: Hold;
   reply?: { status: number; body: unknown };
 }
 
@@ -25,6 +28,8 @@ const MOST_CALLS_KEPT = 5000;
 export class Traffic {
   private seen: SeenCall[] = [];
   private disturbances: Disturbance[] = [];
+  private holds: Hold[] = [];
+  private delays = new Set<() => void>();
 
   /** The calls so far, oldest first. */
   calls(match: Match = ''): SeenCall[] {
@@ -41,9 +46,31 @@ export class Traffic {
     this.fail(match, 200, body, times);
   }
 
-  /** The next call, or the next few, is answered so much later. */
+  /** The next call, or the next few, is answered so much later. Where the order of things matters, hold it instead. */
   delay(match: Match, delayMs: number, times = 1): void {
     this.disturbances.push({ match, times, delayMs });
+  }
+
+  /** The next call, or the next few, has no effect and no answer until it is released. */
+  hold(match: Match, times = 1): Hold {
+    return this.addHold('callHold', match, times);
+  }
+
+  /** The next call, or the next few, is served at once, but the answer stays on its way until it is released. */
+  holdAnswer(match: Match, times = 1): Hold {
+    return this.addHold('answerHold', match, times);
+  }
+
+  /** How many calls wait to be released. */
+  get heldCalls(): number {
+    return this.holds.reduce((sum, { size }) => sum + size, 0);
+  }
+
+  /** No call is held or delayed any longer. */
+  releaseAll(): void {
+    for (const hold of this.holds.splice(0)) hold.release();
+    for (const end of this.delays) end();
+    this.disturbances = this.disturbances.filter(({ reply }) => reply);
   }
 
   /** Forgets the calls and whatever was still to be disturbed. */
@@ -61,15 +88,40 @@ export class Traffic {
     if (this.seen.length > MOST_CALLS_KEPT) this.seen.shift();
 
     const delayMs = this.take('delayMs', call);
-    if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs));
+    const callHold = this.take('callHold', call);
+    const answerHold = this.take('answerHold', call);
+    if (delayMs) await this.wait(delayMs);
+    await callHold?.keep();
     const reply = this.take('reply', call);
     if (!reply) await next();
+    await answerHold?.keep();
     call.status = reply?.status ?? context.res.status;
     return reply && Response.json(reply.body, { status: reply.status });
   }
 
+  private addHold(kind: 'callHold' | 'answerHold', match: Match, times: number): Hold {
+    const hold = new Hold(times);
+    this.holds.push(hold);
+    this.disturbances.push({ match, times, [kind]: hold });
+    return hold;
+  }
+
+  private wait(delayMs: number): Promise<void> {
+    return new Promise((resolve) => {
+      const end = () => {
+        this.delays.delete(end);
+        resolve();
+      };
+      this.delays.add(end);
+      setTimeout(end, delayMs);
+    });
+  }
+
   /** What the first fitting disturbance of this kind asks for; that one has then met one call more. */
-  private take<Kind extends 'delayMs' | 'reply'>(kind: Kind, call: SeenCall): Disturbance[Kind] {
+  private take<Kind extends Exclude<keyof Disturbance, 'match' | 'times'>>(
+    kind: Kind,
+    call: SeenCall,
+  ): Disturbance[Kind] {
     const found = this.disturbances.find(
       (disturbance) => disturbance[kind] !== undefined && disturbance.times > 0 && matches(disturbance.match, call),
     );

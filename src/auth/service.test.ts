@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { RequestFailure } from '@/foundation/http/failure';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 import * as location from '@/platform/location';
@@ -130,7 +131,7 @@ test.each([
   server.answer = () => ({ body: { results } });
   AuthService.userLog();
   const isLog = ({ url }: { url: string }) => url === '/api/v1.1/users/login';
-  await vi.waitFor(() => expect(server.calls.some(isLog)).toBe(true));
+  await until(() => expect(server.calls.some(isLog)).toBe(true));
   expect(JSON.parse(server.calls.find(isLog)?.body ?? '')).toMatchObject({
     location: expected,
     platform: 2,

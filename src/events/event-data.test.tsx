@@ -3,8 +3,8 @@ import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
-import { act, renderHook } from '@testing-library/react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
 import { ERSVPStatus } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { useEventDetails, useEventRsvps, useUserRsvp } from './event-data';
@@ -27,7 +27,7 @@ test('an event stays on show when it cannot be read again', async () => {
   const { id, title } = await anEvent();
   const { result } = renderHook(() => useEventDetails(id));
   expect(result.current[1].loading).toBe(true);
-  await vi.waitFor(() => expect(result.current[0]).toMatchObject({ id, title }));
+  await waitFor(() => expect(result.current[0]).toMatchObject({ id, title }));
 
   testServer.fail(`/events/${id}`);
   const [, , { refresh }] = result.current;
@@ -41,7 +41,7 @@ test('of the answers only those that were asked for are shown', async () => {
   const { items = [], metaData } = (await EventService.getRsvpsForEvent(id)) ?? {};
   testServer.answer('/rsvps', { items, metaData });
   const { result } = renderHook(() => useEventRsvps(id, Going));
-  await vi.waitFor(() => expect(result.current[1]).toEqual(metaData));
+  await waitFor(() => expect(result.current[1]).toEqual(metaData));
   expect(new Set(items.map(({ rsvpStatus }) => rsvpStatus)).size).toBeGreaterThan(1);
   expect(result.current[0]).toEqual(items.filter(({ rsvpStatus }) => rsvpStatus === Going));
 });
@@ -51,7 +51,7 @@ test('a user sees the own answer, and that there is none', async () => {
   const world = await testServer.world();
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== PLAYER);
   const { result } = renderHook(() => useUserRsvp(id, PLAYER));
-  await vi.waitFor(() => expect(result.current.noResponse).toBe(true));
+  await waitFor(() => expect(result.current.noResponse).toBe(true));
 
   await EventService.createRsvpByMember(memberIdOf(KICKERS, PLAYER), id, KICKERS, NotGoing, 0);
   await act(result.current.refresh);

@@ -5,6 +5,7 @@ import { SignInEmailRequest } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERSVPStatus } from '@/foundation/enums';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { getGroupHomeAction } from '@/groups/actions';
 import { PaymentService } from '@/payments/service';
@@ -28,6 +29,7 @@ test('somebody signs in, opens a group and pays for a place at its next event', 
 
   app.store.dispatch(getGroupHomeAction(userId, BURBANK_FUTSAL));
   await until(() => expect(state().entities.group.events).not.toEqual([]));
+  await allHeard();
   const member = state().group.selectedMember;
   const [event] = state().entities.group.events;
   const [card] = state().stripe.cards;

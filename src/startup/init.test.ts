@@ -6,6 +6,8 @@ import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
+import { untilInRealTime } from '@/foundation/testing/until';
 import { createAppStore } from '@/shell/store';
 import { UserService } from '@/user/service';
 
@@ -24,17 +26,6 @@ const REFRESH = '/connect/token';
 let app: ReturnType<typeof createAppStore>;
 const state = () => app.store.getState();
 
-const turn = () => new Promise((next) => setImmediate(next));
-
-/** Timers stand still; what travels between the app and the server goes on. */
-async function until(come: () => boolean) {
-  const end = Date.now() + 4000;
-  while (!come()) {
-    if (Date.now() > end) throw new Error(`It did not come: ${come}`);
-    await turn();
-  }
-  await turn();
-}
 const signIn = async (email: string, expires_in = 3600) =>
   cacheAuthAsync({ ...(await testServer.signIn(email)), expires_in });
 const launch = () => {
@@ -60,7 +51,7 @@ afterEach(() => {
 
 test('a signed-out user gets to the app without a call', async () => {
   launch();
-  await until(() => state().chat.chatInitialized);
+  await untilInRealTime(() => state().chat.chatInitialized);
   expect(state()).toMatchObject({ auth: { isAuthenticated: false }, ui: { common: { appReady: true } } });
   expect(testServer.calls()).toEqual([]);
 });
@@ -68,7 +59,7 @@ test('a signed-out user gets to the app without a call', async () => {
 test('an expired token is refreshed once, before the profile is read', async () => {
   await signIn(MEMBER, -1);
   launch();
-  await until(() => state().user.profile !== null);
+  await untilInRealTime(() => state().user.profile !== null);
   expect(
     testServer
       .calls()
@@ -87,7 +78,7 @@ test('a refused refresh signs the user out', async () => {
   await signIn(MEMBER, -1);
   await testServer.refuseRefreshTokens();
   launch();
-  await until(() => state().chat.chatInitialized);
+  await untilInRealTime(() => state().chat.chatInitialized);
   expect(state().auth.isAuthenticated).toBe(false);
   expect(await getCachedAuthTokenAsync()).toBeNull();
   expect(seen(PROFILE)).toBe(0);
@@ -97,7 +88,7 @@ test('a refresh that fails on the way leaves the user signed in', async () => {
   await signIn(MEMBER, -1);
   testServer.fail(REFRESH, 503);
   launch();
-  await until(() => state().user.profile !== null);
+  await untilInRealTime(() => state().user.profile !== null);
   expect(
     testServer
       .calls(REFRESH)
@@ -110,7 +101,7 @@ test('the profile is asked for again when the first try fails', async () => {
   await signIn(MEMBER);
   testServer.fail(PROFILE, 500);
   launch();
-  await until(() => state().user.profile !== null);
+  await untilInRealTime(() => state().user.profile !== null);
   expect(seen(PROFILE)).toBe(2);
   expect(state().common.showTimeoutCurtain).toBe(false);
 });
@@ -119,14 +110,14 @@ test('a signed-in user sees the number of unread notifications', async () => {
   await signIn(MEMBER);
   testServer.answer('/api/v5.1/notifications', { unreadCount: 4 });
   launch();
-  await until(() => state().common.userNotificationCount === 4);
+  await untilInRealTime(() => state().common.userNotificationCount === 4);
 });
 
 test('five failed tries let the app show all the same', async () => {
   await signIn(MEMBER);
   testServer.fail(PROFILE, 500, undefined, 5);
   launch();
-  await until(() => state().common.showTimeoutCurtain);
+  await untilInRealTime(() => state().common.showTimeoutCurtain);
   expect(seen(PROFILE)).toBe(5);
   expect(state()).toMatchObject({ user: { profile: null }, ui: { common: { appReady: true } } });
 });
@@ -135,7 +126,7 @@ test('an account without a profile is asked for its information 3 seconds later'
   await signIn(WITHOUT_PROFILE);
   const identity = vi.spyOn(UserService, 'getIdentity');
   launch();
-  await until(() => identity.mock.settledResults[0]?.type === 'fulfilled');
+  await untilInRealTime(() => identity.mock.settledResults[0]?.type === 'fulfilled');
   expect(seen(PROFILE)).toBe(5);
 
   await vi.advanceTimersByTimeAsync(2999);
@@ -159,11 +150,11 @@ test('a user without a home completes the profile as soon as the navigator shows
   for (const user of users) user.locations = [];
   await signIn(MEMBER);
   launch();
-  await until(() => state().ui.common.appReady);
+  await untilInRealTime(() => state().ui.common.appReady);
   expect(navigate).not.toHaveBeenCalled();
 
   navigator.mount();
-  await until(() => vi.mocked(navigate).mock.calls.length > 0);
+  await untilInRealTime(() => vi.mocked(navigate).mock.calls.length > 0);
   expect(navigate).toHaveBeenCalledWith('ConfirmInformation', {
     firstName: 'Maya',
     lastName: 'Torres',
@@ -177,7 +168,7 @@ test('an unfinished sign-up goes on where it stopped', async () => {
   await signIn(MEMBER);
   await setCurrentSignupStage(SignupStage.Topics);
   launch();
-  await until(() => !state().ui.common.userReady);
+  await untilInRealTime(() => !state().ui.common.userReady);
   expect(state().user.profile?.email).toBe(MEMBER);
 
   await vi.advanceTimersByTimeAsync(1499);
@@ -188,9 +179,10 @@ test('an unfinished sign-up goes on where it stopped', async () => {
   expect(navigate).toHaveBeenCalledWith('UserTopics', { fromSignup: true });
 
   // A later run, when the network is back, leaves the user what is chosen on the page.
+  await allHeard();
   testServer.clear();
   app.store.dispatch(action(INIT_APP_REQUEST));
-  await until(() => seen('/notifications') > 0);
+  await untilInRealTime(() => seen('/notifications') > 0);
   await vi.advanceTimersByTimeAsync(1500);
   expect(reset).toHaveBeenCalledOnce();
 });
@@ -199,20 +191,22 @@ test('a stage that no screen serves does not lock the user out', async () => {
   await signIn(MEMBER);
   await setCurrentSignupStage(SignupStage.Signup);
   launch();
-  await until(() => state().ui.common.appReady);
+  await untilInRealTime(() => state().ui.common.appReady);
   expect(state().ui.common.userReady).toBe(true);
   expect(await getCurrentSignupStage()).toBeNull();
 });
 
 test('a profile that arrives after the sign-out is dropped', async () => {
   await signIn(MEMBER);
-  testServer.delay(PROFILE, 100);
-  testServer.delay('/connect/revocation', 200);
+  const profile = testServer.holdAnswer(PROFILE);
+  const revocation = testServer.hold('/connect/revocation');
   launch();
-  await until(() => seen(PROFILE) > 0);
+  await profile.reached;
   app.store.dispatch(SignOutRequest());
-  await until(() => seen('/connect/revocation') > 0);
-  await vi.advanceTimersByTimeAsync(200);
-  await until(() => state().chat.chatInitialized && !state().common.pending);
+  await revocation.reached;
+  profile.release();
+  await allHeard();
+  revocation.release();
+  await untilInRealTime(() => state().chat.chatInitialized && !state().common.pending);
   expect(state().user.profile).toBeNull();
 });

@@ -7,6 +7,7 @@ import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { keyValueStore } from '@/platform/key-value-store';
@@ -25,8 +26,8 @@ const signedOut = () => until(() => expect(state().common).toMatchObject({ pendi
 
 async function start() {
   app = createAppStore();
-  // What the start loads has arrived when the last of it has: nothing may come in after the sign-out.
   await until(() => expect(state().ui.common.appReady).toBe(true));
+  await allHeard();
 }
 
 beforeEach(async () => {

@@ -3,8 +3,10 @@ import { runSaga, stdChannel } from 'redux-saga';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
+import { heard } from '@/foundation/http/testing/calls';
 import { goBack, navigate, pop } from '@/foundation/navigation/service';
 import type { Action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
@@ -32,8 +34,6 @@ const bySubject = (subject: string, key: does.BoardKey = LA) => {
   if (!post) throw new Error(`${key} does not show "${subject}".`);
   return post;
 };
-const answered = (match: RegExp, count = 1) =>
-  until(() => expect(testServer.calls(match).filter(({ status }) => status)).toHaveLength(count));
 
 async function launch(name: string) {
   app?.stop();
@@ -93,8 +93,12 @@ test('a failed read of the boards ends the loading and asks for no posts', async
 });
 
 test('a read of the boards on its way keeps nobody from the feed', async () => {
-  testServer.delay(/boards\?userId/, 150);
-  dispatch(does.getUserBoardAction(), does.getBoardsAction());
+  const onItsWay = testServer.hold(/boards\?userId/);
+  dispatch(does.getUserBoardAction());
+  await onItsWay.reached;
+  dispatch(does.getBoardsAction());
+  await heard('/users/2/boards');
+  onItsWay.release();
   await until(() => expect(listOf(FEED)).not.toEqual([]));
 });
 
@@ -102,11 +106,12 @@ test('lists load side by side, each once, and further pages follow', async () =>
   const { posts } = await testServer.world();
   const [sample] = posts;
   if (sample) for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id, boardId: PASADENA });
-  testServer.delay('/boards/los-angeles/posts', 200);
+  const slowList = testServer.hold('/boards/los-angeles/posts');
   dispatch(...[LA, 'pasadena', 'pasadena', 'silver-lake-sunday-kickers'].map(does.getBoardPostsAction));
   await until(() => expect(listOf('silver-lake-sunday-kickers')).toHaveLength(1));
   await until(() => expect(listOf('pasadena')).toHaveLength(20));
   expect(board().fetchingPosts).toBe(true);
+  slowList.release();
   await until(() => expect(board().fetchingPosts).toBe(false));
   expect(listOf(LA)).not.toEqual([]);
   expect(testServer.calls(/pasadena/).map(({ path }) => path)).toEqual(['/api/v5.7/boards/pasadena/posts?limit=20']);
@@ -117,10 +122,11 @@ test('lists load side by side, each once, and further pages follow', async () =>
 
   // A page that was asked for before the list began anew does not belong to it.
   await open('pasadena');
-  testServer.delay(/page=2/, 150);
+  const oldPage = testServer.holdAnswer(/page=2/);
   dispatch(does.getMoreBoardPostsAction('pasadena'), does.getBoardPostsAction('pasadena'));
-  await answered(/page=2/, 2);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await allHeard();
+  oldPage.release();
+  await heard(/page=2/, 2);
   expect(listOf('pasadena')).toHaveLength(20);
 });
 
@@ -132,7 +138,7 @@ test('a failed like is taken back wherever the post is shown, and no other', asy
   for (const key of [LA, FEED]) expect(bySubject(one.subject, key).likesCount).toBe(one.likesCount + 1);
   await until(() => expect(bySubject(one.subject, FEED)).toEqual(one));
   expect(bySubject(one.subject)).toEqual(one);
-  await answered(/POST .*posts/, 2);
+  await heard(/POST .*posts/, 2);
   expect(bySubject(other.subject, FEED)).toMatchObject({ isLiked: true, likesCount: other.likesCount + 1 });
 
   // An empty answer means that nothing was done.
@@ -176,7 +182,7 @@ test('a comment and its replies are liked and deleted, and the post counts with 
 
   // Others' comments stay.
   dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, answer.id, question.id));
-  await answered(/DELETE .*comments/);
+  await heard(/DELETE .*comments/);
   expect(testServer.calls(/DELETE/)[0]?.status).toBe(403);
   expect(reply()).toBeDefined();
 
@@ -203,7 +209,7 @@ test('a deleted post leaves every list, and nothing asks for it again', async ()
   dispatch(does.confirmDeleteBoardPostAction(LOS_ANGELES, id, true));
   await until(() => expect(state().common.globalModal.text).toBe('Your post has been deleted'));
   dispatch(does.getSinglePostAction(LOS_ANGELES, id), does.getBoardPostsAction(FEED));
-  await answered(/GET .*posts\?limit|GET .*users.*posts/, 4);
+  await heard(/GET .*posts\?limit|GET .*users.*posts/, 4);
   await until(() => expect(board().fetchingPosts).toBe(false));
   for (const key of [LA, FEED, LOS_ANGELES]) {
     expect(listOf(key).length).toBeGreaterThan(0);
@@ -249,11 +255,12 @@ test('a post that cannot be sent keeps its page open', async () => {
 });
 
 test('posts that arrive after the sign-out reach nobody', async () => {
-  testServer.delay('/users/2/posts', 100);
+  const late = testServer.holdAnswer('/users/2/posts');
   dispatch(does.getBoardPostsAction(FEED));
-  await until(() => expect(testServer.calls('/users/2/posts')).toHaveLength(1));
+  await late.reached;
   dispatch(SignOutRequest());
-  await answered(/users.2.posts/);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await allHeard();
+  late.release();
+  await heard(/users.2.posts/);
   expect(board()).toMatchObject({ allPosts: {}, fetchingPosts: true });
 });

@@ -78,9 +78,10 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   const before = his.state.messages;
   await expect(his.sendReaction(failed?.id ?? '', 'like')).rejects.toThrow();
   expect(his.state.messages).toEqual(before);
-  testServer.delay(/PUT .*reactions/, 50);
+  const slowReaction = testServer.hold(/PUT .*reactions/);
   const reaction = expect(his.sendReaction(failed?.id ?? '', 'like')).rejects.toThrow();
   await maya.deleteMessage(failed?.id ?? '');
+  slowReaction.release();
   await reaction;
   await until(() => expect(texts(his)).not.toContain('Hello?'));
 
@@ -91,10 +92,11 @@ test('a message that fails stays, and is there once when it is sent again', asyn
 });
 
 test('messages that cross on their way stand in one order for both', async () => {
-  testServer.delay(/POST .*messages/, 200);
+  const slowQuestion = testServer.hold(/POST .*messages/);
   const question = his.sendMessage({ text: 'Who drives?' });
-  await until(() => expect(testServer.calls(/POST .*messages/)).toHaveLength(1));
+  await slowQuestion.reached;
   await hers.sendMessage({ text: 'I can drive.' });
+  slowQuestion.release();
   await question;
   for (const channel of [hers, his])
     await until(() => expect(texts(channel).slice(-2)).toEqual(['I can drive.', 'Who drives?']));

@@ -2,7 +2,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
-import { signInAs } from '@/foundation/http/testing/calls';
+import { heard, signInAs } from '@/foundation/http/testing/calls';
 import { navigate, pop } from '@/foundation/navigation/service';
 import {
   chatPermissionOffAsyncStorage,
@@ -11,6 +11,7 @@ import {
 } from '@/foundation/storage/switches';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
@@ -87,9 +88,11 @@ test('a connection that fails is tried again after ten seconds, and a newer wish
   await until(() => expect(state().chat).toMatchObject({ chatClient: null, chatInitialized: true }));
   dispatch(does.dispatchConnectChatServer());
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  await until(() => expect(testServer.calls(TOKEN).filter(({ status }) => status)).toHaveLength(2));
+  await allHeard();
+  expect(testServer.calls(TOKEN)).toHaveLength(2);
   expect(state().chat.chatClient).toBeNull();
   await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
   await connected();
   expect(testServer.calls(TOKEN)).toHaveLength(3);
 });
@@ -124,19 +127,23 @@ test('a client stays when the profile is read again, unless the user has another
 });
 
 test.each(['connected', 'still connecting'])('a sign-out ends the chat of who is %s', async (when) => {
-  if (when === 'still connecting') testServer.delay(TOKEN, 150);
+  const token = testServer.holdAnswer(TOKEN);
   await launch();
-  await until(() => expect(testServer.calls(TOKEN)).toHaveLength(1));
+  await token.reached;
   if (when === 'connected') {
+    token.release();
     await until(async () => expect((await testServer.world()).chatDevices).toHaveLength(1));
   }
   dispatch(SignOutRequest());
   await until(() => expect(state()).toMatchObject({ common: { pending: false }, user: { profile: null } }));
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  token.release();
+  await heard(TOKEN);
   expect(state()).toMatchObject({ chat: { chatClient: null }, common: { notificationCount: 0 } });
   expect((await testServer.world()).chatDevices).toEqual([]);
-  const [hers] = await maya.queryChannels({ id: 'private-1-2' });
-  expect(hers?.state.members[2]?.user.online).toBe(false);
+  await until(async () => {
+    const [hers] = await maya.queryChannels({ id: 'private-1-2' });
+    expect(hers?.state.members[2]?.user.online).toBe(false);
+  });
 });
 
 test.each([
@@ -153,8 +160,8 @@ test.each([
   }
   if (service === 'fails') testServer.fail('/devices', 503);
   await launch();
-  await until(() => expect(testServer.calls('/devices').filter(({ status }) => status)).toHaveLength(1));
-  await until(async () => expect(await checkChatPermissionAsyncStorage()).toBe(stored));
+  await heard('/devices');
+  expect(await checkChatPermissionAsyncStorage()).toBe(stored);
   expect(world.chatDevices.map(({ token }) => token)).toEqual(devices);
 });
 
@@ -221,17 +228,20 @@ test('a new channel greets its members and opens, also when the greeting fails',
 });
 
 test('the channel of a push message opens once the chat is connected', async () => {
-  testServer.delay(TOKEN, 50);
+  const token = testServer.hold(TOKEN);
   await launch();
   dispatch(does.dispatchNavigateChannel('group-101'));
+  await token.reached;
   expect(opened()).toEqual([]);
+  token.release();
   await until(() => expect(opened()).toEqual(['group-101']));
   await settled();
+  await allHeard();
 
   testServer.clear();
   // What a push message holds need not be a text.
   dispatch({ ...does.dispatchNavigateChannel(''), ...{ channelId: { $ne: '' } } });
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await allHeard();
   expect(testServer.calls('/channels')).toEqual([]);
 });
 

@@ -7,6 +7,7 @@ import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums
 import { navigate, pop } from '@/foundation/navigation/service';
 import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { type Action, action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
@@ -45,7 +46,8 @@ const openGroup = async (id: number) =>
 
 async function manage(coachId: number) {
   dispatch(does.getCurrentCoachRequest(coachId));
-  await until(() => expect(coaching().selectedCoach?.id).toBe(coachId));
+  await allHeard();
+  expect(coaching().selectedCoach?.id).toBe(coachId);
 }
 
 beforeEach(async () => {
@@ -180,7 +182,7 @@ test.each([
   const packages = [packageOf('Once')];
   await setCoachData({ groupId: KICKERS, userId: 1, data: coach, packages, currentStep: 3, ...change });
   dispatch(does.checkCoachInProgess(), does.continueCreateCoach());
-  await new Promise((resolve) => setTimeout(resolve, 30));
+  await allHeard();
   await until(() => expect(opened()).toEqual(screens));
   await until(() => expect(coaching().coachInProgress?.data).toEqual(screens.length ? coach : undefined));
   expect(coaching()).toMatchObject({
@@ -235,12 +237,15 @@ test('a published listing is changed, switched and emptied of packages where it 
 
 test('a late answer shows neither another group’s listings nor a listing that was left', async () => {
   await openGroup(EASTSIDE);
-  testServer.delay(`/groups/${EASTSIDE}/coaches`, 60);
+  const otherGroup = testServer.holdAnswer(`/groups/${EASTSIDE}/coaches`);
   dispatch(does.getGroupCoaches());
-  await until(() => expect(testServer.calls('/coaches')).toHaveLength(1));
+  await otherGroup.reached;
   await openGroup(106);
   dispatch(does.getGroupCoaches());
   await until(() => expect(listed()).toMatchObject([{ title: 'One-on-one with Marcus' }]));
+  otherGroup.release();
+  await allHeard();
+  expect(listed()).toMatchObject([{ title: 'One-on-one with Marcus' }]);
 
   await openGroup(EASTSIDE);
   testServer.fail(`/groups/${EASTSIDE}/coaches`);
@@ -248,10 +253,12 @@ test('a late answer shows neither another group’s listings nor a listing that 
   await until(() => expect(coaching().fetchingCoachList).toBe(false));
   expect(listed()).toEqual([]);
 
-  testServer.delay(`/coaches/${GRACE}`, 60, 2);
+  const left = testServer.holdAnswer(`/coaches/${GRACE}`);
   dispatch(does.getCurrentCoachRequest(GRACE));
+  await left.reached;
   dispatch(does.clearCurrentCoach());
-  await new Promise((resolve) => setTimeout(resolve, 120));
+  left.release();
+  await allHeard();
   expect(coaching()).toMatchObject({ selectedCoach: null, fetchingSelectedCoach: false });
 
   // A link names it by its slug.

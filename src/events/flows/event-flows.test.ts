@@ -9,6 +9,7 @@ import { goBack, navigate, popToTop } from '@/foundation/navigation/service';
 import { getDeletedEventId } from '@/foundation/storage/deleted-event';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { createAppStore } from '@/shell/store';
 import { enter, launchFor, type RunningApp, run } from '@/shell/testing/running-app';
@@ -135,11 +136,13 @@ test('an answer that a card has paid for is among the user’s own', async () =>
 
 test('answers are asked for from this month on, and dropped when they come after the sign-out', async () => {
   vi.setSystemTime('2026-12-31T12:00:00');
-  testServer.delay('/rsvps/all', 100);
+  const late = testServer.holdAnswer('/rsvps/all');
   dispatch(action(does.GET_MY_RSVPS_REQUEST));
-  await until(() => expect(testServer.calls('/rsvps/all')).toHaveLength(1));
+  await late.reached;
   expect(testServer.calls('/rsvps/all')[0]?.path).toContain('startYear=2026&startMonth=12');
   dispatch(SignOutRequest());
-  await new Promise((resolve) => setTimeout(resolve, 150));
+  await allHeard();
+  late.release();
+  await allHeard();
   expect(state().event.myRsvps).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { until } from '@/foundation/testing/until';
 import { analytics } from '@/platform/analytics';
 import { analyticsEvent, checkAnalyticsString } from './analytics';
 
@@ -8,7 +9,7 @@ beforeEach(() => void logEvent.mockReset().mockResolvedValue());
 test('an analytics service that fails disturbs nobody', async () => {
   logEvent.mockRejectedValue(new Error('unavailable'));
   expect(() => analyticsEvent('onPressButton', { target: 'Log in' })).not.toThrow();
-  await vi.waitFor(() => expect(logEvent).toHaveBeenCalledWith('onPressButton', { target: 'Log in' }));
+  await until(() => expect(logEvent).toHaveBeenCalledWith('onPressButton', { target: 'Log in' }));
 });
 
 test.each([

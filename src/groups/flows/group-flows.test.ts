@@ -5,7 +5,9 @@ import { memberIdOf, membershipOf } from '@server/world/members';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
+import { heard } from '@/foundation/http/testing/calls';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { createAppStore } from '@/shell/store';
@@ -21,8 +23,6 @@ let userId: number;
 const state = () => app.store.getState();
 const dispatch = (...actions: { type: string }[]) => actions.forEach(app.store.dispatch);
 const seen = (match: RegExp) => testServer.calls(match);
-const answered = (match: RegExp, times: number) =>
-  until(() => expect(seen(match).filter(({ status }) => status)).toHaveLength(times));
 
 async function launch(name: string) {
   app = await launchFor(name);
@@ -36,11 +36,11 @@ beforeEach(async () => {
 afterEach(() => app.stop());
 
 const open = (groupId: number) => does.getGroupHomeAction(userId, groupId);
-const isOpen = (groupId: number) =>
-  until(() => {
-    expect(state().group.selectedGroup?.id).toBe(groupId);
-    expect(state().group.myMembers).not.toHaveLength(0);
-  });
+async function isOpen(groupId: number) {
+  await allHeard();
+  expect(state().group.selectedGroup?.id).toBe(groupId);
+  expect(state().group.myMembers).not.toHaveLength(0);
+}
 
 test('the groups of the user come in the order that was chosen, the newest request first of all', async () => {
   await launch(ORGANISER);
@@ -50,14 +50,17 @@ test('the groups of the user come in the order that was chosen, the newest reque
   expect(await getMyGroupsSortType()).toBe(EMyGroupsSort.mostVisited);
 
   // An older answer neither arrives nor stands in the way of the request that follows a change.
-  testServer.delay(/\/groups\?/, 60);
+  const older = testServer.holdAnswer(/\/groups\?/);
   dispatch(does.dispatchGetMyGroups(userId));
-  await until(() => expect(seen(/\/groups\?/)).toHaveLength(2));
+  await older.reached;
   await setMyGroupsSortType(EMyGroupsSort.alphabetical);
   const pinned = membershipOf(await testServer.world(), RUNNERS, memberIdOf(RUNNERS, userId));
   Object.assign(pinned ?? {}, { priority: EGroupPriority.Pinned });
   dispatch(does.dispatchGetMyGroups(userId));
   await until(() => expect(order()?.[0]).toBe(RUNNERS));
+  older.release();
+  await heard(/\/groups\?/, 3);
+  expect(order()?.[0]).toBe(RUNNERS);
   const names = state()
     .group.myGroups?.slice(1)
     .map(({ name }) => name);
@@ -65,7 +68,7 @@ test('the groups of the user come in the order that was chosen, the newest reque
 
   testServer.fail(/\/groups\?/);
   dispatch(does.dispatchGetMyGroups(userId));
-  await answered(/\/groups\?/, 4);
+  await heard(/\/groups\?/, 4);
   expect(order()?.[0]).toBe(RUNNERS);
 });
 
@@ -77,12 +80,14 @@ test('neither the rights in one group nor its lists reach the next', async () =>
   expect(isGroupAdmin(state())).toBe(true);
 
   testServer.fail(new RegExp(`/groups/${RUNNERS}/members$`));
-  testServer.delay(/\/messages/, 60);
+  const emails = testServer.holdAnswer(/\/messages/);
   dispatch(does.getEmailsAction(KICKERS, 1), open(RUNNERS));
   await until(() => expect(state().group.selectedGroup?.id).toBe(RUNNERS));
-  await answered(new RegExp(`/groups/${RUNNERS}/members$`), 1);
+  await heard(new RegExp(`/groups/${RUNNERS}/members$`));
   expect(isGroupAdmin(state())).toBe(false);
-  await until(() => expect(state().ui.group.fetchingEmails).toBe(false));
+  emails.release();
+  await heard(/\/messages/);
+  expect(state().ui.group.fetchingEmails).toBe(false);
   expect(state().entities.group).toMatchObject({ emails: [], events: [] });
 
   // Opened again, and made an admin meanwhile.
@@ -97,18 +102,19 @@ test('the group that was asked for last is open, whichever page asked', async ()
   const chats = () => seen(/POST .*\/channels/).map(({ path }) => path.split('/').at(-2));
   const kickers = (await testServer.world()).groups.find(({ id }) => id === KICKERS);
   Object.assign(kickers ?? {}, { channelId: null });
-  testServer.delay(new RegExp(`/groups/${RUNNERS}$`), 60);
+  const first = testServer.holdAnswer(new RegExp(`/groups/${RUNNERS}$`));
   dispatch(open(RUNNERS), does.dispatchSelectGroup(EASTSIDE), does.dispatchSelectGroup(KICKERS));
   await isOpen(KICKERS);
   await until(() => expect(chats()).toEqual([String(KICKERS)]));
-  await answered(new RegExp(`/groups/${RUNNERS}$`), 1);
+  first.release();
+  await heard(new RegExp(`/groups/${RUNNERS}$`));
   expect(state().group.selectedGroup?.id).toBe(KICKERS);
 
   testServer.fail(/\/groups\/\d+$/, 500, '', 2);
   dispatch(open(RUNNERS));
   await until(() => expect(state().common.globalModal.text).toContain('There was an error fetching your group.'));
   dispatch(does.dispatchSelectGroup(RUNNERS));
-  await answered(new RegExp(`/groups/${RUNNERS}$`), 3);
+  await heard(new RegExp(`/groups/${RUNNERS}$`), 3);
   expect(state().group.selectedGroup?.id).toBe(KICKERS);
 
   dispatch(does.dispatchSelectGroup());
@@ -134,7 +140,7 @@ test('whoever looks at a sister group as the same child sees its events, and is 
   await until(() => expect(state().group.selectedGroupMetaData?.subGroups).toHaveLength(2));
 
   dispatch(open(EASTSIDE_U10));
-  await answered(new RegExp(`/groups/${EASTSIDE_U10}/members$`), 2);
+  await heard(new RegExp(`/groups/${EASTSIDE_U10}/members$`), 2);
   expect([visits(EASTSIDE_U10).length, pages(EASTSIDE_U10).length]).toEqual([1, 1]);
 });
 
@@ -165,15 +171,18 @@ test('events come page by page; whoever asks anew gets the new list', async () =
   expect(new Set(ids()).size).toBe(40);
   expect(seen(pages)).toHaveLength(2);
 
-  testServer.delay(pages, 60);
-  dispatch(does.getSelectedGroupEventsAction(true), does.getSelectedGroupEventsAction(false, false));
+  const further = testServer.holdAnswer(pages);
+  dispatch(does.getSelectedGroupEventsAction(true));
+  await further.reached;
+  dispatch(does.getSelectedGroupEventsAction(false, false));
   await until(() => expect(ids().length).toBeLessThan(40));
-  await answered(pages, 4);
+  further.release();
+  await heard(pages, 4);
   expect(ids()).not.toContain(next.id);
 
   testServer.fail(pages);
   dispatch(does.getSelectedGroupEventsAction());
-  await answered(pages, 5);
+  await heard(pages, 5);
   expect(ids()).not.toContain(next.id);
 });
 
@@ -241,9 +250,13 @@ test('nothing of a group outlives the sign-out', async () => {
   dispatch(does.getEmailsAction(KICKERS, 1));
   await until(() => expect(state().entities.group.emails).not.toHaveLength(0));
 
-  testServer.delay(/\/(groups|messages)/, 60, 3);
+  await allHeard();
+  const late = testServer.holdAnswer(/\/(groups|messages)/, 3);
   dispatch(open(EASTSIDE), does.dispatchGetMyGroups(userId), does.getEmailsAction(EASTSIDE, 1));
+  await late.reached;
   dispatch(SignOutRequest());
-  await new Promise((resolve) => setTimeout(resolve, 150));
+  await allHeard();
+  late.release();
+  await allHeard();
   expect([state().group, state().entities.group, state().ui.group]).toEqual([group, entities.group, ui.group]);
 });

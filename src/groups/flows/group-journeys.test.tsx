@@ -5,7 +5,7 @@ import { EASTSIDE, EASTSIDE_U12, firstClubOf, KICKERS, RUNNERS } from '@server/w
 import { memberIdOf } from '@server/world/members';
 import { act, cleanup, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import {
   EAgeGroup,
   EBoardPrivacy,
@@ -19,6 +19,8 @@ import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { skipPauses } from '@/foundation/testing/pauses';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
@@ -34,15 +36,8 @@ const dialog = () => state().common.globalModal;
 const userId = () => state().user.profile?.id ?? 0;
 const mine = (groupId: number) => state().group.myGroups?.find(({ id }) => id === groupId);
 
-/** The pauses of the flows are for people. */
-function hurry() {
-  const wait = globalThis.setTimeout;
-  const shortened = (act: () => void, ms = 0) => wait(act, ms === 2000 || ms === 500 ? 0 : ms);
-  vi.spyOn(globalThis, 'setTimeout').mockImplementation(shortened as typeof setTimeout);
-}
-
 beforeEach(async () => {
-  hurry();
+  skipPauses(500, 2000);
   localStorage.clear();
   await testServer.reset();
   await signInAs('organiser');
@@ -54,11 +49,11 @@ beforeEach(async () => {
   );
   await until(() => expect(page()).toBe('HomeScreen'));
   await until(() => expect(state().group.myGroups).not.toBeNull());
+  await allHeard();
 });
 afterEach(() => {
   cleanup();
   app.stop();
-  vi.restoreAllMocks();
 });
 
 const run = (request: { type: string }) => act(() => runIn(app, request));
@@ -67,6 +62,7 @@ async function openGroup(groupId: number): Promise<GroupInfo> {
   await act(async () => navigate('GroupHome', { groupId }));
   app.store.dispatch(does.getGroupHomeAction(userId(), groupId));
   await until(() => expect(state().group.selectedMember?.groupId).toBe(groupId));
+  await allHeard();
   const group = state().group.selectedGroup;
   if (!group) throw new Error('No group is open');
   return group;

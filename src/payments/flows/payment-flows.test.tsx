@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { act, cleanup, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -11,6 +12,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getRedirectroute, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { createAppStore } from '@/shell/store';
@@ -41,6 +43,7 @@ async function launch(name: string) {
   await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeScreen'));
   await until(() => expect(money().cards).not.toEqual([]));
   await until(() => expect(money().customer).not.toBeNull());
+  await allHeard();
 }
 
 beforeEach(async () => {
@@ -200,7 +203,7 @@ test('an answer in words is no account', async () => {
   const { account } = money();
   testServer.answer('/accounts', 'There is no account.');
   await dispatch(does.getStripeAccount());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await act(allHeard);
   expect(money().account).toBe(account);
   testServer.answer('/accounts', { externalAccounts: { data: [] } });
   await dispatch(does.getStripeAccount());
@@ -209,10 +212,12 @@ test('an answer in words is no account', async () => {
 
 test('cards that arrive after the sign-out are dropped', async () => {
   await launch(LEO);
-  testServer.delay('/cards', 100);
+  const late = testServer.holdAnswer('/cards');
   await dispatch(does.getCardsAction());
+  await late.reached;
   await dispatch(SignOutRequest());
   await until(() => expect(state().user.profile).toBeNull());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  late.release();
+  await act(allHeard);
   expect(money().cards).toEqual([]);
 });

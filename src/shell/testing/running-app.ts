@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
@@ -29,6 +30,7 @@ export const run = ({ store }: RunningApp, request: Action) =>
 export async function enter({ store }: RunningApp, name: string): Promise<void> {
   await signInAs(name);
   store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
+  await allHeard();
 }
 
 /** A run of the app whose start is over and has found nobody: what is loaded from here on, the test has asked for. */

@@ -1,8 +1,10 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
+import { heard } from '@/foundation/http/testing/calls';
 import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
@@ -40,7 +42,6 @@ const asked = () =>
     .map(({ path }) => new URL(path, 'http://server'))
     .map(({ pathname, searchParams }) => `${pathname.split('/').at(-2)} ${searchParams.get('cursorDateTime')}`)
     .sort();
-const answered = () => until(() => expect(seen(NEWS).filter(({ status }) => status)).toHaveLength(3));
 
 test('what is new is asked once in a run of the app, and marked', async () => {
   vi.setSystemTime('2026-05-10T12:00:00Z');
@@ -49,7 +50,7 @@ test('what is new is asked once in a run of the app, and marked', async () => {
   testServer.answer('/events/exists', false);
   testServer.fail('/coaches/exists');
   dispatch(look(), look());
-  await answered();
+  await heard(NEWS, 3);
   await until(() => expect(marks().newPosts).toBe(true));
   await until(async () => expect(await getUserEventsTime()).not.toBeNull());
   expect(asked()).toEqual([
@@ -60,14 +61,14 @@ test('what is new is asked once in a run of the app, and marked', async () => {
   expect(marks()).toEqual({ newEvents: false, newPosts: true, newTrainings: false });
 
   dispatch(look());
-  await answered();
+  await heard(NEWS, 3);
   // The next user of the phone gets none of the marks.
   dispatch(action(does.DEHYDRATE_USER_STORE));
   expect(marks().newPosts).toBe(false);
 
   await launch();
   dispatch(look());
-  await answered();
+  await heard(NEWS, 3);
   expect(asked()).toEqual([
     'coaches 2026-05-09T12:00:00.000Z',
     'events 2026-05-10T12:00:00.000Z',
@@ -80,7 +81,7 @@ test('a failed look at the events is made up for in the next run', async () => {
   for (const _run of ['first', 'second']) {
     testServer.fail('/events/exists');
     dispatch(look());
-    await answered();
+    await heard(NEWS, 3);
     expect(asked()[1]).toBe('events 2026-05-01T08:00:00.000Z');
     await launch();
   }
@@ -95,7 +96,7 @@ test('the phone of a new user is registered after the one question for the permi
 
   await launch();
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await allHeard();
   expect(question).toHaveBeenCalledTimes(1);
   expect(seen(/users.*\/device$/)).toEqual([]);
 });
@@ -105,14 +106,15 @@ test.each([
   ['sports', does.putUserSportsAction, [1, 2]],
 ] as const)('quick choices of %s all arrive, and the last one stands', async (kind, choose, chosen) => {
   const ids = () => app.store.getState().entities.user[kind].map(({ id }) => id);
-  const saves = () => seen(new RegExp(`^PUT .*/${kind}`));
+  const saves = new RegExp(`^PUT .*/${kind}`);
   dispatch(choose([chosen[0]]), choose([]), choose([...chosen]));
-  await until(() => expect(saves()).toHaveLength(3));
-  await until(() => expect(ids()).toEqual(chosen));
+  await heard(saves, 3);
+  expect(ids()).toEqual(chosen);
 
-  testServer.fail(new RegExp(`^PUT .*/${kind}`));
+  testServer.fail(saves);
   dispatch(choose([]));
-  await until(() => expect(saves().filter(({ status }) => status === 500)).toHaveLength(1));
+  await heard(saves, 4);
+  expect(seen(saves).at(-1)?.status).toBe(500);
   expect(ids()).toEqual(chosen);
 
   dispatch(choose([]));
@@ -120,10 +122,12 @@ test.each([
 });
 
 test('a profile that arrives after the sign-out is dropped', async () => {
-  testServer.delay('/users/current', 50);
+  const late = testServer.holdAnswer('/users/current');
   dispatch(action(does.GET_PROFILE_REQUEST));
-  await until(() => expect(seen(/current/)).toHaveLength(1));
+  await late.reached;
   dispatch(SignOutRequest());
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await allHeard();
+  late.release();
+  await heard(/current/);
   expect(app.store.getState().user.profile).toBeNull();
 });

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { createAppStore } from '@/shell/store';
@@ -39,7 +40,8 @@ async function start(email?: string) {
   if (email) await cacheAuthAsync(await testServer.signIn(email));
   app = createAppStore();
   await until(() => expect(state().ui.common.appReady).toBe(true));
-  if (email) await until(() => expect(state().auth.account?.email).toBe(email));
+  await allHeard();
+  if (email) expect(state().auth.account?.email).toBe(email);
 }
 const mailedCode = async () => (await testServer.world()).codes.at(-1)?.code ?? '';
 
@@ -143,17 +145,19 @@ test('the setting of a device is read for a user who has one', async () => {
   (await testServer.world()).devices.push({ token: 'phone', userId, state: true, settings: [] });
   // A phone without push messages has none.
   app.store.dispatch(GetNotiSetting(''));
-  await new Promise((resolve) => setTimeout(resolve));
+  await allHeard();
   app.store.dispatch(GetNotiSetting('phone'));
   await until(() => expect(state().auth.userSetting).toMatchObject({ token: 'phone', state: true }));
 });
 
 test('what a user has asked for does not reach the next one', async () => {
   await start(MEMBER);
-  testServer.delay('/identity-server/account', 200);
+  const late = testServer.holdAnswer('/identity-server/account');
   app.store.dispatch(action(GET_ACCOUNT_REQUEST));
-  await until(() => expect(testServer.calls('/identity-server/account')).toHaveLength(2));
+  await late.reached;
+  expect(testServer.calls('/identity-server/account')).toHaveLength(2);
   await send(SignOutRequest());
-  await new Promise((resolve) => setTimeout(resolve, 250));
+  late.release();
+  await allHeard();
   expect(state().auth.account).toBeNull();
 });

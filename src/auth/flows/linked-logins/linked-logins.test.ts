@@ -3,6 +3,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { type ActionType, action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
@@ -22,7 +23,8 @@ async function send(type: ActionType) {
   const before = reads();
   app.store.dispatch(action(type));
   await until(() => expect(app.store.getState().common).toMatchObject({ pending: false, pendingCount: 0 }));
-  await until(() => expect(reads()).toBe(before + 1));
+  await allHeard();
+  expect(reads()).toBe(before + 1);
 }
 
 /** The user of a provider whom the next log-in on this phone names. */

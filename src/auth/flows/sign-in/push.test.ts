@@ -2,6 +2,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserSetting } from '@/foundation/enums';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
@@ -48,13 +49,15 @@ test('a sign-in turns the messages on again and leaves what the user has chosen'
 test('a sign-out has the last word on messages', async () => {
   const world = await testServer.world();
   world.devices.push({ token: 'phone', userId, state: true, settings: [] });
-  testServer.delay(/GET .*\/setting\//, 100);
+  const late = testServer.holdAnswer(/GET .*\/setting\//);
   app = createAppStore();
   app.store.dispatch(SignInEmailRequest({ email: MEMBER, password: 'quorvel1' }));
-  await until(() => expect(testServer.calls(/GET .*\/setting\//)).toHaveLength(1));
+  await late.reached;
   app.store.dispatch(SignOutRequest());
-  await until(() => expect(app.store.getState().common.pending).toBe(false));
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await allHeard();
+  late.release();
+  await allHeard();
+  expect(app.store.getState().common.pending).toBe(false);
   expect(await device()).toMatchObject({ state: false });
   expect(testServer.calls(SETTING)).toHaveLength(1);
 });
@@ -63,10 +66,12 @@ test('the phone is registered once in 30 days, and a failed try does not count',
   await cacheAuthAsync(await testServer.signIn(MEMBER));
   app = createAppStore();
   await until(() => expect(app.store.getState().user.profile).not.toBeNull());
+  await allHeard();
   const register = async () => {
     setBadge.mockReset();
     app.store.dispatch(registerNotificationsAction());
-    await until(() => expect(setBadge).toHaveBeenCalled());
+    await allHeard();
+    expect(setBadge).toHaveBeenCalled();
     return testServer.calls(DEVICE).map(({ status }) => status);
   };
 

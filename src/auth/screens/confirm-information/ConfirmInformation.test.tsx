@@ -1,13 +1,15 @@
 // @vitest-environment happy-dom
+
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { testServer } from '@server/testing/server';
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { combineReducers, legacy_createStore as createStore } from 'redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { common } from '@/foundation/common/reducer';
 import type { Action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
 import { auth } from '../../reducer';
 import type { ConfirmInformationParams } from '../../routes';
@@ -58,12 +60,15 @@ test('sends tidy names and the town where the device is', async () => {
 });
 
 test('keeps the place that the user chose when the device answers late', async () => {
-  testServer.delay('latlng', 300);
+  const late = testServer.holdAnswer('latlng');
   open({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
+  await late.reached;
   fireEvent.click(screen.getByText('Set Location'));
   fireEvent.click(await screen.findByText('Los Angeles, CA'));
-  await waitFor(() => expect(testServer.calls('place_id')[0]?.status).toBe(200));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await screen.findByLabelText('Your location: Los Angeles, CA');
+  late.release();
+  await act(allHeard);
+  expect(testServer.calls('place_id')[0]?.status).toBe(200);
   expect(screen.getByLabelText('Your location: Los Angeles, CA')).toBeTruthy();
 });
 

@@ -28,11 +28,12 @@ afterEach(() => {
 });
 
 test('needs an address, a good password and a place, but no names', async () => {
-  testServer.delay('latlng', 100);
+  const place = testServer.hold('latlng');
   const { sent } = open();
   type('Email Address', 'ana@quorvel.test');
   type('Password', 'quorvel1');
   expect(button().disabled).toBe(true);
+  place.release();
   await whenLocated();
   type('Password', 'quorvell');
   expect(button().disabled).toBe(true);

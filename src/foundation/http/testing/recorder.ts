@@ -40,6 +40,8 @@ export async function startRecorder(settings: Record<string, string> = {}) {
     response.writeHead(answer.status ?? 200, { 'Content-Type': 'application/json' });
     response.end(answer.body === undefined ? '' : JSON.stringify(answer.body));
   });
+  // On a busy machine it would hang up an idle connection just as the app uses it again.
+  server.keepAliveTimeout = 0;
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   recorder.url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   for (const name of Object.keys(process.env)) if (name.startsWith('EXPO_PUBLIC_')) delete process.env[name];

@@ -1,12 +1,14 @@
 // @vitest-environment happy-dom
+
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { testServer } from '@server/testing/server';
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { allHeard } from '@/foundation/testing/under-way';
 import { handleNotifications } from '@/shell/flows/notices';
 import { rootReducer } from '@/shell/store';
 import { NotificationCurtain } from '../../banner/NotificationCurtain';
@@ -67,6 +69,7 @@ test.each([
   fireEvent.click(screen.getByLabelText('Mark all as read'));
   await screen.findByText('The request cannot be completed at this time. Please try again later');
   await waitFor(() => expect(calls(/GET/)).toHaveLength(2));
+  await act(allHeard);
   expect([unread().length, badge()]).toEqual([3, 3]);
   expect(screen.queryByText('All notifications are marked as read.')).toBeNull();
 });

@@ -1,8 +1,10 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { act, cleanup, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { closeGlobalConfirmModal } from '@/foundation/common/actions';
 import { EUserLocation } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
@@ -12,6 +14,8 @@ import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundat
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
+import { skipPauses } from '@/foundation/testing/pauses';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { recordedReports } from '@/platform/error-reports.web';
 import { pushMessages } from '@/platform/push-messages';
@@ -48,6 +52,16 @@ async function launch(email: string) {
     </Provider>,
   );
   await until(() => expect(state().ui.common.appReady).toBe(true));
+  await allHeard();
+}
+
+/** The start ends with a request for the missing profile, which must not come in the middle of the test. */
+async function launchWithoutProfile() {
+  skipPauses(3000);
+  await launch(WITHOUT_PROFILE);
+  await until(() => expect(state().common.globalModal.headerText).toBe('Info'));
+  app.store.dispatch(closeGlobalConfirmModal());
+  await allHeard();
 }
 
 const confirm = async () => {
@@ -69,7 +83,7 @@ afterEach(() => {
 
 test('a new user is offered groups, and reaches the tabs at the end of the sign-up', async () => {
   vi.spyOn(pushMessages, 'getToken').mockRejectedValue(new Error('no push service'));
-  await launch(WITHOUT_PROFILE);
+  await launchWithoutProfile();
   await confirm();
   expect(page()).toBe('RecommendedGroups');
   expect(state().user.profile).toMatchObject({ fullname: 'Ada Lane', email: WITHOUT_PROFILE, locations: [home] });
@@ -83,7 +97,7 @@ test.each([
   ['the tabs, when the note is damaged', 'EventPage-{"eventInfo":', 'HomeScreen'],
 ])('a new user who was on the way somewhere sees %s', async (_what, note, expected) => {
   await setRedirectRoute(note);
-  await launch(WITHOUT_PROFILE);
+  await launchWithoutProfile();
   await confirm();
   await until(() => expect(page()).toBe(expected));
   expect(await getRedirectroute()).toBeNull();
@@ -92,7 +106,7 @@ test.each([
 });
 
 test('a profile that cannot be created leads to a new sign-in, and then it can', async () => {
-  await launch(WITHOUT_PROFILE);
+  await launchWithoutProfile();
   testServer.fail(/^POST .*\/users$/, 400, { Description: 'The service is closed.' });
   await confirm();
   expect(state().common.globalModal).toMatchObject({
