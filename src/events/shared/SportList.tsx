@@ -16,11 +16,22 @@ interface SportListProps {
   multiple: boolean;
 }
 
+/** A choice of several sports after a press on one of them. */
+export const toggled = (sports: SportInfo[], sport: SportInfo) => {
+  const others = sports.filter(({ id }) => id !== sport.id);
+  return others.length < sports.length ? others : [...sports, sport];
+};
+
 /** The sports to choose from, under a search box. */
-export function SportList({ search: { list, ...search }, chosen, onPress, multiple }: SportListProps) {
+export function SportList({
+  search: { list, searchValue, setSearchValue },
+  chosen,
+  onPress,
+  multiple,
+}: SportListProps) {
   return (
     <View style={{ flex: 1 }}>
-      <SearchBox {...search} />
+      <SearchBox searchValue={searchValue} setSearchValue={setSearchValue} />
       <PagedList
         contentContainerStyle={styles.content}
         empty="No result found"

@@ -3,13 +3,14 @@ import { useSettled } from '@/ui/inputs/use-settled';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { EventService } from '../service';
 
-/** The back end's sports, searched by name. */
+/** The back end's sports, searched by name. `searched` is the text that the list answers, which lags behind the typed one. */
 export function useSportSearch() {
   const [searchValue, setSearchValue] = useState('');
+  const searched = useSettled(searchValue);
   const list = usePagedList(
-    useSettled(searchValue),
+    searched,
     (name, next) => EventService.getSports(name, next?.page, next?.recordCount),
     byId,
   );
-  return { searchValue, setSearchValue, list };
+  return { searchValue, setSearchValue, searched, list };
 }

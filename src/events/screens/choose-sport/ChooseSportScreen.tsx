@@ -6,9 +6,8 @@ import { hasHomeIndicator } from '@/platform/device-shape';
 import { Button } from '@/ui/buttons/Button';
 import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import type { SportInfo } from '../../records';
 import type { ChooseSportParams } from '../../routes';
-import { SportList } from '../../shared/SportList';
+import { SportList, toggled } from '../../shared/SportList';
 import { useSportSearch } from '../../shared/use-sport-search';
 
 interface ChooseSportScreenProps {
@@ -18,11 +17,6 @@ interface ChooseSportScreenProps {
   };
   route: { params: ChooseSportParams };
 }
-
-const toggled = (sports: SportInfo[], sport: SportInfo) => {
-  const others = sports.filter(({ id }) => id !== sport.id);
-  return others.length < sports.length ? others : [...sports, sport];
-};
 
 export default function ChooseSportScreen({ navigation, route: { params } }: ChooseSportScreenProps) {
   const { selectedTypes = [], multiple = false, showApplyButton = false } = params;
