@@ -5,6 +5,8 @@ import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
 import type { TopicInfo } from './records';
 
+export type ReadPhase = 'loading' | 'ready' | 'failed';
+
 /** What belongs to the signed-in user, as last read from the back end. */
 export interface UserEntityState {
   fetchingEvents: boolean;
@@ -12,6 +14,9 @@ export interface UserEntityState {
   boards: BoardInfo[];
   topics: TopicInfo[];
   sports: SportInfo[];
+  /** How their last read went: an empty list means "none" only when it is ready. */
+  topicsPhase: ReadPhase;
+  sportsPhase: ReadPhase;
 }
 
 declare module '@/foundation/store/state' {
@@ -20,7 +25,15 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: UserEntityState = { fetchingEvents: false, events: [], boards: [], topics: [], sports: [] };
+const initial: UserEntityState = {
+  fetchingEvents: false,
+  events: [],
+  boards: [],
+  topics: [],
+  sports: [],
+  topicsPhase: 'loading',
+  sportsPhase: 'loading',
+};
 
 export const user = reducerOf(initial, (on) => {
   on(does.GET_USER_EVENTS_SUCCESS, (state, { events }) => {
@@ -29,11 +42,17 @@ export const user = reducerOf(initial, (on) => {
   on(GET_USER_BOARD_SUCCESS, (state, { board }) => {
     state.boards = board;
   });
+  on(does.GET_USER_TOPICS_REQUEST, { topicsPhase: 'loading' });
+  on(does.GET_USER_TOPICS_FAILURE, { topicsPhase: 'failed' });
   on(does.GET_USER_TOPICS_SUCCESS, (state, { topics }) => {
     state.topics = topics;
+    state.topicsPhase = 'ready';
   });
+  on(does.GET_USER_SPORTS_REQUEST, { sportsPhase: 'loading' });
+  on(does.GET_USER_SPORTS_FAILURE, { sportsPhase: 'failed' });
   on(does.GET_USER_SPORTS_SUCCESS, (state, { sports }) => {
     state.sports = sports;
+    state.sportsPhase = 'ready';
   });
   on(does.DEHYDRATE_USER_ENTITY_STORE, () => initial);
 });

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
@@ -23,7 +24,7 @@ const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
       if (!profile) return;
       try {
         const items = yield* call(ask, profile.id);
-        if (items) yield* put(success(items));
+        yield* put(items ? success(items) : action(failure));
       } catch {
         yield* put(action(failure));
       }
@@ -36,10 +37,12 @@ interface Save<Fields extends object> {
   send: (userId: number, ids: number[]) => Promise<void>;
   success: ActionType;
   reread: ActionType;
+  /** Tells the user of a choice that nothing else has saved. */
+  whenLost?: Action;
 }
 
 /** The user may choose anew while a choice is still on its way: none may get lost. */
-const save = <Fields extends object>({ request, idsOf, send, success, reread }: Save<Fields>) =>
+const save = <Fields extends object>({ request, idsOf, send, success, reread, whenLost }: Save<Fields>) =>
   inOrder(
     request,
     untilSignOut(function* (given: Action<Fields>) {
@@ -51,6 +54,7 @@ const save = <Fields extends object>({ request, idsOf, send, success, reread }: 
         yield* put(action(reread));
       } catch (error) {
         logger(error);
+        if (whenLost) yield* put(whenLost);
       }
     }),
   );
@@ -87,4 +91,9 @@ export const updateUserSports = () =>
     send: UserService.updateUserSports,
     success: does.PUT_USER_SPORTS_SUCCESS,
     reread: does.GET_USER_SPORTS_REQUEST,
+    // The user is on the next page by then, so the text says what it is about.
+    whenLost: openGlobalConfirmModal({
+      text: 'Your sports and activities could not be saved. You can choose them again under Interests in the settings.',
+      buttonText: 'Ok',
+    }),
   });
