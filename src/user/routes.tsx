@@ -98,7 +98,11 @@ export const userScreens: Screen[] = [
     },
   },
   { name: 'ViewPlayerInfo', stacks: { shared: { title: '' } } },
-  { name: 'PlayerBio', stacks: { settings: { title: 'Interests' } } },
+  {
+    name: 'PlayerBio',
+    load: () => import('./screens/interests/PlayerBio'),
+    stacks: { settings: { title: 'Interests' } },
+  },
   { name: 'Invite', stacks: { shared: plain, settings: { headerShown: false } } },
   { name: 'Permissions', stacks: { shared: headerWith({ button: 'Save' }) } },
   {
@@ -113,14 +117,16 @@ export const userScreens: Screen[] = [
     },
   },
 
-  { name: 'QuorvelExpanding', stacks: { home: announcement } },
+  { name: 'QuorvelExpanding', load: () => import('./screens/topics/QuorvelExpanding'), stacks: { home: announcement } },
   {
     name: 'ExpandingTopics',
+    load: () => import('./screens/topics/UserTopicsScreen'),
     stacks: { home: headerWith({ title: topics, button: 'Next', presentation: 'modal', ...closeCross }) },
     initialParams: { home: { fromModal: true } },
   },
   {
     name: 'UserTopics',
+    load: () => import('./screens/topics/UserTopicsScreen'),
     stacks: {
       auth: headerWith({ title: topics, button: 'Next', headerLeft: () => null }),
       settings: headerWith({ title: topics, button: 'Save' }),
@@ -129,6 +135,7 @@ export const userScreens: Screen[] = [
   },
   {
     name: 'UserSports',
+    load: () => import('./screens/sports/UserSportsScreen'),
     stacks: {
       auth: headerWith({ title: sports, button: 'Next' }),
       home: headerWith({ title: sports, button: 'Done', presentation: 'modal', ...closeCross }),

@@ -1,0 +1,130 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { PLAYER } from '@server/world/people';
+import { sport } from '@server/world/sports';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BoardService } from '@/boards/service';
+import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
+import { navigationRef } from '@/foundation/navigation/router';
+import type { RouteName } from '@/foundation/navigation/routes';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { action } from '@/foundation/store/actions';
+import { GroupService } from '@/groups/service';
+import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import type { RunningApp } from '@/shell/testing/running-app';
+
+beforeEach(firstDay);
+afterEach(() => void vi.restoreAllMocks());
+
+const ticked = () => screen.queryAllByRole('checkbox', { checked: true }).map(({ textContent }) => textContent);
+const showsTicked = (...names: string[]) => waitFor(() => expect(ticked()).toEqual(names));
+const tick = async (name: string) => fireEvent.click(await screen.findByRole('checkbox', { name }));
+const type = (text: string) =>
+  fireEvent.change(screen.getByRole('textbox', { name: 'Search' }), { target: { value: text } });
+/** A save is over when the sports have been read back. */
+const hasSaved = ({ store }: RunningApp, ...slugs: string[]) =>
+  waitFor(() => expect(store.getState().entities.user.sports).toEqual(slugs.map(sport)));
+
+async function resumeSignup() {
+  await setCurrentSignupStage(SignupStage.Sports);
+  return openAppAs('player');
+}
+
+async function openInSettings() {
+  const app = await openAppAs('player');
+  await open('Settings');
+  await open('UserSports');
+  return app;
+}
+
+/** Narrows the list to tennis, then brings the whole of it back. */
+async function searchForTennisAndClear(meanwhile?: () => Promise<unknown>) {
+  type('tennis');
+  await waitFor(() => {
+    screen.getByRole('checkbox', { name: 'Tennis' });
+    expect(screen.queryByRole('checkbox', { name: 'Soccer' })).toBeNull();
+  });
+  await meanwhile?.();
+  type('');
+  await screen.findByRole('checkbox', { name: 'Soccer' });
+}
+
+const GROUPS = /^GET .*\/groups\?.*distance=25/;
+const BOARDS = /^GET .*\/boards\?.*distance=25/;
+const some = expect.arrayContaining([expect.objectContaining({ id: expect.any(Number) })]);
+
+test.each<[found: string, failing: RegExp[], route: RouteName, params: object, stage: string | null]>([
+  ['groups and boards', [], 'RecommendedGroups', { groups: some, boards: some }, 'groupSearch'],
+  ['groups', [BOARDS], 'RecommendedGroups', { groups: some, boards: [] }, 'groupSearch'],
+  ['boards', [GROUPS], 'SelectBoard', { boards: some }, 'board'],
+  ['nothing', [GROUPS, BOARDS], 'HomeScreen', {}, null],
+])('a sign-up that finds %s near home goes on accordingly', async (_, failing, route, params, stage) => {
+  const lookups = [vi.spyOn(GroupService, 'getGroups'), vi.spyOn(BoardService, 'getBoards')];
+  for (const call of failing) testServer.fail(call, 500, '', Infinity);
+  const app = await resumeSignup();
+  await showsTicked('Soccer');
+  const near = { latitude: expect.any(Number), longitude: expect.any(Number), distance: 25 };
+  expect(lookups.map(({ mock }) => mock.calls)).toEqual([[[near]], [[{ ...near, userId: PLAYER }]]]);
+  // Nothing on the screen tells that the answers are there.
+  await act(() => Promise.allSettled(lookups.map(({ mock }) => mock.results[0]?.value)));
+
+  await press('Next');
+  await standsOn(route);
+  expect(navigationRef.getCurrentRoute()?.params ?? {}).toMatchObject(params);
+  expect(await getCurrentSignupStage()).toBe(stage);
+  await hasSaved(app, 'soccer');
+});
+
+test('a sign-up waits neither for what is near nor for its save, but hears when that fails', async () => {
+  vi.spyOn(GroupService, 'getGroups').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(BoardService, 'getBoards').mockReturnValue(new Promise(() => {}));
+  testServer.fail(/^PUT .*\/sports/);
+  await resumeSignup();
+  await showsTicked('Soccer');
+  await press('Next');
+  await standsOn('HomeScreen');
+  await screen.findByText(/Your sports and activities could not be saved/);
+});
+
+test('soccer is suggested once: unticked, it stays so after a search, and the choice is too small', async () => {
+  await resumeSignup();
+  await showsTicked('Soccer');
+  await tick('Soccer');
+  await searchForTennisAndClear();
+  expect(ticked()).toEqual([]);
+  await press('Next');
+  await screen.findByText('Please select 1 or more sports and activities');
+  expect(testServer.calls(/^PUT .*\/sports/)).toEqual([]);
+});
+
+test('soccer does not push out what was ticked before the whole list came', async () => {
+  testServer.fail('v5.6/sports');
+  await resumeSignup();
+  await screen.findByRole('button', { name: 'Try again' });
+  await searchForTennisAndClear(() => tick('Tennis'));
+  expect(ticked()).toEqual(['Tennis']);
+});
+
+test('sports that could not be read come with the network', async () => {
+  testServer.fail('v5.6/sports');
+  const { store } = await resumeSignup();
+  await screen.findByRole('button', { name: 'Try again' });
+  act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
+  await showsTicked('Soccer');
+});
+
+test('in the settings nothing is suggested, and the ticks outlast a failed save', async () => {
+  const app = await openInSettings();
+  await tick('Tennis');
+  await tick('Baseball');
+  testServer.fail(/^PUT .*\/sports/);
+  await press('Save');
+  await screen.findByText(/The request cannot be completed/);
+  await press('Ok');
+  await showsTicked('Baseball', 'Tennis');
+
+  await press('Save');
+  await standsOn('Settings');
+  await hasSaved(app, 'baseball', 'tennis');
+});

@@ -1,0 +1,37 @@
+import { SportList } from '@/events/shared/SportList';
+import { useSportSearch } from '@/events/shared/use-sport-search';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { GET_USER_SPORTS_REQUEST, putUserSportsAction } from '../../actions';
+import { useReloadWhileEmpty } from '../../components/use-reload-while-empty';
+import { useSaveChoice } from '../../components/use-save-choice';
+import { UserService } from '../../service';
+import { useNextSignupStep } from './use-next-signup-step';
+import { useSportChoice } from './use-sport-choice';
+
+export default function UserSportsScreen({ navigation, route }: ScreenProps<'UserSports'>) {
+  const { fromSignup = false, fromModal = false } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const search = useSportSearch();
+  useReloadWhileEmpty(search.list);
+  const { chosen, toggle } = useSportChoice(search, fromSignup || fromModal);
+  const nextSignupStep = useNextSignupStep(fromSignup);
+
+  const ids = chosen.map(({ id }) => id);
+  // A sign-up is not held up by its sports. Elsewhere the screen closes, so it waits until the ticks are safe.
+  const saveInBackground = () => void dispatch(putUserSportsAction(ids));
+  const saveAndWait = async (userId: number) => {
+    await UserService.updateUserSports(userId, ids);
+    dispatch(action(GET_USER_SPORTS_REQUEST));
+  };
+  useSaveChoice(navigation, {
+    ids,
+    whenEmpty: 'Please select 1 or more sports and activities',
+    save: fromSignup ? saveInBackground : saveAndWait,
+    goOn: fromSignup ? nextSignupStep : goBack,
+  });
+
+  return <SportList chosen={chosen} multiple onPress={toggle} search={search} />;
+}

@@ -1,0 +1,83 @@
+import { StyleSheet } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { statusOf } from '@/foundation/http/failure';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Notice } from '@/ui/page/Notice';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextBody } from '@/ui/text/texts';
+import { putUserTopicsAction } from '../../actions';
+import { useDraft } from '../../components/use-draft';
+import { useReloadWhileEmpty } from '../../components/use-reload-while-empty';
+import { useSaveChoice } from '../../components/use-save-choice';
+import { TopicService, UserService } from '../../service';
+import { afterPress, firstChoice, type TopicChoice } from './topic-choice';
+import { UserTopics } from './UserTopics';
+
+/** Only these three are shown: the rest of a failure holds the request. */
+function tellFailure(error: unknown) {
+  const { message, code }: { message?: string; code?: string } = Object(error);
+  handleAlert('Error', JSON.stringify({ message, code, status: statusOf(error) }));
+}
+
+export default function UserTopicsScreen({ navigation, route }: ScreenProps<'UserTopics' | 'ExpandingTopics'>) {
+  const { fromSignup = false, fromModal = false } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const stored = useAppSelector(({ entities }) => entities.user.topics);
+
+  const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
+  const all = topics.value ?? [];
+  useReloadWhileEmpty({ items: all, phase: topics.phase, refresh: topics.reload }, stored);
+
+  const [draft, choose] = useDraft<TopicChoice>(stored);
+  // The announcement is addressed to soccer players, so after it everybody begins with soccer.
+  const choice = draft ?? firstChoice(all, fromModal ? [] : stored);
+
+  useSaveChoice(navigation, {
+    ids: choice.selection,
+    whenEmpty: 'Please select 1 or more topics and interests',
+    save: async (userId) => {
+      await UserService.updateUserTopics(userId, choice.selection);
+      // Its flow saves once more, and then brings the store up to date.
+      dispatch(putUserTopicsAction(choice.selection));
+      if (await getCurrentSignupStage()) void setCurrentSignupStage(SignupStage.Sports);
+    },
+    goOn: () => {
+      if (fromModal) {
+        goBack();
+        navigate('UserSports', { fromModal });
+      } else if (fromSignup) navigate('UserSports', { fromSignup });
+      else goBack();
+    },
+    onFailure: tellFailure,
+  });
+
+  return (
+    <>
+      {fromSignup ? (
+        <>
+          <TextBody color="gray4" style={styles.hint} textAlign="center">
+            Select at least 1 topic to get started
+          </TextBody>
+          <SettingsSeperator />
+        </>
+      ) : null}
+      <Page data={topics}>
+        {() =>
+          choice.shown.length === 0 ? (
+            <Notice text="No result found" />
+          ) : (
+            <UserTopics {...choice} onPress={(topic) => choose(afterPress(all, choice, topic))} />
+          )
+        }
+      </Page>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ hint: { paddingHorizontal: SectionMargin, paddingVertical: 16 } });
