@@ -5,7 +5,7 @@ import { AuthService } from '@/auth/service';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { navigate } from '@/foundation/navigation/service';
+import { reset } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -32,7 +32,8 @@ function* create(profile: NewProfile) {
     const target = yield* call(takeRedirectTarget);
     if (target) yield* enterApp(target);
     else {
-      yield* call(() => navigate('RecommendedGroups'));
+      // No way leads back to the form: it would create the profile a second time.
+      yield* call(() => reset(0, ['RecommendedGroups']));
       yield* call(init);
     }
   } catch (error) {

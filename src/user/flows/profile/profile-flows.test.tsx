@@ -86,6 +86,7 @@ test('a new user is offered groups, and reaches the tabs at the end of the sign-
   await launchWithoutProfile();
   await confirm();
   expect(page()).toBe('RecommendedGroups');
+  expect(navigationRef.canGoBack()).toBe(false);
   expect(state().user.profile).toMatchObject({ fullname: 'Ada Lane', email: WITHOUT_PROFILE, locations: [home] });
 
   await act(() => finishSignup());
