@@ -15,7 +15,13 @@ test('a wrong password is refused, the right one opens Home', async ({ page, fie
   await expect(shown('HomeScreen')).toBeVisible();
 });
 
-test('somebody new from Google confirms who they are, and is in', async ({ page, field, press, shown }) => {
+test('somebody new from Google confirms who they are, joins others, and is in', async ({
+  page,
+  field,
+  press,
+  shown,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
   const continueWithGoogle = async () => {
     await press('Continue with Google');
     await page.frameLocator('iframe').getByText('Ava Lindgren').click();
@@ -39,7 +45,20 @@ test('somebody new from Google confirms who they are, and is in', async ({ page,
   await continueWithGoogle();
   await expect(page.getByText('Los Angeles, CA, USA')).toBeVisible();
   await press('Confirm');
-  await expect(shown('RecommendedGroups')).toBeVisible();
+  await expect(shown('RecommendedGroups')).toContainText('Groups in Los Angeles, CA, USA');
+  // The profile stands: no way leads back to its form.
+  await expect(button('Back')).toBeHidden();
+  await press('Join Burbank Futsal Nights');
+  await expect(button('Joined Burbank Futsal Nights')).toBeVisible();
+  await press('Next');
+  await press('Join Pasadena');
+  await expect(button('Joined Pasadena')).toBeVisible();
+
+  // Who leaves at the boards comes back to them.
+  await page.reload();
+  await expect(button('Joined Pasadena')).toBeVisible();
+  await press('Done');
+  await expect(shown('HomeScreen')).toBeVisible();
   await page.reload();
   await expect(shown('HomeScreen')).toBeVisible();
 });

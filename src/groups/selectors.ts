@@ -18,3 +18,14 @@ export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
 
 /** Whether the user manages the selected group, as the member that is chosen. */
 export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));
+
+/** What has come of joining a group from a list, in this run of the app. Older memberships are not known here. */
+export const listJoinStatusOf =
+  (groupId: number) =>
+  ({ ui }: RootState) =>
+    ui.group.joinedGroups.find(({ id }) => id === groupId)?.status;
+
+export const isJoiningFromList =
+  (groupId: number) =>
+  ({ ui }: RootState) =>
+    ui.group.pendingGroups.includes(groupId);

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
+import type { BoardInfo } from '@/boards/records';
 import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
 import { setUserExpandedShown } from '@/foundation/storage/hints';
+import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { closeCross, headerWith } from '@/ui/header/route-header';
@@ -35,9 +37,10 @@ declare module '@/foundation/navigation/routes' {
     ExpandingTopics: UserInterestsParams | undefined;
     UserTopics: UserInterestsParams | undefined;
     UserSports: UserInterestsParams | undefined;
-    RecommendedGroups: ParamsToCome;
+    /** What an earlier step has found near home is shown without a call of its own. */
+    RecommendedGroups: { groups?: GroupInfo[]; boards?: BoardInfo[] } | undefined;
     SearchGroups: undefined;
-    SelectBoard: ParamsToCome;
+    SelectBoard: { boards?: BoardInfo[] } | undefined;
     SelectRole: undefined;
     AdminRole: undefined;
     MemberRole: undefined;
@@ -145,6 +148,7 @@ export const userScreens: Screen[] = [
   },
   {
     name: 'RecommendedGroups',
+    load: () => import('./screens/groups-nearby/RecommenedGroupsContainer'),
     stacks: {
       auth: headerWith({ title: 'Groups', button: 'Next' }),
       shared: headerWith({ title: 'Groups', button: 'Next' }),
@@ -152,6 +156,7 @@ export const userScreens: Screen[] = [
   },
   {
     name: 'SearchGroups',
+    load: () => import('./screens/group-search/SearchGroupsContainer'),
     stacks: {
       auth: headerWith({ title: 'Search team or group', button: 'Done' }),
       shared: headerWith({ title: 'Search team or group', button: 'Done' }),
@@ -159,6 +164,7 @@ export const userScreens: Screen[] = [
   },
   {
     name: 'SelectBoard',
+    load: () => import('./screens/boards-nearby/SelectBoardContainer'),
     stacks: {
       auth: headerWith({ title: 'Community', button: 'Done' }),
       shared: headerWith({ title: 'Community', button: 'Done' }),
@@ -166,12 +172,17 @@ export const userScreens: Screen[] = [
   },
   {
     name: 'SelectRole',
+    load: () => import('./screens/roles/SelectRoleScreen'),
     stacks: {
       auth: plain,
       myGroups: { title: 'Select your role', headerLeft: () => null, gestureEnabled: false },
     },
   },
-  { name: 'AdminRole', stacks: { auth: plain, myGroups: plain } },
-  { name: 'MemberRole', stacks: { auth: plain, myGroups: plain } },
-  { name: 'StayInformed', stacks: { auth: { headerShown: false }, myGroups: plain } },
+  { name: 'AdminRole', load: () => import('./screens/roles/Admin'), stacks: { auth: plain, myGroups: plain } },
+  { name: 'MemberRole', load: () => import('./screens/roles/Member'), stacks: { auth: plain, myGroups: plain } },
+  {
+    name: 'StayInformed',
+    load: () => import('./screens/home-city/StayInformedScreen'),
+    stacks: { auth: { headerShown: false }, myGroups: plain },
+  },
 ];

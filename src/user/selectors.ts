@@ -8,3 +8,6 @@ export const profileOf = ({ user }: RootState) => user.profile;
 /** Where a user lives; a profile from before the sign-up has ended may lack it. */
 export const homeOf = ({ locations }: ProfileInfo): UserLocationInfo | undefined =>
   locations?.find(({ locationType }) => locationType === EUserLocation.LivesIn);
+
+/** Whether the steps after the sign-up are still under way: their screens then stand in place of the tabs. */
+export const isSigningUp = ({ ui }: RootState) => !ui.common.userReady;

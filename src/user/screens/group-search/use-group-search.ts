@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { GroupService } from '@/groups/service';
+import { useSettled } from '@/ui/inputs/use-settled';
+import { usePageData } from '@/ui/page/use-page-data';
+
+/** The groups whose name holds what is typed; none before the first search. Emptying the field keeps the last results. */
+export function useGroupSearch(typed: string) {
+  const settled = useSettled(typed);
+  const [searchString, setSearchString] = useState('');
+  if (settled && settled !== searchString) setSearchString(settled);
+
+  const results = usePageData(searchString || undefined, async (searchString) => {
+    return (await GroupService.getGroups({ searchString })).items;
+  });
+  return { results: searchString ? results : undefined, isCleared: settled === '' };
+}

@@ -1,0 +1,82 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { BoardService } from '@/boards/service';
+import { EUserLocation } from '@/foundation/enums';
+import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { getCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { myGroupsOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { dispatchPostProfileRequest } from '../../actions';
+
+const NEARBY = /^GET .*v5\.8\/groups\?.*distance=25/;
+const button = (name: string) => screen.findByRole('button', { name });
+
+beforeEach(firstDay);
+
+test('groups found before are shown without a call; another place asks for its own', async () => {
+  await openAppAs('player');
+  const { items: groups } = await GroupService.getGroups({ searchString: 'Futsal' });
+  await open('RecommendedGroups', { groups });
+  await screen.findByText('Burbank, CA');
+  expect(testServer.calls(NEARBY)).toEqual([]);
+
+  await press(/^Groups in/);
+  fireEvent.change(await screen.findByPlaceholderText(/zip code/), { target: { value: 'Austin' } });
+  fireEvent.click(await screen.findByText(/^Austin/));
+  await screen.findByText('No groups in your area.');
+  screen.getByText('Austin, TX, USA');
+});
+
+test('a list that cannot be read says so, and can be asked for again', async () => {
+  await openAppAs('player');
+  testServer.fail(NEARBY);
+  await open('RecommendedGroups', { groups: [] });
+  await press('Try again');
+  await button('Join Burbank Futsal Nights');
+});
+
+test('a profile that is created but cannot be read leaves no endless loader', async () => {
+  const { store } = await openAppAs('new');
+  // The start has found no profile, and is over when it has asked for one.
+  await press('Go');
+  await standsOn('ConfirmInformation');
+  testServer.fail(/^GET .*users\/current$/, 503, '', Number.POSITIVE_INFINITY);
+  const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };
+  const profile = { email: 'new@quorvel.test', firstName: 'Ada', lastName: 'Lane', locations: [home] };
+  act(() => void store.dispatch(dispatchPostProfileRequest(profile)));
+  await button('Try again');
+
+  testServer.clear();
+  await press('Try again');
+  await button('Join Burbank Futsal Nights');
+});
+
+test('each card tells what has come of its join, and a failed one can be repeated', async () => {
+  const { store } = await openAppAs('organiser');
+  await open('RecommendedGroups');
+  await press('Join Arroyo Athletic');
+  await button('Pending Arroyo Athletic');
+
+  testServer.fail(/^POST .*\/members$/);
+  await press('Join Burbank Futsal Nights');
+  await waitFor(() => expect(store.getState().ui.group.pendingGroups).toEqual([]));
+  await press('Join Burbank Futsal Nights');
+  await button('Joined Burbank Futsal Nights');
+});
+
+test('"Next" hands the boards on, notes the step and reads the groups that were joined', async () => {
+  const { store } = await openAppAs('organiser');
+  const boards = (await BoardService.getBoards({})).filter(({ title }) => title === 'San Diego');
+  await open('RecommendedGroups', { boards });
+  await press('Join Burbank Futsal Nights');
+  await button('Joined Burbank Futsal Nights');
+
+  await press('Next');
+  await standsOn('SelectBoard');
+  await button('Join San Diego');
+  await waitFor(async () => expect(await getCurrentSignupStage()).toBe('board'));
+  await waitFor(() => expect(myGroupsOf(store.getState())?.map(({ name }) => name)).toContain('Burbank Futsal Nights'));
+});

@@ -1,0 +1,44 @@
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { dispatchGetMyGroups } from '@/groups/actions';
+import { GroupService } from '@/groups/service';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { TextBody } from '@/ui/text/texts';
+import { NearbyPage } from '../../components/nearby/NearbyPage';
+import { NothingNearby } from '../../components/nearby/NothingNearby';
+import { useNearby } from '../../components/nearby/use-nearby';
+import { profileOf } from '../../selectors';
+import { GroupItem } from './GroupItem';
+
+/** The step of the sign-up that offers the groups near home. */
+export default function RecommenedGroupsContainer({ navigation, route }: ScreenProps<'RecommendedGroups'>) {
+  const { groups, boards = [] } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(profileOf);
+  const nearby = useNearby(groups, async (area) => (await GroupService.getGroups(area)).items);
+
+  useHeaderButton(navigation, () => {
+    // A join from a list leaves the user's own groups as they were read before.
+    if (profile) dispatch(dispatchGetMyGroups(profile.id));
+    navigate('SelectBoard', { boards });
+    void setCurrentSignupStage(SignupStage.Board);
+  });
+
+  return (
+    <NearbyPage
+      empty={
+        <NothingNearby heading="No groups in your area.">
+          <TextBody color="gray4" size={1} textAlign="center">
+            You're lucky to become the first one in your area.
+          </TextBody>
+        </NothingNearby>
+      }
+      invitation="Join groups or teams and play together!"
+      lead="Groups in"
+      nearby={nearby}
+      row={(group) => <GroupItem group={group} />}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+// @vitest-environment happy-dom
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { action } from '@/foundation/store/actions';
+import { firstDay, open, openAppAs, press } from '@/shell/testing/open-app';
+import { GET_PROFILE_REQUEST } from '../../actions';
+import { profileOf } from '../../selectors';
+
+async function chooseAustin() {
+  const { store } = await openAppAs('organiser');
+  await open('StayInformed');
+  await press(/^Los Angeles/);
+  fireEvent.change(await screen.findByPlaceholderText(/zip code/), { target: { value: 'Austin' } });
+  fireEvent.click(await screen.findByText(/^Austin/));
+  await waitFor(() => expect(screen.queryByPlaceholderText(/zip code/)).toBeNull());
+  screen.getByText('Austin, TX');
+  return store;
+}
+
+beforeEach(firstDay);
+
+test('the chosen city becomes the home, under its short address', async () => {
+  const store = await chooseAustin();
+  await press('Finish');
+  await waitFor(() => expect(profileOf(store.getState())?.locations).toMatchObject([{ address: 'Austin, TX' }]));
+});
+
+test('a profile that is read anew replaces a choice that is not saved', async () => {
+  const store = await chooseAustin();
+  act(() => void store.dispatch(action(GET_PROFILE_REQUEST)));
+  await screen.findByRole('button', { name: /^Los Angeles/ });
+});
