@@ -1,12 +1,11 @@
 import { call, select } from 'typed-redux-saga';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
-import { platform } from '@/foundation/helpers/platform';
 import { quietly } from '@/foundation/storage/quietly';
-import { appVersion } from '@/platform/app-info';
 import { pushMessages } from '@/platform/push-messages';
 import { REGISTER_DEVICE_REQUEST } from '../actions';
 import { profileOf } from '../selectors';
 import { UserService } from '../service';
+import { thisDevice } from '../this-device';
 
 /** Asks a new user for the permission to send push messages, and registers the phone for them. */
 export const registerDevice = () =>
@@ -20,5 +19,5 @@ async function askAndRegister(userId: number) {
   await pushMessages.requestPermission();
   // Whatever the answer was: the user may change it in the phone's settings.
   const token = await pushMessages.getToken();
-  await UserService.putUsersDevice(userId, { token, platform: platform(), version: appVersion ?? '' });
+  await UserService.putUsersDevice(userId, thisDevice(token));
 }

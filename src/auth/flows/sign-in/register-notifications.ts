@@ -2,16 +2,15 @@ import { call, put, select } from 'typed-redux-saga';
 import { updateDeviceToken } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { platform } from '@/foundation/helpers/platform';
 import { logger } from '@/foundation/reporting/logger';
 import { checkIfDeviceTokenExpired, saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
 import { orElse } from '@/foundation/storage/quietly';
 import { setBadge } from '@/notifications/badge';
 import { NotificationService } from '@/notifications/service';
-import { appVersion } from '@/platform/app-info';
 import { pushMessages } from '@/platform/push-messages';
 import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
+import { thisDevice } from '@/user/this-device';
 import { REGISTER_NOTIFICATIONS } from '../../actions';
 
 /** Lets the back end send push messages to this phone, and shows on the app's icon how many notifications are unread. */
@@ -33,7 +32,7 @@ function* registerDevice(userId: number) {
     if (!token) return;
     yield* put(updateDeviceToken(token));
     if (!(yield* call(checkIfDeviceTokenExpired, userId))) return;
-    yield* call(UserService.putUsersDevice, userId, { token, platform: platform(), version: appVersion ?? '' });
+    yield* call(UserService.putUsersDevice, userId, thisDevice(token));
     yield* call(saveDeviceTokenExpiredDate, userId);
   } catch (failure) {
     logger(failure);
