@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import join from '@/assets/images/intro/join.webp';
 import type { Sample } from '@/ui/gallery/sample';
+import { BoringSoccerPicture } from './BoringSoccerPicture';
 import { EventKindPicture } from './EventKindPicture';
 import { EarthPicture, EmptyListPicture, NoEvent, NoPost, NoResultsPicture, NoTraining } from './empty-states';
 import { Logo } from './Logo';
@@ -33,6 +34,7 @@ export const samples: Sample[] = [
         <EmptyListPicture />
         <EarthPicture />
         <NoNetworkPicture />
+        <BoringSoccerPicture />
       </View>
     ),
   },

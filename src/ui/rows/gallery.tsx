@@ -10,6 +10,7 @@ import { SettingsPaymentCardItem } from './SettingsPaymentCardItem';
 import { SettingsSeperator } from './SettingsSeperator';
 import { SwitchItem } from './SwitchItem';
 import { UserItem } from './UserItem';
+import { WhiteSwitchBox } from './WhiteSwitchBox';
 
 const nothing = () => {};
 const LONG = 'A label that is a good deal longer than the room there is on the narrowest phone';
@@ -27,6 +28,7 @@ function Switches() {
         value={LONG}
       />
       <SettingsInputItem disabled isOn value="Can't be changed" />
+      <WhiteSwitchBox isBold isOn={isOn} onPress={setOn} size={1} subText="Individual and group chats" text="Chat" />
       <AccountSettingsSwitch icon={{ url: 'mail', width: 18, height: 18 }} isOn={isOn} onPress={setOn} value="Google" />
       <View style={{ paddingHorizontal: 24 }}>
         <SwitchItem on={isOn} onPress={setOn} text="All day" />
