@@ -107,9 +107,14 @@ export const userScreens: Screen[] = [
     stacks: { settings: { title: 'Interests' } },
   },
   { name: 'Invite', stacks: { shared: plain, settings: { headerShown: false } } },
-  { name: 'Permissions', stacks: { shared: headerWith({ button: 'Save' }) } },
+  {
+    name: 'Permissions',
+    load: () => import('./screens/preferences/PermissionsScreenContainer'),
+    stacks: { shared: headerWith({ button: 'Save' }) },
+  },
   {
     name: 'NotificationSettings',
+    load: () => import('./screens/notification-settings/NotificationSettingsContainer'),
     stacks: {
       auth: plain,
       shared: ({ route, params }) => ({

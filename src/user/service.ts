@@ -10,6 +10,7 @@ import type {
   ProfileInfo,
   ProfileUpdateInfo,
   ProfileWriteInfo,
+  SubscriptionInfo,
   TopicInfo,
   UserLocationInfo,
   UserSettingInfo,
@@ -134,6 +135,22 @@ export const TopicService = {
   /** The topics of all levels in one list. */
   async getTopics(): Promise<TopicInfo[]> {
     return (await ApiClient.getData<TopicInfo[]>('/topics', null, profile)).data;
+  },
+};
+
+/** What the signed-in user wants recommended. */
+export const SubscriptionService = {
+  /** Status 404 means that the user has never said. */
+  async getSubscription(): Promise<SubscriptionInfo | null> {
+    return (await ApiClient.getData<SubscriptionInfo | null>('/subscriptions', {}, profile)).data;
+  },
+
+  async postSubscription(subscription: SubscriptionInfo): Promise<unknown> {
+    return (await ApiClient.postData('/subscriptions', subscription, profile)).data;
+  },
+
+  async putSubscription(subscription: SubscriptionInfo): Promise<unknown> {
+    return (await ApiClient.putData('/subscriptions', subscription, profile)).data;
   },
 };
 

@@ -1,0 +1,193 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { registerNotificationsAction } from '@/auth/actions';
+import { ESubscriberType, EUserSetting } from '@/foundation/enums';
+import { checkIfDeviceTokenExpired } from '@/foundation/storage/push-device';
+import { checkAPIPushNotificationAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
+import { pushMessages } from '@/platform/push-messages';
+import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { SubscriptionService } from '../../service';
+import { playersPhone, returnToApp } from '../../testing/phone';
+import { flip, showsOn } from '../../testing/switches';
+
+const { General, Board, Chat, GroupAndEvent } = EUserSetting;
+const PUSH = 'Push Notifications';
+const EMAIL = 'Email Notifications';
+const CATEGORIES = ['My activities', 'Group updates', 'Community updates', 'Chat notifications'];
+const READ = /GET .*\/setting\//;
+const WRITE = /PUT .*\/setting$/;
+const FAILED = 'The request cannot be completed at this time. Please try again later';
+
+beforeEach(firstDay);
+
+/** `prepare` runs when the start has registered the phone with the chat. */
+async function openSettings(prepare?: () => unknown) {
+  const app = await openAppAs('player');
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('on'));
+  await prepare?.();
+  await open('NotificationSettings');
+  return app;
+}
+
+async function saveAndLeave() {
+  await press('Save');
+  await standsOn('HomeScreen');
+}
+
+test('push goes off at the back end and in the chat, and registering the phone again leaves it so', async () => {
+  const phone = await playersPhone({ isEmailUnsubscribed: true });
+  const { store } = await openSettings();
+  await showsOn(PUSH, ...CATEGORIES);
+  await flip(PUSH);
+  await showsOn();
+  await saveAndLeave();
+
+  const off = { state: false, settings: [General, Board, Chat, GroupAndEvent], isEmailUnsubscribed: true };
+  expect(phone.stored()).toEqual({ ...off, getsChat: false });
+  expect(store.getState().auth.userSetting).toMatchObject(off);
+  expect([await checkChatPermissionAsyncStorage(), await checkAPIPushNotificationAsyncStorage()]).toEqual([
+    'off',
+    'off',
+  ]);
+
+  act(() => void store.dispatch(registerNotificationsAction()));
+  await waitFor(async () => expect(await checkIfDeviceTokenExpired(2)).toBe(false));
+  expect(phone.stored()).toEqual({ ...off, getsChat: false });
+});
+
+test('push comes on with every category and the recommendations; a category can stay off', async () => {
+  const phone = await playersPhone({ state: false });
+  const wanted = { userId: 2, subscribers: [ESubscriberType.GroupAdmins], topics: [], state: false };
+  const world = await testServer.world();
+  world.subscriptions.push(wanted);
+  const reading = vi.spyOn(SubscriptionService, 'getSubscription');
+  await openSettings();
+  await showsOn(EMAIL);
+  await act(() => reading.mock.results[0]?.value);
+  await flip(PUSH);
+  await showsOn(PUSH, ...CATEGORIES, EMAIL);
+  await flip('Chat notifications');
+  await saveAndLeave();
+  expect(phone.stored()).toMatchObject({ state: true, settings: [General, Board, GroupAndEvent], getsChat: false });
+  expect(world.subscriptions).toEqual([{ ...wanted, state: true }]);
+});
+
+test('only after an edit can the page be saved, and does the way back ask', async () => {
+  await playersPhone({ settings: [Board] });
+  await openSettings();
+  await showsOn(PUSH, 'Community updates', EMAIL);
+  expect(screen.getByRole('button', { name: 'Save' }).getAttribute('aria-disabled')).toBe('true');
+  await press('Back');
+  await standsOn('HomeScreen');
+
+  await open('NotificationSettings');
+  await flip('Group updates');
+  await press('Back');
+  await press('Cancel');
+  await showsOn(PUSH, 'Group updates', 'Community updates', EMAIL);
+  await press('Back');
+  await press('Discard');
+  await standsOn('HomeScreen');
+  expect(testServer.calls(WRITE)).toEqual([]);
+});
+
+test.each([
+  ['the back end', WRITE, 'ERROR [503]'],
+  ['the chat service', /DELETE .*\/devices/, /Chat notifications could not be changed/],
+])('a save that %s refuses is told, and can be repeated', async (_who, call, told) => {
+  const phone = await playersPhone();
+  await openSettings(() => testServer.fail(call, 503));
+  await flip(PUSH);
+  await press('Save');
+  await screen.findByText(told);
+  await press('Ok');
+  await showsOn(EMAIL);
+  expect(await checkChatPermissionAsyncStorage()).toBe('on');
+  await saveAndLeave();
+  expect(phone.stored()).toMatchObject({ state: false, getsChat: false });
+});
+
+test('the e-mail switch saves at once, and nothing but itself', async () => {
+  const phone = await playersPhone({ settings: [Board] });
+  await openSettings();
+  await flip(PUSH);
+  await flip(EMAIL);
+  await waitFor(() =>
+    expect(phone.stored()).toMatchObject({ state: true, settings: [Board], isEmailUnsubscribed: true }),
+  );
+  await showsOn();
+});
+
+test('the e-mail switch goes back when it was not saved, but not when only the second look failed', async () => {
+  const phone = await playersPhone({ state: false });
+  await openSettings(() => testServer.fail(WRITE));
+  await flip(EMAIL);
+  await screen.findByText(FAILED);
+  await press('Ok');
+  await showsOn(EMAIL);
+
+  testServer.fail(READ);
+  await flip(EMAIL);
+  await waitFor(() => expect(screen.getByRole<HTMLInputElement>('switch', { name: EMAIL }).disabled).toBe(false));
+  await showsOn();
+  expect(phone.stored().isEmailUnsubscribed).toBe(true);
+});
+
+test('a phone that the back end does not know is registered, and shows what it then holds', async () => {
+  const phone = await playersPhone(null);
+  phone.optOutOfEmail();
+  await openSettings();
+  await showsOn(PUSH, ...CATEGORIES);
+});
+
+test.each([
+  ['the setting', () => testServer.fail(READ), undefined],
+  ['the token', () => vi.mocked(pushMessages.getToken).mockRejectedValue(new Error('No service')), 'HelloNo service'],
+])('without %s no switch shows until another try succeeds', async (_what, prepare, alert) => {
+  await playersPhone({ settings: [] });
+  await openSettings(prepare);
+  await screen.findByText(FAILED);
+  expect(screen.queryByRole('switch')).toBeNull();
+  expect(document.querySelector('.system-alert section')?.textContent).toBe(alert);
+  vi.mocked(pushMessages.getToken).mockResolvedValue('phone');
+  await press('Try again');
+  await showsOn(PUSH, EMAIL);
+});
+
+test('without the permission push leads to the system’s settings, and the return reads the setting', async () => {
+  const phone = await playersPhone({ settings: [Chat] });
+  phone.permission = 0;
+  await openSettings();
+  await flip(PUSH);
+  await screen.findByText('You need to grant the permission for notifications in your Device Settings');
+  await press('Go to Settings');
+  await showsOn(EMAIL);
+
+  phone.permission = 1;
+  await returnToApp();
+  await showsOn(PUSH, 'Chat notifications', EMAIL);
+});
+
+test('a save keeps an e-mail opt-out that the page has never read', async () => {
+  const phone = await playersPhone({ state: false, isEmailUnsubscribed: true });
+  phone.permission = 0;
+  await openSettings();
+  await showsOn(EMAIL);
+  phone.permission = 1;
+  await flip(PUSH);
+  await saveAndLeave();
+  expect(phone.stored()).toMatchObject({ state: true, isEmailUnsubscribed: true });
+});
+
+test('when the system fails to ask for the permission, the chat’s messages go off', async () => {
+  const phone = await playersPhone();
+  await openSettings(() => {
+    vi.mocked(pushMessages.isPermissionOpen).mockResolvedValue(true);
+    vi.spyOn(pushMessages, 'requestPermission').mockRejectedValue(new Error('Refused'));
+  });
+  await screen.findByText('Notification Permission');
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('off'));
+  expect(phone.stored().getsChat).toBe(false);
+});

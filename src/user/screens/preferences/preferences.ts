@@ -1,0 +1,34 @@
+import { ESubscriberType, ETopicType } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
+import { SubscriptionService } from '../../service';
+
+/** What a switch stands for: an audience that the user belongs to, or a topic. */
+export type Preference = ESubscriberType | ETopicType;
+
+// Those that have a switch, in the order in which they are sent.
+const SUBSCRIBERS = [
+  ESubscriberType.Player,
+  ESubscriberType.ParentAndGuardian,
+  ESubscriberType.LeagueOrTournamentOrganizer,
+  ESubscriberType.CoachingStaffAndClubManager,
+];
+const TOPICS = Object.values(ETopicType).sort();
+
+/** The back end is asked once more before its "not found" is taken to mean that the user has chosen nothing yet. */
+export async function loadPreferences(triesLeft = 2): Promise<Preference[]> {
+  try {
+    const stored = await SubscriptionService.getSubscription();
+    return stored ? [...stored.subscribers, ...stored.topics] : [];
+  } catch (error) {
+    if (statusOf(error) !== 404) throw error;
+    return triesLeft > 1 ? loadPreferences(triesLeft - 1) : [];
+  }
+}
+
+/** Whoever says what to recommend wants recommendations. */
+export const savePreferences = (chosen: Preference[]) =>
+  SubscriptionService.putSubscription({
+    subscribers: SUBSCRIBERS.filter((subscriber) => chosen.includes(subscriber)),
+    topics: TOPICS.filter((topic) => chosen.includes(topic)),
+    state: true,
+  });

@@ -1,0 +1,106 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
+import { updateDeviceToken } from '@/foundation/common/actions';
+import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
+import { action } from '@/foundation/store/actions';
+import { firstDay, press } from '@/shell/testing/open-app';
+import { launchFor } from '@/shell/testing/running-app';
+import { playersPhone, returnToApp } from '../testing/phone';
+import { NotificationAlert } from './NotificationAlert';
+
+const isShown = () => screen.queryByText('Notifications turned off.') !== null;
+
+beforeEach(firstDay);
+
+/** Places the banner, with the chat connected and its messages off. `state` is what the store knows of the setting. */
+async function place(state?: boolean) {
+  const { store, stop } = await launchFor('player');
+  onTestFinished(() => {
+    cleanup();
+    stop();
+  });
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('on'));
+  (await testServer.world()).chatDevices.length = 0;
+  await chatPermissionOffAsyncStorage();
+
+  const know = (state: boolean) => {
+    const userSetting = { token: 'phone', state, settings: [], isEmailUnsubscribed: false };
+    act(() => void store.dispatch(action(GET_NOTI_SETTING_SUCCESS, { userSetting })));
+  };
+  if (state !== undefined) know(state);
+  await act(async () => {
+    render(
+      <Provider store={store}>
+        <NotificationAlert />
+      </Provider>,
+    );
+  });
+  return { store, know };
+}
+
+test.each([
+  { permission: 1, state: false, shows: true },
+  { permission: 0, state: true, shows: false },
+  { permission: 0, state: undefined, shows: true },
+  { permission: 2, state: undefined, shows: false },
+])('permission $permission, setting $state: shown is $shows', async ({ permission, state, shows }) => {
+  (await playersPhone()).permission = permission;
+  await place(state);
+  expect(isShown()).toBe(shows);
+});
+
+test('the cross holds until the next return or setting; a permission that the app has got meanwhile counts', async () => {
+  const phone = await playersPhone();
+  phone.permission = 0;
+  const { store, know } = await place();
+  await press('Close');
+  expect(isShown()).toBe(false);
+  await returnToApp();
+  expect(isShown()).toBe(true);
+
+  phone.permission = 1;
+  await act(async () => store.dispatch(updateDeviceToken('phone')));
+  expect(isShown()).toBe(false);
+
+  know(false);
+  await press('Close');
+  know(false);
+  expect(isShown()).toBe(true);
+});
+
+test.each([
+  ['knows', { state: false }],
+  ['does not know', null],
+])('"Turn on" keeps the e-mail opt-out on a phone that the back end %s', async (_knows, setting) => {
+  const phone = await playersPhone(setting);
+  phone.optOutOfEmail();
+  await place(false);
+  await press('Turn on');
+  await waitFor(() => expect(isShown()).toBe(false));
+  expect(phone.stored()).toEqual({
+    state: true,
+    settings: ['GroupAndEvent', 'Chat'],
+    isEmailUnsubscribed: true,
+    getsChat: true,
+  });
+  expect(await checkChatPermissionAsyncStorage()).toBe('on');
+});
+
+test('"Turn on" says when it has failed, and when the permission is missing', async () => {
+  const phone = await playersPhone({ state: false });
+  const { store } = await place(false);
+  testServer.fail(/PUT .*\/setting$/);
+  await press('Turn on');
+  await waitFor(() => expect(store.getState().common.globalModal.text).toMatch(/cannot be completed/));
+  expect(isShown()).toBe(true);
+
+  phone.permission = 0;
+  await press('Turn on');
+  await screen.findByText('You need to grant the permission for notifications in Settings');
+  await press('Cancel');
+  await waitFor(() => expect(isShown()).toBe(false));
+});

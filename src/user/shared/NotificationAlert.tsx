@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { openGlobalFailModal } from '@/foundation/common/actions';
+import { EUserSetting } from '@/foundation/enums';
+import { SectionMargin } from '@/foundation/grid';
+import { IMAGE_URL } from '@/foundation/settings';
+import { orElse } from '@/foundation/storage/quietly';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { watchReturn } from '@/platform/foreground';
+import { IconImage } from '@/ui/icons/IconImage';
+import { TextBody } from '@/ui/text/texts';
+import { askForPushPermission, showNativeNotiSettingsPopup } from '../push/permission';
+import { usePushPermission } from '../push/use-push-permission';
+import { useSavePushSetting } from '../push/use-save-push-setting';
+import { profileOf } from '../selectors';
+
+const BELL = { uri: `${IMAGE_URL}/icon/notiGreen@3x.png` };
+const CROSS = { uri: `${IMAGE_URL}/icon/notiClose@3x.png` };
+
+/** A strip that shows while this phone gets no push messages, and offers to turn them on. */
+export function NotificationAlert() {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(profileOf);
+  const userSetting = useAppSelector(({ auth }) => auth.userSetting);
+  const permission = usePushPermission();
+  const savePushSetting = useSavePushSetting();
+  const [isTurningOn, setTurningOn] = useState(false);
+
+  // The cross holds until the setting changes or the user comes back to the app.
+  const [closed, setClosed] = useState<{ over: typeof userSetting }>();
+  useEffect(() => watchReturn(() => setClosed(undefined)), []);
+
+  const isOff = userSetting ? !userSetting.state : permission === 0;
+  if (!profile || !isOff || closed?.over === userSetting) return null;
+
+  const activatePush = async () => {
+    setTurningOn(true);
+    if (!(await orElse(askForPushPermission(), 0))) showNativeNotiSettingsPopup('Settings');
+    try {
+      await savePushSetting(profile.id, { state: true, settings: [EUserSetting.GroupAndEvent, EUserSetting.Chat] });
+    } catch {
+      dispatch(openGlobalFailModal());
+    }
+    setTurningOn(false);
+  };
+
+  return (
+    <View style={styles.strip}>
+      <IconImage height={16} source={BELL} width={16} />
+      <TextBody size={1} style={styles.text}>
+        Notifications turned off.
+      </TextBody>
+      <Pressable
+        aria-busy={isTurningOn}
+        disabled={isTurningOn}
+        onPress={activatePush}
+        role="button"
+        style={styles.control}
+      >
+        <TextBody color={isTurningOn ? 'gray5' : 'secondary7'} size={1} style={styles.link} weight={1}>
+          Turn on
+        </TextBody>
+      </Pressable>
+      <Pressable
+        aria-label="Close"
+        onPress={() => setClosed({ over: userSetting })}
+        role="button"
+        style={[styles.control, styles.close]}
+      >
+        <IconImage height={16} source={CROSS} width={16} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: SectionMargin,
+    backgroundColor: ColorSet.secondary10,
+  },
+  text: { flexShrink: 1 },
+  link: { textDecorationLine: 'underline' },
+  control: { alignSelf: 'stretch', justifyContent: 'center' },
+  close: { marginLeft: 'auto', paddingLeft: 12, paddingRight: SectionMargin },
+});
