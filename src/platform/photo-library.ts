@@ -20,14 +20,19 @@ interface Frame {
 export interface PickOptions {
   /**
    * The frame to cut the photo to. On Android the user chooses the part; elsewhere it is the middle, since the iPhone's
-   * own cutter knows squares only and a browser has none.
+   * own cutter knows squares only and a browser has none. "free" offers the phone's cutter without a frame, and in a
+   * browser takes the whole photo.
    */
-  crop?: Frame;
+  crop?: Frame | 'free';
 }
 
 export class PhotoPickCancelled extends Error {
   override name = 'PhotoPickCancelled';
 }
+
+/** Whether a pick has failed because the phone keeps the app from its photos. */
+export const isPhotoAccessRefused = (error: unknown): boolean =>
+  error instanceof Error && error.message.includes('Cannot access images.');
 
 const QUALITY = 0.8;
 
@@ -48,14 +53,16 @@ async function cutTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Pr
 
 /** Lets the user choose one photo. Rejects with `PhotoPickCancelled` when the user leaves without one. */
 export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
+  const frame = crop === 'free' ? undefined : crop;
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     quality: QUALITY,
     // iPhones keep photos in a form that other phones and browsers cannot show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    ...(crop && system === 'android' ? { allowsEditing: true, aspect: [crop.width, crop.height] } : {}),
+    allowsEditing: crop === 'free',
+    ...(frame && system === 'android' ? { allowsEditing: true, aspect: [frame.width, frame.height] } : {}),
   });
   const photo = assets?.[0];
   if (!photo) throw new PhotoPickCancelled('No photo was chosen.');
-  return crop ? cutTo(crop, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
+  return frame ? cutTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
 }
