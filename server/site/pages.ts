@@ -12,6 +12,7 @@ const STYLE = `
 body { margin: 0 auto; max-width: 640px; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #222; }
 img { width: 100%; border-radius: 8px; }
 h1 { font-size: 24px; line-height: 1.25; }
+h2 { font-size: 18px; }
 a { color: #ce090f; }
 small { color: #676767; }`;
 
@@ -81,6 +82,9 @@ export const helpPage = () =>
 
 export const feedbackPage = () =>
   page('Feedback', html`<p>This local server takes no feedback. On the real site, a form stands here.</p>`);
+
+export const demoPage = () =>
+  page('Get a demo', html`<p>This local server books no demos. On the real site, a calendar stands here.</p>`);
 
 /** The mails that the server would send, newest first. */
 export const mailPage = ({ mails }: World) =>

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { World } from '@server/world/world';
 import type { Context, Hono } from 'hono';
-import { eventPage, feedbackPage, groupPage, helpPage, homePage, privacyPage, termsPage } from './pages';
+import { demoPage, eventPage, feedbackPage, groupPage, helpPage, homePage, privacyPage, termsPage } from './pages';
 
 /**
  * A link to the site opens the app, as it does on a phone that has it. Only the app's own view of web pages gets the page
@@ -21,6 +21,7 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   for (const address of ['/privacy', '/privacy-policy']) app.get(address, (context) => context.html(privacyPage()));
   app.get('/help', (context) => context.html(helpPage()));
   app.get('/feedback', (context) => context.html(feedbackPage()));
+  app.get('/demo', (context) => context.html(demoPage()));
 
   const hasApp = appFolder !== undefined && existsSync(join(appFolder, 'index.html'));
   const sitePage = ({ req }: Context) => {

@@ -51,6 +51,8 @@ export const FEEDBACK_EMAIL = process.env.EXPO_PUBLIC_FEEDBACK_EMAIL || 'feedbac
 /** Where the product's web site answers questions, and takes what people think of it. */
 export const HELP_CENTER_URL = process.env.EXPO_PUBLIC_HELP_CENTER_URL || `${API_URL}/help`;
 export const FEEDBACK_URL = process.env.EXPO_PUBLIC_FEEDBACK_URL || `${API_URL}/feedback`;
+/** Where an organisation books a demonstration of the group features. */
+export const DEMO_URL = process.env.EXPO_PUBLIC_DEMO_URL || `${API_URL}/demo`;
 
 /** The service that tells which campaign brought an installation; without a key it is not told. */
 export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';
