@@ -30,10 +30,12 @@ export const CANCEL_POST_PROFILE_REQUEST = actionType('CANCEL_POST_PROFILE_REQUE
 export const PUT_PROFILE_REQUEST = actionType<{ payload: { profile: ProfileWriteInfo } }>('PUT_PROFILE_REQUEST');
 export const PUT_PROFILE_SUCCESS = actionType<{ payload: { profile: ProfileInfo } }>('PUT_PROFILE_SUCCESS');
 export const PUT_PROFILE_FAILURE = actionType('PUT_PROFILE_FAILURE');
-/** `seamless` saves without a spinner and without leaving the screen. */
-export const PUT_USERS_PROFILE_REQUEST = actionType<{ payload: ProfileUpdateInfo; seamless?: boolean }>(
-  'PUT_USERS_PROFILE_REQUEST',
-);
+/** `seamless` saves without a spinner and without leaving the screen; `onFailure` hears when any other save has failed. */
+export const PUT_USERS_PROFILE_REQUEST = actionType<{
+  payload: ProfileUpdateInfo;
+  seamless?: boolean;
+  onFailure?: () => void;
+}>('PUT_USERS_PROFILE_REQUEST');
 export const PUT_USERS_PROFILE_SUCCESS = actionType('PUT_USERS_PROFILE_SUCCESS');
 export const PUT_USERS_PROFILE_FAILURE = actionType('PUT_USERS_PROFILE_FAILURE');
 /** The home that ends the sign-up. */
@@ -55,8 +57,8 @@ export const dispatchPostProfileRequest = (profile: NewProfile) =>
 export const dispatchCancelPostProfileRequest = () => action(CANCEL_POST_PROFILE_REQUEST);
 export const dispatchPutProfileRequest = (profile: ProfileWriteInfo) =>
   action(PUT_PROFILE_REQUEST, { payload: { profile } });
-export const putUsersProfileAction = (payload: ProfileUpdateInfo, seamless?: boolean) =>
-  action(PUT_USERS_PROFILE_REQUEST, { payload, seamless });
+export const putUsersProfileAction = (payload: ProfileUpdateInfo, seamless?: boolean, onFailure?: () => void) =>
+  action(PUT_USERS_PROFILE_REQUEST, { payload, seamless, onFailure });
 export const putUsersLocationAction = (payload: UserLocationInfo) => action(PUT_USERS_LOCATION_REQUEST, { payload });
 export const putUsersNameLocationAction = (payload: NameAndLocation) =>
   action(PUT_USERS_NAME_LOCATION_REQUEST, { payload });

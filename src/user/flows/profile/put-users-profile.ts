@@ -11,7 +11,7 @@ import { UserService } from '../../service';
 
 /** What the profile editor saves. After a failure the user stays there, with all that was typed. */
 export const putUsersProfile = () =>
-  oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless }) {
+  oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless, onFailure }) {
     const profile = yield* select(profileOf);
     if (!profile) return;
     if (seamless) {
@@ -20,6 +20,7 @@ export const putUsersProfile = () =>
     }
     const isSaved = yield* whilePending(save(profile.id, payload));
     if (isSaved) yield* call(goBack);
+    else if (onFailure) yield* call(onFailure);
   });
 
 function* save(userId: number, update: ProfileUpdateInfo) {
