@@ -27,9 +27,10 @@ declare module '@/foundation/navigation/routes' {
     TipsForOrganizer: undefined;
 
     EditProfile: undefined;
-    ViewPlayerInfo: { userId: number };
+    /** A user, or a group's member. Open it with `push`: `navigate` would mix these with those of a page that is open. */
+    ViewPlayerInfo: { userId?: number | string; memberId?: number; groupId?: number };
     PlayerBio: undefined;
-    Invite: ParamsToCome;
+    Invite: undefined;
     Permissions: undefined;
     NotificationSettings: { onBackPress?: () => void } | undefined;
 
@@ -90,23 +91,36 @@ export const userScreens: Screen[] = [
     load: () => import('./screens/web-pages/FeedBackScreen'),
     stacks: { settings: { title: 'Feedback' } },
   },
-  { name: 'HowToUse', stacks: { shared: plain } },
-  { name: 'TipsForOrganizer', stacks: { shared: plain } },
+  { name: 'HowToUse', load: () => import('./screens/guides/HowToUseQuorvelScreen'), stacks: { shared: plain } },
+  {
+    name: 'TipsForOrganizer',
+    load: () => import('./screens/guides/TipsForOrganizerScreen'),
+    stacks: { shared: plain },
+  },
 
   {
     name: 'EditProfile',
+    load: () => import('./screens/edit-profile/EditProfileScreen'),
     stacks: {
       shared: headerWith({ title: 'Edit profile', button: 'Save' }),
       settings: headerWith({ title: 'Edit profile', button: 'Save' }),
     },
   },
-  { name: 'ViewPlayerInfo', stacks: { shared: { title: '' } } },
+  {
+    name: 'ViewPlayerInfo',
+    load: () => import('./screens/player-info/ViewPlayerInfoScreen'),
+    stacks: { shared: { title: '' } },
+  },
   {
     name: 'PlayerBio',
     load: () => import('./screens/interests/PlayerBio'),
     stacks: { settings: { title: 'Interests' } },
   },
-  { name: 'Invite', stacks: { shared: plain, settings: { headerShown: false } } },
+  {
+    name: 'Invite',
+    load: () => import('./screens/invite/InviteScreen'),
+    stacks: { shared: plain, settings: { headerShown: false } },
+  },
   {
     name: 'Permissions',
     load: () => import('./screens/preferences/PermissionsScreenContainer'),

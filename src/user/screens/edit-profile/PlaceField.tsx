@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { LocationSelectorModal } from '@/explore/shared/location-selector/LocationSelectorModal';
+import type { EUserLocation } from '@/foundation/enums';
+import { convertAddress } from '@/foundation/text/addresses';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import type { UserLocationInfo } from '../../records';
+
+interface PlaceFieldProps {
+  title: string;
+  locationType: EUserLocation;
+  value?: UserLocationInfo;
+  onChange: (place: UserLocationInfo) => void;
+}
+
+export function PlaceField({ title, locationType, value, onChange }: PlaceFieldProps) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View>
+      <CustomPicker iconType="right" onPress={() => setOpen(true)} title={title} type="static" value={value?.address} />
+      <LocationSelectorModal
+        close={() => setOpen(false)}
+        getLocation={(place) => onChange({ ...place, address: convertAddress(place.address), locationType })}
+        isVisible={isOpen}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+// @vitest-environment happy-dom
+import { fireEvent, screen, within } from '@testing-library/react';
+import { beforeEach, test } from 'vitest';
+import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+
+beforeEach(async () => {
+  await firstDay();
+  await openAppAs('player');
+});
+
+test.each([
+  [/Search for the name/, 'Search'],
+  [/News of your games/, 'Notifications'],
+] as const)('the step %s leads to %s, above the tabs or in them', async (paragraph, route) => {
+  await open('TipsForOrganizer');
+  fireEvent.click(within(await screen.findByText(paragraph)).getByRole('link'));
+  await standsOn(route);
+});
+
+test.each([
+  ['Start now', 'CreateGroupStepOne'],
+  ['Back to Home', 'HomeScreen'],
+] as const)('"%s" leads organisations to %s', async (button, route) => {
+  await open('HowToUse');
+  await press(button);
+  await standsOn(route);
+});

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { Notice } from '@/ui/page/Notice';
+import { Page } from '@/ui/page/Page';
+import { profileOf } from '../../selectors';
+import { PlayerProfile } from './PlayerProfile';
+import { usePlayer } from './use-player';
+
+/** The page of any person: what opens when a name or a photo is pressed. */
+export default function ViewPlayerInfoScreen({ navigation, route }: ScreenProps<'ViewPlayerInfo'>) {
+  const data = usePlayer(route.params);
+  const own = useAppSelector(profileOf);
+  const isOwn = own !== null && own.id === data.value?.id;
+  // The store's copy follows what the editor saves.
+  const player = isOwn ? own : data.value;
+
+  const title = player?.fullname ?? '';
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+
+  return (
+    <Page data={{ ...data, value: player }}>
+      {(found) =>
+        found ? <PlayerProfile isOwn={isOwn} player={found} /> : <Notice text="This player has no profile." />
+      }
+    </Page>
+  );
+}

@@ -1,0 +1,41 @@
+import { useEffect, useRef } from 'react';
+import type { Routes } from '@/foundation/navigation/routes';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { GroupService } from '@/groups/service';
+import { usePageData } from '@/ui/page/use-page-data';
+import type { ProfileInfo } from '../../records';
+import { UserService } from '../../service';
+
+type Who = Routes['ViewPlayerInfo'];
+
+/** The user behind a membership comes first; one that is named beside it stands in. */
+async function userIdOf({ userId, memberId, groupId }: Who): Promise<number> {
+  const named = Number(userId);
+  if (!memberId || !groupId) return named;
+  try {
+    return (await GroupService.getMemberDetails(groupId, memberId)).userId || named;
+  } catch (error) {
+    if (named) return named;
+    throw error;
+  }
+}
+
+async function readPlayer(who: Who): Promise<ProfileInfo | null> {
+  const userId = await userIdOf(who);
+  return (userId && (await UserService.getUserById(userId))) || null;
+}
+
+/** The profile of the person whom the route names; null for somebody who has none, such as a member without an account. */
+export function usePlayer(who: Who) {
+  const player = usePageData(who, readPlayer);
+  const { reload } = player;
+
+  const forceRefresh = useAppSelector(({ common }) => common.forceRefresh);
+  const lastSeen = useRef(forceRefresh);
+  useEffect(() => {
+    if (lastSeen.current !== forceRefresh) void reload();
+    lastSeen.current = forceRefresh;
+  }, [forceRefresh, reload]);
+
+  return player;
+}
