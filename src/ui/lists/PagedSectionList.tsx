@@ -14,21 +14,21 @@ export interface PagedSectionListProps<Item>
   extends ListViews,
     Omit<SectionListProps<Item, TitledSection<Item>>, OfTheFrame> {
   list: ListOnShow<Item>;
-  /** The title of the section that a row stands in. Rows with the same title follow each other. */
+  /** The title of the section that a row stands in. Sections and their rows keep the order of the list. */
   titleOf: (item: Item) => string;
   renderTitle: (title: string) => ReactElement;
   renderItem: (item: Item, index: number) => ReactElement | null;
 }
 
 function sectionsOf<Item>(items: Item[], titleOf: (item: Item) => string): TitledSection<Item>[] {
-  const sections: TitledSection<Item>[] = [];
+  const sections = new Map<string, TitledSection<Item>>();
   for (const item of items) {
     const title = titleOf(item);
-    const last = sections.at(-1);
-    if (last?.title === title) last.data.push(item);
-    else sections.push({ title, data: [item] });
+    const section = sections.get(title) ?? { title, data: [] };
+    section.data.push(item);
+    sections.set(title, section);
   }
-  return sections;
+  return [...sections.values()];
 }
 
 /** A `PagedList` whose rows stand under titles. */
