@@ -6,6 +6,8 @@ export interface EventState {
   /** The recommended events near the user's home. */
   items: EventInfo[];
   loadingEvents: boolean;
+  /** Their last read failed: no `items` then does not mean that there are none. */
+  eventsFailed: boolean;
   /** The event that was edited last. */
   current: EventInfo | null;
   /** The user's answers to the events from this month on. */
@@ -18,15 +20,15 @@ declare module '@/foundation/store/state' {
   }
 }
 
-const initial: EventState = { items: [], loadingEvents: false, current: null, myRsvps: [] };
+const initial: EventState = { items: [], loadingEvents: false, eventsFailed: false, current: null, myRsvps: [] };
 
 export const event = reducerOf(initial, (on) => {
-  on(does.GET_EVENTS_REQUEST, { loadingEvents: true });
+  on(does.GET_EVENTS_REQUEST, { loadingEvents: true, eventsFailed: false });
   on(does.GET_EVENTS_SUCCESS, (state, { events }) => {
     state.items = events;
     state.loadingEvents = false;
   });
-  on(does.GET_EVENTS_FAILURE, { loadingEvents: false });
+  on(does.GET_EVENTS_FAILURE, { loadingEvents: false, eventsFailed: true });
   on(does.UPDATE_EVENT_SUCCESS, (state, action) => {
     state.current = action.event ?? null;
   });
