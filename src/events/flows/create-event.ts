@@ -1,16 +1,16 @@
 import { call, delay, put } from 'typed-redux-saga';
-import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
-import { getPhoto } from '@/foundation/photos/photo';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
-import type { EventDraft, EventInfo } from '../records';
+import type { EventDraft } from '../records';
 import { EventService } from '../service';
+import { offerToShare } from '../shared/event-sharing';
 
 const SETTLES_MS = 500;
 
@@ -57,12 +57,3 @@ function* create(draft: EventDraft, memberId?: number) {
   if (isPrivate) yield* call(() => navigate('InviteMembers', { event }));
   if (draft.eventType === EEventType.PublicEvent) yield* put(offerToShare(event));
 }
-
-const offerToShare = (event: EventInfo) =>
-  openGlobalBoardShare({
-    visible: true,
-    text: 'Let people in your community know about your event.',
-    tagPhoto: getPhoto(event.photo),
-    tagText: event.title,
-    onPress: () => navigate('CreatePost', { event }),
-  });
