@@ -43,7 +43,7 @@ test('whoever logs in next sees nothing of the one before', async ({ page, openA
   await logIn('parent@quorvel.test');
   await expect(tab).toContainText('1');
   await tab.click();
-  await expect(page.getByText('U10 practice')).toBeVisible();
+  await expect(shown('Notifications').getByText('U10 practice')).toBeVisible();
   await expect(page.getByText('Diego Salazar')).toBeHidden();
   await press('Profile and settings');
   await expect(page.getByText('Dana Whitfield', { exact: true })).toBeVisible();

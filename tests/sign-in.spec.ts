@@ -10,7 +10,7 @@ test('a wrong password is refused, the right one opens Home', async ({ page, fie
   await field('Password').fill('quorvel1');
   await press('Log in');
   await expect(shown('HomeScreen')).toBeVisible();
-  await expect(page.getByRole('tab')).toHaveCount(5);
+  await expect(page.getByTestId(/^tab-/)).toHaveCount(5);
   await page.reload();
   await expect(shown('HomeScreen')).toBeVisible();
 });
@@ -60,7 +60,8 @@ test('somebody new from Google confirms who they are, joins others, and is in', 
   await press('Done');
   await expect(shown('HomeScreen')).toBeVisible();
   await page.reload();
-  await expect(shown('HomeScreen')).toBeVisible();
+  // She has chosen no topics yet, so Home begins with its announcement.
+  await expect(shown('QuorvelExpanding')).toBeVisible();
 });
 
 test('a forgotten password is replaced with the code that comes by e-mail', async ({ page, hooks, field, press }) => {

@@ -1,5 +1,7 @@
 import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { Screen } from '@/foundation/navigation/screens';
+import * as HomeScreenModule from './screens/home/HomeScreen';
+import type { HomeTab } from './screens/home/use-home-tabs';
 
 export interface ExploreParams {
   activeTab?: 'events' | 'groups' | 'coaches';
@@ -7,7 +9,7 @@ export interface ExploreParams {
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {
-    HomeScreen: { activeTab?: 'events' } | undefined;
+    HomeScreen: { activeTab?: HomeTab | null } | undefined;
     /** The tab and its first screen bear one name. */
     Explore: ExploreParams | undefined;
     Search: ParamsToCome;
@@ -17,6 +19,7 @@ declare module '@/foundation/navigation/routes' {
 export const exploreScreens: Screen[] = [
   {
     name: 'HomeScreen',
+    load: HomeScreenModule,
     stacks: { home: { headerShown: false } },
     initialParams: { home: { activeTab: 'events' } },
   },

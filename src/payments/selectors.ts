@@ -5,3 +5,6 @@ export const cardsOf = ({ stripe }: RootState) => stripe.cards;
 
 /** The id of the card that pays unless another is chosen; empty when there is none. */
 export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.defaultSourceId ?? '';
+
+/** The account through which the user is paid; null when there is none. */
+export const payoutAccountOf = ({ stripe }: RootState) => stripe.account;

@@ -11,3 +11,6 @@ export const homeOf = ({ locations }: ProfileInfo): UserLocationInfo | undefined
 
 /** Whether the steps after the sign-up are still under way: their screens then stand in place of the tabs. */
 export const isSigningUp = ({ ui }: RootState) => !ui.common.userReady;
+
+/** What has appeared since the user last looked. */
+export const unreadMarksOf = ({ ui }: RootState) => ui.user;

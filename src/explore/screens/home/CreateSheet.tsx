@@ -1,0 +1,66 @@
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { ERole } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import type { RootState } from '@/foundation/store/state';
+import { myGroupsOf } from '@/groups/selectors';
+import { payoutAccountOf } from '@/payments/selectors';
+import { BottomSheet } from '@/ui/pickers/BottomSheet';
+import { CreateItem } from '@/ui/pickers/CreateItem';
+
+const createEvent = () =>
+  navigate('ChooseGroup', {
+    navigateTo: 'ChooseEventType',
+    navigateParams: { isPrivate: false, enableTypes: ['event', 'pickup'] },
+  });
+
+const createTraining = () => navigate('ChooseGroup', { navigateTo: 'CreateTrainingStep1', navigateParams: {} });
+
+const askForPayout = () =>
+  openGlobalConfirmModal({
+    headerText: 'Set up a payout method',
+    text: 'You need to set up a payout method to publish your listing. Please set up your payout method in advance.',
+    buttonText: 'Add payout method',
+    onPress: () => navigate('AddPayout'),
+    cancel: true,
+    cancelButtonText: 'Add later',
+    onCancel: createTraining,
+  });
+
+/** Only a group's admin can list a training, so nobody else is asked how to be paid for one. */
+const lacksPayout = (state: RootState) =>
+  !payoutAccountOf(state) &&
+  (myGroupsOf(state) ?? []).some(({ members }) => members?.some(({ roles }) => roles.includes(ERole.Admin)));
+
+interface Props {
+  visible: boolean;
+  close: () => void;
+}
+
+/** What the plus button offers. */
+export function CreateSheet({ visible, close }: Props) {
+  const dispatch = useAppDispatch();
+  const needsPayout = useAppSelector(lacksPayout);
+  const thenClose = (begin: () => void) => () => {
+    begin();
+    close();
+  };
+
+  return (
+    <BottomSheet closeModal={close} height={250} visible={visible}>
+      <CreateItem caption="Public, group and private" header="Event" icon="calendar" onPress={thenClose(createEvent)} />
+      <CreateItem
+        caption="Your group or community board"
+        header="Post"
+        icon="edit"
+        onPress={thenClose(() => navigate('CreatePost'))}
+      />
+      <CreateItem
+        caption="Earn money by listing your training/coaching program"
+        header="List Training/Coaching"
+        icon="training"
+        onPress={thenClose(needsPayout ? () => dispatch(askForPayout()) : createTraining)}
+      />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { hasNotch } from '@/platform/device-shape';
+import { SwitchNav } from '@/ui/header/SwitchNav';
+import { Icon } from '@/ui/icons/Icon';
+import NotBuiltYet from '@/ui/page/NotBuiltYet';
+import { profileOf } from '@/user/selectors';
+import { CreateSheet } from './CreateSheet';
+import { CreateTip } from './CreateTip';
+import { EventList } from './events/EventList';
+import { HomeHeader } from './HomeHeader';
+import { useAnnouncement } from './use-announcement';
+import { useHomeTabs } from './use-home-tabs';
+import { usePushRegistration } from './use-push-registration';
+
+const NewMark = () => <Icon name="newSmallIcon" size={16} style={styles.mark} testID="new-mark" />;
+
+/** The start page of a signed-in user: what goes on in their groups, and the way to create something. */
+export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
+  const photo = useAppSelector((state) => profileOf(state)?.photo);
+  const { tabs, active, choose } = useHomeTabs(props);
+  const [isCreating, setCreating] = useState(false);
+  useAnnouncement();
+  usePushRegistration();
+
+  return (
+    <View style={styles.screen}>
+      <HomeHeader onPressPhoto={() => navigate('Settings')} onPressPlus={() => setCreating(true)} photo={photo} />
+      <View style={styles.belowHeader}>
+        <SwitchNav
+          active={active}
+          color="gray2"
+          fullWidth
+          items={tabs.map(({ hasNews, ...tab }) => ({ ...tab, icon: hasNews && <NewMark /> }))}
+          onChange={choose}
+          withBorder
+          withShadow={false}
+        />
+        <CreateTip />
+        <View style={styles.lists}>
+          <EventList visible={active === 'events'} />
+          {active === 'posts' ? <NotBuiltYet /> : null}
+          {active === 'training' ? <NotBuiltYet /> : null}
+        </View>
+      </View>
+      <CreateSheet close={() => setCreating(false)} visible={isCreating} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingTop: hasNotch ? 50 : 30, backgroundColor: ColorSet.white },
+  belowHeader: { flex: 1 },
+  mark: { marginLeft: 4 },
+  lists: { flex: 1, backgroundColor: ColorSet.gray9 },
+});

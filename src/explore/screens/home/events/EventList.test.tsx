@@ -1,0 +1,137 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { EventInfo } from '@/events/records';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { navigationRef } from '@/foundation/navigation/router';
+import { getWebURL } from '@/foundation/settings';
+import { action } from '@/foundation/store/actions';
+import { shareText } from '@/platform/share';
+import { firstDay, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
+
+vi.unmock('../HomeScreen');
+vi.mock('@/platform/share', () => ({ shareText: vi.fn() }));
+
+const OWN_EVENTS = /\/users\/\d+\/events\?isPast/;
+const NOTHING_HERE = 'Build your community';
+
+const event = (id: number, title: string, more: object = {}, onStart = '2090-03-12T18:00:00') =>
+  ({
+    id,
+    title,
+    eventType: EEventType.PublicEvent,
+    group: { name: 'Reds', slug: 'reds' },
+    options: {},
+    schedule: { onStart, onEnd: onStart, timeZone: 'America/Los_Angeles' },
+    rsvpsSummary: { going: 3, notGoing: 1, none: 2, waiting: 4 },
+    ...more,
+  }) as EventInfo;
+
+const nextReply = (...items: EventInfo[]) => testServer.answer(OWN_EVENTS, { items, metaData: { hasNextPage: false } });
+const rowOf = async (title: string) => (await screen.findByText(title)).closest('[role=button]') as HTMLElement;
+const paramsOnShow = () => navigationRef.getCurrentRoute()?.params;
+
+beforeEach(firstDay);
+
+test('events stand under the month of their own zone, in the order of the reply', async () => {
+  nextReply(
+    event(1, 'Late kick-off', {}, '2090-04-01T06:30:00'),
+    event(2, 'Spring cup', {}, '2090-04-02T18:00:00'),
+    event(3, 'Early bird'),
+  );
+  await openAppAs('player');
+  await screen.findByText('Early bird');
+  expect(screen.getAllByText(/ 2090$|^Late|^Spring|^Early/).map(({ textContent }) => textContent)).toEqual([
+    'March 2090',
+    'Late kick-off',
+    'Early bird',
+    'April 2090',
+    'Spring cup',
+  ]);
+  expect((await rowOf('Late kick-off')).textContent).toContain('31FRIFRI, 31 MAR 11:30 PM');
+});
+
+test('a row tells who comes and what the user has answered', async () => {
+  const going = { rsvpStatus: ERSVPStatus.Going };
+  const rows: [object, string][] = [
+    [{}, 'Reds3 Going ・ 1 Not Going Going?'],
+    [{ options: { hasParticipantLimit: true }, ...going }, '1 Not Going ・ 4 WaitlistYou are going'],
+    [{ eventType: EEventType.GroupEvent, rsvpStatus: ERSVPStatus.NotGoing }, "・ 2 Not RepliedYou're not going."],
+    [{ isCanceled: true, ...going }, 'Not Going Event is cancelled'],
+    [{ eventType: EEventType.Game }, 'vs. Row 4'],
+  ];
+  nextReply(...rows.map(([more], id) => event(id, `Row ${id}`, more)));
+  await openAppAs('player');
+  for (const [id, [, text]] of rows.entries()) expect((await rowOf(`Row ${id}`)).textContent).toContain(text);
+
+  fireEvent.click(within(await rowOf('Row 2')).getByText("You're not going."));
+  await standsOn('EventPage');
+  expect(paramsOnShow()).toEqual({ eventInfo: { id: 2 } });
+});
+
+test('the list is read again with the profile, and stays when that fails', async () => {
+  nextReply(event(1, 'Spring cup'));
+  const { store } = await openAppAs('player');
+  await screen.findByText('Spring cup');
+
+  testServer.fail(OWN_EVENTS);
+  const profile = await UserService.getProfile();
+  act(() => void store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile } })));
+  await screen.findByText('The list could not be refreshed.');
+  screen.getByText('Spring cup');
+});
+
+test('without events of their own, users see those nearby', async () => {
+  nextReply();
+  const { store } = await openAppAs('player');
+  await screen.findByText('Happening near you');
+  fireEvent.click(screen.getAllByText('Going?')[1] as HTMLElement);
+  await standsOn('EventPage');
+  expect(paramsOnShow()).toEqual({ eventInfo: { id: store.getState().event.items[1]?.id }, openModalConfirm: true });
+});
+
+test.each([
+  ['their own', OWN_EVENTS],
+  ['those nearby', '/events/recommend'],
+])('nobody hears that there are no events when %s could not be read', async (_which, call) => {
+  (await testServer.world()).events = [];
+  testServer.fail(call);
+  await openAppAs('player');
+  await screen.findByText('Try again');
+  expect(screen.queryByText(NOTHING_HERE)).toBeNull();
+
+  await press('Try again');
+  fireEvent.click(await screen.findByText('Start a group to teach'));
+  await standsOn('CreateGroupStepOne');
+});
+
+async function shareEvent(more?: object) {
+  nextReply(event(1, 'Early bird'), event(7, 'Spring cup', more));
+  await openAppAs('player');
+  fireEvent.click(within(await rowOf('Spring cup')).getByLabelText('Share'));
+  await screen.findByText('Copy Link');
+}
+
+test('an event that is not public is shared by its link only', async () => {
+  await shareEvent({ eventType: EEventType.GroupEvent });
+  expect(screen.queryByText(/^Share to/)).toBeNull();
+  await press('More');
+  await waitFor(() => {
+    expect(shareText).toHaveBeenCalledWith(
+      `Join me at Spring cup. Register on QUORVEL - the No.1 app for the real-time source for your local sports community.\n\nSpring cup\n\n${getWebURL()}/reds/events/7`,
+    );
+  });
+});
+
+test.each([
+  [['Share to Chat'], 'SelectChat'],
+  [['Share to Board', 'Start Posting'], 'CreatePost'],
+] as const)('a public event is shared by %j', async (buttons, route) => {
+  await shareEvent();
+  for (const button of buttons) await press(button);
+  await standsOn(route);
+  expect(paramsOnShow()).toMatchObject({ event: { id: 7 } });
+});

@@ -1,0 +1,39 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { dispatchGetEvents } from '@/events/actions';
+import type { EventInfo } from '@/events/records';
+import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
+import { EventService } from '@/events/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { profileOf } from '@/user/selectors';
+
+async function readPage({ userId, isPast }: { userId: number; isPast: boolean }, next?: NextPage) {
+  const page = await EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount);
+  if (!page) throw new Error('null response');
+  return page;
+}
+
+/** The events of the user's groups and, where they have none, those nearby. The list's phase speaks for both. */
+export function useHomeEvents(isPast: boolean): { list: ListOnShow<EventInfo>; nearby: EventInfo[] } {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(profileOf);
+  const nearby = useAppSelector(nearbyEventsOf);
+  const nearbyPhase = useAppSelector(nearbyPhaseOf);
+  const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId);
+  const { refresh } = list;
+
+  // The profile is read anew when the network is back, after a long absence and after a move. The list follows it.
+  const loadedFor = useRef(profile);
+  useEffect(() => {
+    if (loadedFor.current !== profile) void refresh();
+    loadedFor.current = profile;
+  }, [profile, refresh]);
+
+  // Before anything is painted: "nothing in your area" must not flash up while nobody has looked yet.
+  const emptyReply = list.phase === 'ready' && list.items.length === 0 ? list.metaData : undefined;
+  useLayoutEffect(() => {
+    if (emptyReply) dispatch(dispatchGetEvents());
+  }, [emptyReply, dispatch]);
+
+  return { list: emptyReply ? { ...list, phase: nearbyPhase } : list, nearby };
+}
