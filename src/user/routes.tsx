@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import type { BoardInfo } from '@/boards/records';
-import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
 import { setUserExpandedShown } from '@/foundation/storage/hints';
 import type { GroupInfo } from '@/groups/records';

@@ -9,6 +9,7 @@ import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
 import { SkeletonHomeEventItem } from '@/ui/loading/skeletons';
 import { ShareModal } from '@/ui/share/ShareModal';
+import { NotificationAlert } from '@/user/shared/NotificationAlert';
 import { NoHomeData } from '../../../shared/NoHomeData';
 import { ChoiceBar } from './ChoiceBar';
 import { EventListItem, rowOf } from './EventListItem';
@@ -42,6 +43,7 @@ export function EventList({ visible }: { visible: boolean }) {
   return (
     <>
       <ChoiceBar isPast={isPast} setPast={setPast} />
+      <NotificationAlert />
       <PagedSectionList
         empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
         // Another choice begins at its top.
