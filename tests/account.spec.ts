@@ -27,7 +27,9 @@ test('the account of one who signs in with Google only', async ({ page, openAs, 
 
 test('whoever logs in next sees nothing of the one before', async ({ page, openAs, shown, press, logIn }) => {
   const tab = page.getByTestId('tab-Notification');
+  const herGroup = page.getByText('Silver Lake Sunday Kickers').first();
   await openAs('organiser@quorvel.test');
+  await expect(herGroup).toBeVisible();
   await expect(tab).toContainText('3');
   await tab.click();
   await expect(page.getByText('Diego Salazar')).toBeVisible();
@@ -36,11 +38,14 @@ test('whoever logs in next sees nothing of the one before', async ({ page, openA
 
   await press('Log out');
   await press('Cancel');
+  await expect(page.getByText('Maya Torres', { exact: true })).toBeVisible();
   await press('Log out');
   await press('Ok');
   await expect(shown('IntroPage')).toBeVisible();
 
   await logIn('parent@quorvel.test');
+  await expect(shown('HomeScreen').getByText('Eastside United U10').first()).toBeVisible();
+  await expect(herGroup).toBeHidden();
   await expect(tab).toContainText('1');
   await tab.click();
   await expect(shown('Notifications').getByText('U10 practice')).toBeVisible();

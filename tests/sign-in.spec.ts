@@ -58,10 +58,12 @@ test('somebody new from Google confirms who they are, joins others, and is in', 
   await page.reload();
   await expect(button('Joined Pasadena')).toBeVisible();
   await press('Done');
+  // She has chosen no topics yet, so Home begins with its announcement, once.
+  await expect(shown('QuorvelExpanding')).toBeVisible();
+  await press('Close');
   await expect(shown('HomeScreen')).toBeVisible();
   await page.reload();
-  // She has chosen no topics yet, so Home begins with its announcement.
-  await expect(shown('QuorvelExpanding')).toBeVisible();
+  await expect(shown('HomeScreen')).toBeVisible();
 });
 
 test('a forgotten password is replaced with the code that comes by e-mail', async ({ page, hooks, field, press }) => {

@@ -19,12 +19,18 @@ test('four slides present the app, and the cross of the choice leads back to the
   await expect(page.getByLabel('Page 4 of 4')).toBeVisible();
 });
 
-test('a new user signs up and stands at the first step of the welcome, also after a reload', async ({
+test('a new user walks from the sign-up to Home, and comes back to each step after closing the app', async ({
   page,
   field,
   press,
   shown,
 }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const standsAgainOn = async (route: string) => {
+    await expect(shown(route)).toBeVisible();
+    await page.reload();
+    await expect(shown(route)).toBeVisible();
+  };
   await page.goto('/');
   await press('Sign up');
   await press('Sign up with Email');
@@ -34,7 +40,33 @@ test('a new user signs up and stands at the first step of the welcome, also afte
   await field('Password').fill('quorvel1');
   await expect(page.getByText('Los Angeles, CA, USA')).toBeVisible();
   await press('Sign up');
-  await expect(shown('UserTopics')).toBeVisible();
-  await page.reload();
-  await expect(shown('UserTopics')).toBeVisible();
+
+  await standsAgainOn('UserTopics');
+  await expect(button('Soccer')).toHaveAttribute('aria-pressed', 'true');
+  await press('Pickup games');
+  await press('Next');
+
+  await standsAgainOn('UserSports');
+  await expect(page.getByRole('checkbox', { name: 'Soccer', exact: true })).toBeChecked();
+  // Groups that have not arrived when "Next" is pressed count as none.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('/groups?')),
+  );
+  await press('Next');
+
+  await standsAgainOn('RecommendedGroups');
+  await expect(button('Join Burbank Futsal Nights')).toBeVisible();
+  await press('Next');
+
+  await standsAgainOn('SelectBoard');
+  await press('Join Pasadena');
+  await expect(button('Joined Pasadena')).toBeVisible();
+  await press('Done');
+
+  await standsAgainOn('HomeScreen');
+  await press('Profile and settings');
+  await press('Interests');
+  for (const chosen of ['Soccer', 'Pickup games']) {
+    await expect(shown('PlayerBio').getByText(chosen, { exact: true }).first()).toBeVisible();
+  }
 });

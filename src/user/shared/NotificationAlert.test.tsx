@@ -57,7 +57,7 @@ test('the cross holds until the next return or setting; a permission that the ap
   const phone = await playersPhone();
   phone.permission = 0;
   const { store, know } = await place();
-  await press('Close');
+  await press('Dismiss');
   expect(isShown()).toBe(false);
   await returnToApp();
   expect(isShown()).toBe(true);
@@ -67,7 +67,7 @@ test('the cross holds until the next return or setting; a permission that the ap
   expect(isShown()).toBe(false);
 
   know(false);
-  await press('Close');
+  await press('Dismiss');
   know(false);
   expect(isShown()).toBe(true);
 });

@@ -63,7 +63,7 @@ export function NotificationAlert() {
         </TextBody>
       </Pressable>
       <Pressable
-        aria-label="Close"
+        aria-label="Dismiss"
         onPress={() => setClosed({ over: userSetting })}
         role="button"
         style={[styles.control, styles.close]}
