@@ -167,6 +167,12 @@ test.each([
   },
 );
 
+test('a call that is cut gets no answer at all', async () => {
+  testServer.cut('/terms');
+  await expect(fetch(`${origin}/terms`)).rejects.toThrow();
+  expect((await fetch(`${origin}/terms`)).status).toBe(200);
+});
+
 test('hooks answer other processes only when they were asked for', async () => {
   const call = (url: string) =>
     ask(`${url}/_test/signIn`, {

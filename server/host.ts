@@ -86,7 +86,7 @@ export class Host {
     });
   }
 
-  readonly listener = getRequestListener((request) => this.app.fetch(request));
+  readonly listener = getRequestListener((request, connection) => this.app.fetch(request, connection));
 
   /** Answers the requests to speak over a socket. */
   readonly upgrade = this.chatSocket.upgrade;

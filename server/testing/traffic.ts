@@ -1,3 +1,4 @@
+import type { HttpBindings } from '@hono/node-server';
 import type { Context, Next } from 'hono';
 import { Hold } from './hold';
 
@@ -5,7 +6,7 @@ export interface SeenCall {
   method: string;
   /** With the query, without the origin. */
   path: string;
-  /** 0 while it is being answered. The app hears the answer some time later. */
+  /** 0 while it is being answered, and for one that was cut. The app hears the answer some time later. */
   status: number;
 }
 
@@ -17,6 +18,7 @@ interface Disturbance {
   /** How many calls it still meets. */
   times: number;
   delayMs?: number;
+  isCut?: true;
   callHold?: Hold;
   answerHold?: Hold;
   reply?: { status: number; body: unknown };
@@ -46,6 +48,11 @@ export class Traffic {
     this.fail(match, 200, body, times);
   }
 
+  /** The next call, or the next few, loses its connection and has no effect, as on a phone without a network. */
+  cut(match: Match, times = 1): void {
+    this.disturbances.push({ match, times, isCut: true });
+  }
+
   /** The next call, or the next few, is answered so much later. Where the order of things matters, hold it instead. */
   delay(match: Match, delayMs: number, times = 1): void {
     this.disturbances.push({ match, times, delayMs });
@@ -70,7 +77,7 @@ export class Traffic {
   releaseAll(): void {
     for (const hold of this.holds.splice(0)) hold.release();
     for (const end of this.delays) end();
-    this.disturbances = this.disturbances.filter(({ reply }) => reply);
+    this.disturbances = this.disturbances.filter(({ reply, isCut }) => reply || isCut);
   }
 
   /** Forgets the calls and whatever was still to be disturbed. */
@@ -92,6 +99,10 @@ export class Traffic {
     const answerHold = this.take('answerHold', call);
     if (delayMs) await this.wait(delayMs);
     await callHold?.keep();
+    if (this.take('isCut', call)) {
+      (context.env as HttpBindings).incoming.socket.destroy();
+      return new Response();
+    }
     const reply = this.take('reply', call);
     if (!reply) await next();
     await answerHold?.keep();

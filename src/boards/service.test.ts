@@ -5,6 +5,7 @@ import { EBoardPostTagType } from '@/foundation/enums';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { getPhoto } from '@/foundation/photos/photo';
 import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
+import { PostService } from './post-service';
 import type { BoardPostDraft } from './records';
 import { BoardService } from './service';
 
@@ -176,4 +177,19 @@ test('the feed holds the posts of the own boards, page by page', async () => {
   const all = [...first.items, ...second.items];
   expect(new Set(all.map(({ id }) => id)).size).toBe(26);
   expect(new Set(all.map(({ boardId }) => boardId))).toEqual(new Set([402]));
+});
+
+test('the older calls reach the same posts, under the same rules', async () => {
+  await as(LEO);
+  expect(await refusal(PostService.createPost({ ...draft, boardId: ARROYO }))).toBe(403);
+  const id = Number(await PostService.createPost({ ...draft, boardId: LOS_ANGELES }));
+
+  await as(DANA);
+  expect(await PostService.getPostById({ id })).toEqual(await BoardService.getBoardPostById(id));
+  expect(await PostService.getPosts({})).toHaveProperty('items.0.id', id);
+  expect(await refusal(PostService.deletePost({ postId: id }))).toBe(403);
+
+  await as(LEO);
+  await PostService.deletePost({ postId: id });
+  expect(await refusal(BoardService.getBoardPostById(id))).toBe(404);
 });

@@ -6,6 +6,7 @@ import { boardIdsOf, removePost, type StoredPost } from '@server/world/boards';
 import { now } from '@server/world/clock';
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
+import { z } from 'zod';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import { checkRemover, mayPost, mayRead, readableBoard, readablePost } from './access';
@@ -33,42 +34,64 @@ const boardPosts = (version: string) =>
     return pageOf(postsOn(world, new Set([id])), query, (one) => postRecord(world, one, user.id));
   });
 
+const allPosts = (version: string, path: string) =>
+  get(version, path, { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
+    pageOf(postsOn(world, readableIds(world, user)), query, (one) => postRecord(world, one, user.id)),
+  );
+
+const onePost = (version: string, path: '/boards/all/posts/#postId' | '/posts/#postId') =>
+  get(version, path, { who: withProfile }, ({ world, user, params }) =>
+    postDetails(world, readablePost(world, user, params.postId), user.id),
+  );
+
+/** Answers the id of the new post. */
+async function publish(call: Caller & { user: StoredUser; body: z.infer<typeof postBody> }, boardKey: string) {
+  const { world, user, body } = call;
+  const board = readableBoard(world, user, boardKey);
+  if (!mayPost(world, user, board)) throw forbidden();
+  checkTags(world, body.tags);
+  const photo = body.photo === null ? undefined : await storedPhoto(call, body.photo);
+  const id = newId(world);
+  world.posts.push({
+    ...body,
+    id,
+    boardId: board.id,
+    userId: user.id,
+    photo,
+    onCreated: now(),
+    likedBy: [],
+    seenBy: [],
+  });
+  return id;
+}
+
+function withdraw(world: World, user: StoredUser, postId: number): void {
+  const gone = readablePost(world, user, postId);
+  checkRemover(world, user, gone, gone.userId);
+  removePost(world, gone.id);
+}
+
 export const postRoutes: Route[] = [
   boardPosts('5.7'),
   boardPosts('6'),
   get('6', '/users/#userId/posts', { who: self, query: pageQuery }, ({ world, user, query }) =>
     pageOf(postsOn(world, boardIdsOf(world, user.id)), query, (one) => postRecord(world, one, user.id)),
   ),
-  get('5.4', '/boards/all/posts', { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
-    pageOf(postsOn(world, readableIds(world, user)), query, (one) => postRecord(world, one, user.id)),
-  ),
-  get('5.4', '/boards/all/posts/#postId', { who: withProfile }, ({ world, user, params }) =>
-    postDetails(world, readablePost(world, user, params.postId), user.id),
-  ),
-  // Answers the id of the new post.
-  post('5.7', '/boards/:board/posts', { who: withProfile, body: postBody }, async (call) => {
-    const { world, user, params, body } = call;
-    const board = readableBoard(world, user, params.board);
-    if (!mayPost(world, user, board)) throw forbidden();
-    checkTags(world, body.tags);
-    const photo = body.photo === null ? undefined : await storedPhoto(call, body.photo);
-    const id = newId(world);
-    world.posts.push({
-      ...body,
-      id,
-      boardId: board.id,
-      userId: user.id,
-      photo,
-      onCreated: now(),
-      likedBy: [],
-      seenBy: [],
-    });
-    return id;
-  }),
+  allPosts('5.4', '/boards/all/posts'),
+  onePost('5.4', '/boards/all/posts/#postId'),
+  post('5.7', '/boards/:board/posts', { who: withProfile, body: postBody }, (call) => publish(call, call.params.board)),
   remove('5.4', '/boards/all/posts/#postId', { who: withProfile }, ({ world, user, params }) => {
-    const gone = readablePost(world, user, params.postId);
-    checkRemover(world, user, gone, gone.userId);
-    removePost(world, gone.id);
+    withdraw(world, user, params.postId);
     return true;
   }),
+
+  // The older calls, which know no board in their address.
+  allPosts('5.2', '/posts'),
+  onePost('5.2', '/posts/#postId'),
+  post('5.2', '/posts', { who: withProfile, body: postBody.extend({ boardId: z.int() }) }, (call) =>
+    publish(call, String(call.body.boardId)),
+  ),
+  remove('5.2', '/posts/#postId', { who: withProfile }, ({ world, user, params }) =>
+    withdraw(world, user, params.postId),
+  ),
 ];
