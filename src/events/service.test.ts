@@ -184,7 +184,10 @@ test('nobody acts for others', async () => {
     like: EventService.favoriteEventComment(PLAYER, id, comment?.id ?? 0),
     lists: EventService.getEventsByMemberId(KICKERS, member),
   };
-  for (const [name, attempt] of Object.entries(attempts)) expect(await refusal(attempt), name).toBe(403);
+  // All at once: they are under way together, and a refusal that nobody waits for yet would count as unhandled.
+  await Promise.all(
+    Object.entries(attempts).map(async ([name, attempt]) => expect(await refusal(attempt), name).toBe(403)),
+  );
 });
 
 test('a private event is for those who are invited', async () => {
