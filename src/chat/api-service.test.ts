@@ -1,12 +1,12 @@
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { UserService } from '@/user/service';
 import { ChatApiService } from './api-service';
 
 beforeEach(async () => {
   await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('player@quorvel.test'));
+  await signInAs('player');
 });
 
 test.each([

@@ -12,8 +12,7 @@ import {
   ESkillLevel,
   EYouthGroup,
 } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { MemberService } from '@/members/service';
 import type { GroupCreateInfo, GroupInfo } from './records';
 import { GroupService } from './service';
@@ -21,17 +20,11 @@ import { GroupService } from './service';
 const [MAYA, LEO, DANA] = [1, 2, 3];
 const [KICKERS, EASTSIDE, U10, U12, ARROYO] = [101, 102, 103, 104, 105];
 
-const as = async (name: string) => cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
-const refusal = (call: Promise<unknown>) =>
-  call.then(
-    () => 'done',
-    (failure) => statusOf(failure),
-  );
 const namesOf = (groups: GroupInfo[]) => groups.map(({ name }) => name);
 
 beforeEach(async () => {
   await testServer.reset();
-  await as('player');
+  await signInAs('player');
 });
 
 test('queries hold what was asked for and no more', async () => {
@@ -106,7 +99,7 @@ test('only groups that the user does not know yet are recommended, the nearest f
 });
 
 test('the user’s groups come with the own members, whose place and visits are kept', async () => {
-  await as('parent');
+  await signInAs('parent');
   const self = memberIdOf(EASTSIDE, DANA);
   const eastside = async () => (await GroupService.getMyGroups(DANA)).find(({ id }) => id === EASTSIDE)?.members;
   const before = await eastside();
@@ -181,7 +174,7 @@ test('an admin changes a group; a club bears the name of its main group', async 
     filters: { groupType, ageGroup, genderGroup, sports: [2], topics: [] },
   };
   expect(await refusal(GroupService.updateGroup(club.id, id, changed))).toBe(403);
-  await as('organiser');
+  await signInAs('organiser');
   expect(await refusal(GroupService.updateGroup(club.id, id, { ...changed, representativeId: LEO }))).toBe(400);
   expect(await refusal(GroupService.updateGroup(club.id + 1, id, changed))).toBe(404);
   await GroupService.updateGroup(club.id, id, changed);
@@ -200,7 +193,7 @@ test('a club gets subgroups, sorts them and gives them up', async () => {
   const order = async () => (await GroupService.getGroupsByClubId(club.id)).map(({ id }) => id);
   expect(await refusal(MemberService.createSubgroup({ clubId: club.id, payload: u14 }))).toBe(403);
 
-  await as('organiser');
+  await signInAs('organiser');
   const added = (await MemberService.createSubgroup({ clubId: club.id, payload: u14 }))?.items[0];
   if (!added) throw new Error('There is no new subgroup.');
   expect(added).toMatchObject({ isPrimary: false, club: { groupsCount: 4 }, filters: { youthGroup: 'U14' } });
@@ -251,7 +244,7 @@ test('members like, comment and see a discussion; everybody else only reads it',
   // The app still names the member of the group that was open before.
   await GroupService.createComment(shown.id, 'Me again.', memberIdOf(ARROYO, LEO));
   expect(await refusal(GroupService.createComment(shown.id, 'Not me.', memberIdOf(KICKERS, MAYA)))).toBe(403);
-  await as('coach');
+  await signInAs('coach');
   expect((await comments())[0]).toMatchObject({ body: 'Me again.' });
   expect(await refusal(GroupService.createComment(shown.id, 'Hello?', memberIdOf(106, 4)))).toBe(403);
 });
@@ -265,7 +258,7 @@ test('admins pin a discussion; its author and admins delete it', async () => {
   expect(await refusal(GroupService.pinDiscussion(KICKERS, own.id, self))).toBe(403);
   expect(await refusal(GroupService.deleteDiscussion(KICKERS, others.id, self))).toBe(403);
 
-  await as('organiser');
+  await signInAs('organiser');
   const pinned = async () => (await GroupService.getGroupById(KICKERS)).discussionPinId;
   expect(await GroupService.pinDiscussion(KICKERS, own.id, admin)).toBe(true);
   await GroupService.unPinDiscussion(KICKERS, others.id, admin);
@@ -276,7 +269,7 @@ test('admins pin a discussion; its author and admins delete it', async () => {
 });
 
 test('an admin writes to members: each family gets one mail, and who wants none gets none', async () => {
-  await as('organiser');
+  await signInAs('organiser');
   const world = await testServer.world();
   world.emailOptOuts.push(8);
   const { items: contacts } = await GroupService.getContactsByGroupId(EASTSIDE);
@@ -307,7 +300,7 @@ test('an admin writes to members: each family gets one mail, and who wants none 
   expect((await GroupService.getEmails(EASTSIDE, 1)).items.map(({ id }) => id)).not.toContain(sent.id);
   expect(world.mails).toHaveLength(1);
 
-  await as('parent');
+  await signInAs('parent');
   expect(await refusal(GroupService.getEmails(EASTSIDE, 1))).toBe(403);
 });
 

@@ -3,9 +3,8 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U12, firstClubOf, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
-import { act, cleanup, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { act } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
 import {
   EAgeGroup,
   EBoardPrivacy,
@@ -15,15 +14,13 @@ import {
   EGroupType,
   ESkillLevel,
 } from '@/foundation/enums';
-import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { skipPauses } from '@/foundation/testing/pauses';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { AppNavigator } from '@/shell/navigation/AppNavigator';
-import { createAppStore } from '@/shell/store';
+import { firstDay, openAppAs } from '@/shell/testing/open-app';
 import { type RunningApp, run as runIn } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
@@ -38,22 +35,11 @@ const mine = (groupId: number) => state().group.myGroups?.find(({ id }) => id ==
 
 beforeEach(async () => {
   skipPauses(500, 2000);
-  localStorage.clear();
-  await testServer.reset();
-  await signInAs('organiser');
-  app = createAppStore();
-  render(
-    <Provider store={app.store}>
-      <AppNavigator />
-    </Provider>,
-  );
+  await firstDay();
+  app = await openAppAs('organiser');
   await until(() => expect(page()).toBe('HomeScreen'));
   await until(() => expect(state().group.myGroups).not.toBeNull());
   await allHeard();
-});
-afterEach(() => {
-  cleanup();
-  app.stop();
 });
 
 const run = (request: { type: string }) => act(() => runIn(app, request));

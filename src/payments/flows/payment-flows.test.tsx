@@ -1,12 +1,10 @@
 // @vitest-environment happy-dom
 
 import { testServer } from '@server/testing/server';
-import { act, cleanup, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { act } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { closeGlobalConfirmModal } from '@/foundation/common/actions';
-import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -14,8 +12,7 @@ import { getRedirectroute, setRedirectRoute } from '@/foundation/storage/redirec
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { AppNavigator } from '@/shell/navigation/AppNavigator';
-import { createAppStore } from '@/shell/store';
+import { firstDay, openAppAs } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { CardEntryInfo } from '../records';
@@ -33,13 +30,7 @@ const defaultCard = () => money().cards.find(({ id }) => id === money().customer
 const alerts = () => vi.mocked(handleAlert).mock.calls.map(([title, message]) => [title, message]);
 
 async function launch(name: string) {
-  await signInAs(name);
-  app = createAppStore();
-  render(
-    <Provider store={app.store}>
-      <AppNavigator />
-    </Provider>,
-  );
+  app = await openAppAs(name);
   await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeScreen'));
   await until(() => expect(money().cards).not.toEqual([]));
   await until(() => expect(money().customer).not.toBeNull());
@@ -47,13 +38,8 @@ async function launch(name: string) {
 }
 
 beforeEach(async () => {
-  localStorage.clear();
   vi.clearAllMocks();
-  await testServer.reset();
-});
-afterEach(() => {
-  cleanup();
-  app.stop();
+  await firstDay();
 });
 
 const typed: CardEntryInfo = {

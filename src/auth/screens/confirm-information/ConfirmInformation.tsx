@@ -5,7 +5,8 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
-import { emailAddressValidation, englishLettersOnlyValidation } from '@/foundation/text/validators';
+import { isName } from '@/foundation/text/names';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
@@ -13,6 +14,7 @@ import { TextBody } from '@/ui/text/texts';
 import { dispatchPostProfileRequest } from '@/user/actions';
 import { changeAuthError, SignOutRequest } from '../../actions';
 import { HomeLocationField } from '../../components/HomeLocationField';
+import { NameInput } from '../../components/NameInput';
 import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
 import type { ConfirmInformationParams } from '../../routes';
@@ -22,8 +24,6 @@ interface ConfirmInformationProps {
   navigation: { setParams: (params: Pick<ConfirmInformationParams, 'onConfirmBackPress'>) => void };
   route: { params?: ConfirmInformationParams };
 }
-
-const isName = (name: string) => name.trim() !== '' && englishLettersOnlyValidation(name);
 
 /** Where somebody who has signed in, but has no profile yet, gives what a profile needs. */
 export default function ConfirmInformation({ navigation, route: { params = {} } }: ConfirmInformationProps) {
@@ -58,23 +58,8 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
 
   return (
     <StickyKeyboardScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-      <CustomInput
-        autoCapitalize="words"
-        autoComplete="given-name"
-        autoFocus
-        dynamicHeader
-        onChangeText={setFirstName}
-        placeholder="First Name"
-        value={firstName}
-      />
-      <CustomInput
-        autoCapitalize="words"
-        autoComplete="family-name"
-        dynamicHeader
-        onChangeText={setLastName}
-        placeholder="Last Name"
-        value={lastName}
-      />
+      <NameInput autoFocus onChangeText={setFirstName} part="first" value={firstName} />
+      <NameInput onChangeText={setLastName} part="last" value={lastName} />
       <CustomInput
         autoComplete="email"
         dynamicHeader

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { openScreen } from '../../components/testing/open-screen';
 import CurrentChangePasswordScreen from './CurrentChangePasswordScreen';
 
@@ -14,7 +15,7 @@ const button = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Chan
 
 beforeEach(async () => {
   await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('player@quorvel.test'));
+  await signInAs('player');
   openScreen(CurrentChangePasswordScreen, { routes: ['AccountSetting'] });
 });
 afterEach(cleanup);

@@ -3,23 +3,20 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { useAppDispatch } from '@/foundation/store/hooks';
-import { ONLY_ENGLISH } from '@/foundation/text/messages';
-import { emailAddressValidation, englishLettersOnlyValidation } from '@/foundation/text/validators';
+import { LONGEST_NAME, nameError, withSingleBlanks } from '@/foundation/text/names';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { changeAuthError, SignUpEmailRequest } from '../../actions';
 import { HomeLocationField } from '../../components/HomeLocationField';
+import { NameInput } from '../../components/NameInput';
 import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
 import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
 import { useEmailMessage } from './use-email-message';
 
-const LONGEST_NAME = 30;
 const LONGEST_PASSWORD = 50;
-
-const judgeName = (name: string) => (englishLettersOnlyValidation(name) ? '' : ONLY_ENGLISH);
-const withSingleBlanks = (name: string) => name.replace(/ {2,}/g, ' ').trim();
 
 export default function EmailSignUpWithPasswordScreen() {
   const dispatch = useAppDispatch();
@@ -28,7 +25,7 @@ export default function EmailSignUpWithPasswordScreen() {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   // As of the last press: names are not judged while one types them.
-  const [nameProblems, setNameProblems] = useState({ firstName: '', lastName: '' });
+  const [nameProblems, setNameProblems] = useState<{ firstName?: string; lastName?: string }>({});
   const emailMessage = useEmailMessage(email);
   const { location, choose } = useHomeLocation({
     message: 'You need to grant location permission to access your current location',
@@ -44,7 +41,7 @@ export default function EmailSignUpWithPasswordScreen() {
 
   const signUp = () => {
     reportPress('Sign up');
-    const problems = { firstName: judgeName(firstName), lastName: judgeName(lastName) };
+    const problems = { firstName: nameError(firstName), lastName: nameError(lastName) };
     setNameProblems(problems);
     if (problems.firstName || problems.lastName || !location) return;
     dispatch(
@@ -64,24 +61,18 @@ export default function EmailSignUpWithPasswordScreen() {
       keyboardShouldPersistTaps="handled"
       style={styles.page}
     >
-      <CustomInput
-        autoCapitalize="words"
-        autoComplete="given-name"
-        dynamicHeader
+      <NameInput
         errorMessage={nameProblems.firstName}
         maxLength={LONGEST_NAME}
         onChangeText={setFirstName}
-        placeholder="First Name"
+        part="first"
         value={firstName}
       />
-      <CustomInput
-        autoCapitalize="words"
-        autoComplete="family-name"
-        dynamicHeader
+      <NameInput
         errorMessage={nameProblems.lastName}
         maxLength={LONGEST_NAME}
         onChangeText={setLastName}
-        placeholder="Last Name"
+        part="last"
         value={lastName}
       />
       <CustomInput

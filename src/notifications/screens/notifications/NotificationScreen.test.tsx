@@ -7,7 +7,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import createSagaMiddleware from 'redux-saga';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { allHeard } from '@/foundation/testing/under-way';
 import { handleNotifications } from '@/shell/flows/notices';
 import { rootReducer } from '@/shell/store';
@@ -36,7 +36,7 @@ async function openList() {
 
 beforeEach(async () => {
   await testServer.reset();
-  await cacheAuthAsync(await testServer.signIn('organiser@quorvel.test'));
+  await signInAs('organiser');
 });
 afterEach(cleanup);
 

@@ -4,6 +4,7 @@ import { EUserLocation } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { LONGEST_NAME, nameError } from '@/foundation/text/names';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
@@ -15,9 +16,7 @@ import { DateOfBirthField } from './DateOfBirthField';
 import { GenderField } from './GenderField';
 import { PhotoField } from './PhotoField';
 import { PlaceField } from './PlaceField';
-import { canBeSaved, draftOf, nameError, type ProfileDraft, updateOf } from './profile-draft';
-
-const LONGEST_NAME = 30;
+import { canBeSaved, draftOf, type ProfileDraft, updateOf } from './profile-draft';
 
 /** Edits a copy of the user's profile. The flow that saves it closes the screen. */
 export default function EditProfileScreen({ navigation }: ScreenProps<'EditProfile'>) {

@@ -1,6 +1,5 @@
 import { type EGender, EUserLocation } from '@/foundation/enums';
-import { ONLY_ENGLISH } from '@/foundation/text/messages';
-import { englishLettersOnlyValidation } from '@/foundation/text/validators';
+import { isName, withSingleBlanks } from '@/foundation/text/names';
 import { givenDateOfBirth } from '../../date-of-birth';
 import type { ProfileInfo, ProfileUpdateInfo, UserLocationInfo } from '../../records';
 
@@ -28,19 +27,11 @@ export function draftOf(profile: ProfileInfo | null): ProfileDraft {
   };
 }
 
-export const nameError = (name: string) => (englishLettersOnlyValidation(name) ? undefined : ONLY_ENGLISH);
-
-const isName = (name: string) => name.trim() !== '' && !nameError(name);
-
 export const canBeSaved = ({ firstName, lastName, livesIn }: ProfileDraft) =>
   isName(firstName) && isName(lastName) && livesIn !== undefined;
 
 /** Only the first letter of each word is raised: "McDonald" stays as it was typed. */
-const tidyName = (name: string) =>
-  name
-    .replace(/ {2,}/g, ' ')
-    .trim()
-    .replace(/(^|\s)\S/gu, (start) => start.toUpperCase());
+const tidyName = (name: string) => withSingleBlanks(name).replace(/(^|\s)\S/gu, (start) => start.toUpperCase());
 
 export const updateOf = ({ firstName, lastName, livesIn, birthPlace, ...rest }: ProfileDraft): ProfileUpdateInfo => ({
   ...rest,
