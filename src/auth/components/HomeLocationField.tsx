@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { LocationSelectorModal } from '@/explore/shared/location-selector/LocationSelectorModal';
 import type { PlaceInfo } from '@/foundation/places/place';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Icon } from '@/ui/icons/Icon';
+import { LocationSelector } from '@/ui/places/LocationSelector';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
 interface HomeLocationFieldProps {
@@ -34,12 +34,7 @@ export function HomeLocationField({ address, onChoose, autoFocus }: HomeLocation
           {shown}
         </TextBody>
       </Pressable>
-      <LocationSelectorModal
-        autoFocus={autoFocus}
-        close={() => setOpen(false)}
-        getLocation={onChoose}
-        isVisible={isOpen}
-      />
+      <LocationSelector autoFocus={autoFocus} close={() => setOpen(false)} getLocation={onChoose} isVisible={isOpen} />
     </View>
   );
 }

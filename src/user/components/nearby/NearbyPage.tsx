@@ -1,9 +1,9 @@
 import { type ReactElement, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { LocationSelectorModal } from '@/explore/shared/location-selector/LocationSelectorModal';
 import { SectionMargin } from '@/foundation/grid';
 import { FlatList } from '@/ui/lists/FlatList';
 import { Page } from '@/ui/page/Page';
+import { LocationSelector } from '@/ui/places/LocationSelector';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import type { Nearby } from './use-nearby';
@@ -51,7 +51,7 @@ export function NearbyPage<Item extends { id: number }>(props: NearbyPageProps<I
           />
         )}
       </Page>
-      <LocationSelectorModal
+      <LocationSelector
         autoFocus={false}
         close={() => setChoosing(false)}
         getLocation={nearby.choosePlace}

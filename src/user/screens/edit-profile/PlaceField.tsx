@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { LocationSelectorModal } from '@/explore/shared/location-selector/LocationSelectorModal';
 import type { EUserLocation } from '@/foundation/enums';
 import { convertAddress } from '@/foundation/text/addresses';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { LocationSelector } from '@/ui/places/LocationSelector';
 import type { UserLocationInfo } from '../../records';
 
 interface PlaceFieldProps {
@@ -18,7 +18,7 @@ export function PlaceField({ title, locationType, value, onChange }: PlaceFieldP
   return (
     <View>
       <CustomPicker iconType="right" onPress={() => setOpen(true)} title={title} type="static" value={value?.address} />
-      <LocationSelectorModal
+      <LocationSelector
         close={() => setOpen(false)}
         getLocation={(place) => onChange({ ...place, address: convertAddress(place.address), locationType })}
         isVisible={isOpen}

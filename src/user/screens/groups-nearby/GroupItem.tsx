@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Rating } from '@/explore/shared/Rating';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { getPhoto } from '@/foundation/photos/photo';
 import { displayStateAbbrevation } from '@/foundation/text/states';
 import type { GroupInfo } from '@/groups/records';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { Rating } from '@/ui/marks/Rating';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 import { useGroupJoin } from '../../components/use-group-join';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { LocationSelectorModal } from '@/explore/shared/location-selector/LocationSelectorModal';
 import { ColorSet } from '@/foundation/colors';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { EUserLocation } from '@/foundation/enums';
@@ -12,6 +11,7 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { convertAddress } from '@/foundation/text/addresses';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { LocationSelector } from '@/ui/places/LocationSelector';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { putUsersLocationAction, REGISTER_DEVICE_REQUEST } from '../../actions';
 import type { UserLocationInfo } from '../../records';
@@ -61,7 +61,7 @@ export default function StayInformedScreen() {
         <TextBody color={ink}>{home?.address || 'Enter your city or zip code'}</TextBody>
       </Pressable>
       <PrimaryButton disabled={!home?.address} onPress={finish} size="large" text="Finish" />
-      <LocationSelectorModal close={() => setChoosing(false)} getLocation={choose} isVisible={isChoosing} />
+      <LocationSelector close={() => setChoosing(false)} getLocation={choose} isVisible={isChoosing} />
     </SafeAreaView>
   );
 }

@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import type { GeocodeInfo } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { LocationSelectorModal } from './LocationSelectorModal';
+import { LocationSelector } from './LocationSelector';
 
 const position = vi.hoisted(() => ({ isAllowed: true }));
 const search = vi.hoisted(() => ({
@@ -57,7 +57,7 @@ function Owner() {
       <button onClick={() => setVisible(true)} type="button">
         {isVisible ? 'opened' : 'closed'}
       </button>
-      <LocationSelectorModal close={() => setVisible(false)} getLocation={getLocation} isVisible={isVisible} />
+      <LocationSelector close={() => setVisible(false)} getLocation={getLocation} isVisible={isVisible} />
     </Provider>
   );
 }

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { Icon, type IconName } from '@/ui/icons/Icon';
-import { TextBody, TextCaption } from '@/ui/text/texts';
+import { Icon, type IconName } from '../icons/Icon';
+import { TextBody, TextCaption } from '../text/texts';
 
 interface PlaceRowProps {
   text: string;

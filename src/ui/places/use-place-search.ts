@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type PlacePredictionInfo, searchByCity, searchByZipcodeOnlyUS } from '@/foundation/places/search';
-import { useSettled } from '@/ui/inputs/use-settled';
-import { useNewest } from '@/ui/page/use-newest';
+import { useSettled } from '../inputs/use-settled';
+import { useNewest } from '../page/use-newest';
 import { alertNetworkError } from './network-error';
 
 const TYPING_ENDS_MS = 500;

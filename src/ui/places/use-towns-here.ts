@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundation/places/search';
 import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
 import { askForLocation, getPosition } from '@/platform/location';
-import { useNewest } from '@/ui/page/use-newest';
+import { useNewest } from '../page/use-newest';
 import { alertNetworkError } from './network-error';
 
 /** A selector that is closed again at once costs no search. */

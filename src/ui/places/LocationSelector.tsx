@@ -1,12 +1,12 @@
 import type { PlaceInfo } from '@/foundation/places/place';
 import { placeOf, searchByPlaceId } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { PageModal } from '@/ui/modal/PageModal';
-import { useNewest } from '@/ui/page/use-newest';
+import { PageModal } from '../modal/PageModal';
+import { useNewest } from '../page/use-newest';
 import { SelectorPage } from './SelectorPage';
 import { useTownsHere } from './use-towns-here';
 
-export interface LocationSelectorModalProps {
+export interface LocationSelectorProps {
   isVisible: boolean;
   /** Asked to hide the selector: by its back arrow, the phone's back button, and after a choice. */
   close: () => void;
@@ -17,7 +17,7 @@ export interface LocationSelectorModalProps {
 }
 
 /** The page on which the user chooses a town or a US zip code: by searching, or the one where the device is. */
-export function LocationSelectorModal({ isVisible, close, getLocation, autoFocus }: LocationSelectorModalProps) {
+export function LocationSelector({ isVisible, close, getLocation, autoFocus }: LocationSelectorProps) {
   const here = useTownsHere(isVisible);
   const begin = useNewest();
 
