@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
-import { outerButton } from '@/ui/buttons/outer-button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 
 interface BoardListItemProps {
@@ -32,8 +32,8 @@ function buttonOf({ joined, pending, hideVisit, onJoinPress, onVisitPress }: Boa
 export function BoardListItem(props: BoardListItemProps) {
   const { name, location, photo, onPress } = props;
   const button = buttonOf(props);
-  const content = (
-    <>
+  return (
+    <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.row}>
       <ImageWrapper borderRadius={4} height={48} photoUrl={photo} width={48} />
       <View style={styles.divided}>
         <View style={styles.texts}>
@@ -44,14 +44,7 @@ export function BoardListItem(props: BoardListItemProps) {
         </View>
         <Button {...button} accessibilityLabel={`${button.text} ${name}`} style={styles.button} />
       </View>
-    </>
-  );
-
-  if (!onPress) return <View style={styles.row}>{content}</View>;
-  return (
-    <Pressable {...outerButton} aria-label={name} onPress={onPress} style={styles.row}>
-      {content}
-    </Pressable>
+    </PressableCard>
   );
 }
 

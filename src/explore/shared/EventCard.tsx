@@ -1,8 +1,8 @@
-import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { Button } from '@/ui/buttons/Button';
-import { outerButton } from '@/ui/buttons/outer-button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
 export interface EventCardProps {
@@ -27,7 +27,7 @@ export function EventCard(props: EventCardProps) {
   const { photo, asset, date, name, subtext, onPress, onGoingPress = onPress } = props;
   const { buttonText = 'Going?', buttonColor = 'gray8', buttonTextColor = 'gray2' } = props;
   return (
-    <Pressable {...outerButton} onPress={onPress} style={styles.card}>
+    <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.card}>
       <ImageWrapper assetUrl={asset} height={142} photoUrl={photo} style={styles.picture} width="100%" />
       <View style={styles.words}>
         {date ? (
@@ -49,7 +49,7 @@ export function EventCard(props: EventCardProps) {
       <View style={styles.foot}>
         <Button backgroundColor={buttonColor} onPress={onGoingPress} text={buttonText} textColor={buttonTextColor} />
       </View>
-    </Pressable>
+    </PressableCard>
   );
 }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, RowHeight, SectionMargin } from '@/foundation/grid';
-import { outerButton } from '@/ui/buttons/outer-button';
+import { PressableCard } from './PressableCard';
 
 /** What the rows of settings-like screens take to sit in their page. */
 export interface RowFrameProps {
@@ -17,14 +17,18 @@ export interface RowFrameProps {
 }
 
 interface Props extends RowFrameProps {
+  /** The name of a row that holds a button of its own. Any other row is named by its texts. */
+  cardLabel?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
+const HELD: ViewStyle = { backgroundColor: ColorSet.gray8 };
+
 /** A row of a list of settings: two groups at its ends, and a rule below. Long texts make it grow. */
 export function RowFrame(props: Props) {
   const { onPress, hideBottomBorder, isParentMax = true, accessibilityHint, style, children } = props;
-  const { rowMarginTop = 0, rowMarginBottom = 0 } = props;
+  const { rowMarginTop = 0, rowMarginBottom = 0, cardLabel } = props;
   const look: ViewStyle = {
     minHeight: 7 * RowHeight,
     flexDirection: 'row',
@@ -38,12 +42,24 @@ export function RowFrame(props: Props) {
   };
   const box = <View style={[look, style]}>{children}</View>;
   if (!onPress) return box;
+  if (cardLabel) {
+    return (
+      <PressableCard
+        accessibilityHint={accessibilityHint}
+        accessibilityLabel={cardLabel}
+        onPress={onPress}
+        pressedStyle={HELD}
+      >
+        {box}
+      </PressableCard>
+    );
+  }
   return (
     <Pressable
-      {...outerButton}
       accessibilityHint={accessibilityHint}
+      accessibilityRole="button"
       onPress={onPress}
-      style={({ pressed }) => ({ backgroundColor: pressed ? ColorSet.gray8 : undefined })}
+      style={({ pressed }) => pressed && HELD}
     >
       {box}
     </Pressable>

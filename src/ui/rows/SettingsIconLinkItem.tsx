@@ -23,7 +23,7 @@ export function SettingsIconLinkItem(props: SettingsIconLinkItemProps) {
   const { value, subtext, leftIcon, rightIcon, newIcon, rightText, hideArrow, containerStyle, ...frame } = props;
   const indent = leftIcon?.width ? leftIcon.width + 10 : 0;
   return (
-    <RowFrame {...frame} style={containerStyle}>
+    <RowFrame {...frame} cardLabel={leftIcon?.onPress || rightIcon?.onPress ? value : undefined} style={containerStyle}>
       <View style={styles.left}>
         <View style={styles.line}>
           {leftIcon ? <RowIcon icon={leftIcon} style={{ marginRight: 8 }} /> : null}

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Button } from '@/ui/buttons/Button';
 import type { Sample } from '@/ui/gallery/sample';
+import { TextBody } from '@/ui/text/texts';
 import { AccountSettingsSwitch } from './AccountSettingsSwitch';
+import { PressableCard } from './PressableCard';
 import { ProfilePicture } from './ProfilePicture';
 import { SettingsIconLinkItem } from './SettingsIconLinkItem';
 import { SettingsInputItem } from './SettingsInputItem';
@@ -55,6 +58,15 @@ function People() {
 }
 
 export const samples: Sample[] = [
+  {
+    title: 'PressableCard',
+    draw: () => (
+      <PressableCard accessibilityLabel="Sunday pickup" onPress={nothing} style={{ gap: 8, padding: 24 }}>
+        <TextBody>Sunday pickup</TextBody>
+        <Button backgroundColor="gray8" onPress={nothing} text="Going?" />
+      </PressableCard>
+    ),
+  },
   {
     title: 'SettingsLinkItem',
     draw: () => (

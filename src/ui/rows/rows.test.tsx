@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { Button } from '@/ui/buttons/Button';
+import { PressableCard } from './PressableCard';
 import { SettingsIconLinkItem } from './SettingsIconLinkItem';
 import { SettingsInputItem } from './SettingsInputItem';
 import { SettingsPaymentCardItem, type SettingsPaymentCardItemProps } from './SettingsPaymentCardItem';
@@ -27,6 +29,20 @@ test('an icon with a press of its own does not press its row', () => {
   expect([icon.mock.calls.length, row.mock.calls.length]).toEqual([1, 0]);
   fireEvent.click(screen.getByText('Team'));
   expect(row).toHaveBeenCalledOnce();
+});
+
+test('a card is a button beside the buttons that it holds, and the menu key presses it long', () => {
+  const [onPress, onLongPress] = [vi.fn(), vi.fn()];
+  render(
+    <PressableCard accessibilityLabel="Pickup" onLongPress={onLongPress} onPress={onPress}>
+      <Button text="Share" />
+    </PressableCard>,
+  );
+  const card = screen.getByRole('button', { name: 'Pickup' });
+  expect(screen.getByRole('button', { name: 'Share' }).parentElement?.closest('[role=button]')).toBeNull();
+  fireEvent.click(card);
+  fireEvent.contextMenu(card);
+  expect([onPress.mock.calls.length, onLongPress.mock.calls.length]).toEqual([1, 1]);
 });
 
 const logo = { url: 'iconVisaCard', label: 'Visa' } as const;

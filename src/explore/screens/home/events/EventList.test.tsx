@@ -31,7 +31,7 @@ const event = (id: number, title: string, more: object = {}, onStart = '2090-03-
   }) as EventInfo;
 
 const nextReply = (...items: EventInfo[]) => testServer.answer(OWN_EVENTS, { items, metaData: { hasNextPage: false } });
-const rowOf = async (title: string) => (await screen.findByText(title)).closest('[role=button]') as HTMLElement;
+const rowOf = async (title: string) => (await screen.findByText(title)).closest('[tabindex]') as HTMLElement;
 const paramsOnShow = () => navigationRef.getCurrentRoute()?.params;
 
 beforeEach(firstDay);

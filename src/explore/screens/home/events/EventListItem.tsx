@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AnswerCounts, EventInfo } from '@/events/records';
 import { ColorSet } from '@/foundation/colors';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -6,8 +6,8 @@ import { SectionMargin } from '@/foundation/grid';
 import { formatEventTime } from '@/foundation/time/event-times';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
-import { outerButton } from '@/ui/buttons/outer-button';
 import { Icon } from '@/ui/icons/Icon';
+import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
 /** What a row tells of its event. Days and times are those of the event's zone. */
@@ -71,7 +71,7 @@ function statusOf({ isCanceled, rsvpStatus, onPressGoing: onPress }: Props): But
 export function EventListItem(props: Props) {
   const { day, monthDay, date, eventType, title, groupName, isPast, onPressGoing, onPressShare } = props;
   return (
-    <Pressable {...outerButton} onPress={onPressGoing} style={styles.row}>
+    <PressableCard accessibilityLabel={`${title}, ${date}`} onPress={onPressGoing} style={styles.row}>
       <View style={styles.day}>
         <TextHead size={2}>{day}</TextHead>
         <TextCaption size={1}>{WEEKDAYS[monthDay]}</TextCaption>
@@ -95,7 +95,7 @@ export function EventListItem(props: Props) {
           </View>
         )}
       </View>
-    </Pressable>
+    </PressableCard>
   );
 }
 

@@ -1,0 +1,28 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+export interface CardButtonProps {
+  accessibilityLabel: string;
+  accessibilityHint?: string;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  onPressIn?: () => void;
+  onPressOut?: () => void;
+  /** Called where the card has to show the focus itself. A phone frames the button on its own. */
+  onFocusChange: (hasFocus: boolean) => void;
+}
+
+/** Stands for a `PressableCard` before screen readers and keyboards. It fills the card, behind the content. */
+export function CardButton({ onFocusChange: _, ...button }: CardButtonProps) {
+  const { onPress, onLongPress } = button;
+  return (
+    <Pressable
+      {...button}
+      accessibilityActions={onLongPress && [{ name: 'longpress', label: 'More options' }]}
+      accessibilityRole="button"
+      onAccessibilityAction={({ nativeEvent }) => nativeEvent.actionName === 'longpress' && onLongPress?.()}
+      // Without it VoiceOver taps the middle of the card, where another button may lie.
+      onAccessibilityTap={onPress}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
