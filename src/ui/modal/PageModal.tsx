@@ -1,7 +1,8 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ColorSet } from '@/foundation/colors';
+import { useWindowInsets } from '@/platform/device-shape';
+import { PageTop } from '@/ui/layout/TopSpace';
 import { KitModal } from './KitModal';
 
 interface PageModalProps {
@@ -16,10 +17,12 @@ interface PageModalProps {
 
 /** A white page that slides over the whole screen. */
 export function PageModal({ onClose, children, ...rest }: PageModalProps) {
-  const paddingTop = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const paddingTop = useWindowInsets().top;
   return (
     <KitModal {...rest} backdropOpacity={0} onBackdropPress={onClose} placement="bottom">
-      <View style={{ flex: 1, paddingTop, backgroundColor: ColorSet.white }}>{children}</View>
+      <View style={{ flex: 1, paddingTop, backgroundColor: ColorSet.white }}>
+        <PageTop value={paddingTop}>{children}</PageTop>
+      </View>
     </KitModal>
   );
 }

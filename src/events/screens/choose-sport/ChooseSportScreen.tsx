@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { SectionMargin } from '@/foundation/grid';
-import { hasHomeIndicator } from '@/platform/device-shape';
 import { Button } from '@/ui/buttons/Button';
 import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
 import { useHeaderButton } from '@/ui/header/use-header-button';
+import { BottomBar } from '@/ui/layout/BottomBar';
 import type { ChooseSportParams } from '../../routes';
 import { SportList, toggled } from '../../shared/SportList';
 import { useSportSearch } from '../../shared/use-sport-search';
@@ -39,9 +38,9 @@ export default function ChooseSportScreen({ navigation, route: { params } }: Cho
         search={search}
       />
       {showApplyButton ? (
-        <View style={styles.bar}>
+        <BottomBar floating>
           <Button backgroundColor="primary8" onPress={save} size="large" text="Apply" textColor="white" />
-        </View>
+        </BottomBar>
       ) : null}
     </View>
   );
@@ -49,15 +48,4 @@ export default function ChooseSportScreen({ navigation, route: { params } }: Cho
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorSet.white },
-  bar: {
-    position: 'absolute',
-    bottom: 0,
-    justifyContent: 'center',
-    width: '100%',
-    height: hasHomeIndicator ? 100 : 72,
-    paddingBottom: 16,
-    paddingHorizontal: SectionMargin,
-    backgroundColor: ColorSet.white,
-    boxShadow: `0 -2px 13px ${ColorSet.gray7}`,
-  },
 });

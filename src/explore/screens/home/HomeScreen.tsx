@@ -4,9 +4,9 @@ import { ColorSet } from '@/foundation/colors';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { hasNotch } from '@/platform/device-shape';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { Icon } from '@/ui/icons/Icon';
+import { TopSpace } from '@/ui/layout/TopSpace';
 import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { profileOf } from '@/user/selectors';
 import { CreateSheet } from './CreateSheet';
@@ -29,6 +29,7 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
 
   return (
     <View style={styles.screen}>
+      <TopSpace />
       <HomeHeader onPressPhoto={() => navigate('Settings')} onPressPlus={() => setCreating(true)} photo={photo} />
       <View style={styles.belowHeader}>
         <SwitchNav
@@ -53,7 +54,7 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: hasNotch ? 50 : 30, backgroundColor: ColorSet.white },
+  screen: { flex: 1, backgroundColor: ColorSet.white },
   belowHeader: { flex: 1 },
   mark: { marginLeft: 4 },
   lists: { flex: 1, backgroundColor: ColorSet.gray9 },

@@ -3,9 +3,9 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { hasNotch } from '@/platform/device-shape';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Icon } from '@/ui/icons/Icon';
+import { TopSpace } from '@/ui/layout/TopSpace';
 import { PagedList } from '@/ui/lists/PagedList';
 import { NotiSkeleton } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
@@ -60,6 +60,7 @@ export default function NotificationScreen() {
   const isMissing = list.phase === 'failed' && list.items.length === 0;
   return (
     <View style={styles.screen}>
+      <TopSpace />
       <NotificationsHeader
         onPressMarkRead={markAllRead}
         onPressPhoto={() => navigate('Settings')}
@@ -86,7 +87,7 @@ export default function NotificationScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: hasNotch ? 50 : 30, backgroundColor: 'white' },
+  screen: { flex: 1, backgroundColor: 'white' },
   prompt: {
     flexDirection: 'row',
     alignItems: 'center',

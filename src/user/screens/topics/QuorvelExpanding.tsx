@@ -1,15 +1,14 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { goBack, navigate } from '@/foundation/navigation/service';
-import { useBottomInset } from '@/platform/device-shape';
 import { Button } from '@/ui/buttons/Button';
+import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { EarthPicture } from '@/ui/pictures/empty-states';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
 /** Tells a user without topics that there is more than soccer, and leads to the choice of topics and sports. */
 export default function QuorvelExpanding() {
-  const bottomInset = useBottomInset();
   const next = () => {
     goBack();
     navigate('ExpandingTopics', { fromModal: true });
@@ -27,14 +26,13 @@ export default function QuorvelExpanding() {
           activities and sports teams in your neighborhood.
         </TextBody>
       </Container>
-      <View style={[styles.bar, { marginBottom: bottomInset }]}>
+      <BottomBar shadow={false}>
         <Button onPress={next} size="large" text="Next" textColor="white" />
-      </View>
+      </BottomBar>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: SectionMargin },
-  bar: { paddingHorizontal: SectionMargin, paddingVertical: 16 },
 });
