@@ -29,7 +29,7 @@ export default defineConfig({
     setupFiles: ['server/testing/setup.ts', 'src/shell/testing/calls-setup.ts', 'src/shell/testing/screen-setup.ts'],
     testTimeout: 30_000,
     hookTimeout: 30_000,
-    include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', '{server,scripts}/**/*.test.ts'],
     server: {
       deps: {
         inline: [/react-native(?!-web\/)/, /@react-navigation/, /node_modules\/(@?expo|lucide|abort-controller)/],

@@ -52,7 +52,7 @@ async function test() {
   await Promise.all([
     inTurn(
       { name: 'types', work: () => run('tsc') },
-      { name: 'lint', work: () => run('biome check --error-on-warnings') },
+      { name: 'lint', work: () => run('npm run --silent lint') },
       {
         name: 'unit and flow tests',
         work: () =>

@@ -1,7 +1,7 @@
 import { badInput } from '@server/core/refusal';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { calculateFee, type Price } from '@/payments/fees';
 import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
-import { calculateFee, type Price } from '@/payments/shared/fees';
 import { cardsOf } from './cards';
 import { now } from './clock';
 import type { StoredEvent } from './events';

@@ -1,7 +1,7 @@
 import { action, actionType } from '@/foundation/store/actions';
+import type { EAccountStatus } from './account-status';
 import type { CardEntryInfo, CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } from './records';
 import type { CardPage } from './service';
-import type { EAccountStatus } from './shared/account-status';
 
 // The account through which an organiser is paid
 export const STRIPE_AUTHORIZE_REQUEST = actionType<{ code: string }>('STRIPE_AUTHORIZE_REQUEST');

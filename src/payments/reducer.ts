@@ -1,7 +1,7 @@
 import { reducerOf } from '@/foundation/store/reducer';
+import type { EAccountStatus } from './account-status';
 import * as does from './actions';
 import type { CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } from './records';
-import type { EAccountStatus } from './shared/account-status';
 
 /** Holds the card processor's tokens: it belongs in no log, report or storage. */
 export interface StripeState extends ConnectGrantInfo {

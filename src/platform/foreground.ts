@@ -1,9 +1,13 @@
-import { AppState } from 'react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 
-/** Tells when the user comes back to the app, for instance from the system's settings. */
-export function watchReturn(onReturn: () => void): () => void {
-  const watch = AppState.addEventListener('change', (state) => {
-    if (state === 'active') onReturn();
-  });
+/** Tells when the app goes to the background and when it comes to the front. */
+export function watchAppState(onChange: (state: AppStateStatus) => void): () => void {
+  const watch = AppState.addEventListener('change', onChange);
   return () => watch.remove();
 }
+
+/** Tells when the user comes back to the app, for instance from the system's settings. */
+export const watchReturn = (onReturn: () => void) =>
+  watchAppState((state) => {
+    if (state === 'active') onReturn();
+  });

@@ -3,7 +3,7 @@ import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/even
 import { membersOf } from '@server/world/members';
 import { charge, saleOfEvent } from '@server/world/payments';
 import type { World } from '@server/world/world';
-import { peopleToPayFor, unitPrice } from '@/events/shared/fees';
+import { peopleToPayFor, unitPrice } from '@/events/fees';
 import { EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { placesPaid } from './records';
 

@@ -1,7 +1,7 @@
 import { EventPaymentType } from '@/foundation/enums';
 import { dollarText } from '@/foundation/money';
+import { type PaymentMethodType, peopleToPayFor, unitPrice } from '../fees';
 import type { EventInfo } from '../records';
-import { type PaymentMethodType, peopleToPayFor, unitPrice } from '../shared/fees';
 
 /** What an event costs for one person. */
 export function getFeeString(event: EventInfo): string {

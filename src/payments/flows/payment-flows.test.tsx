@@ -14,9 +14,9 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { firstDay, openAppAs } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
+import { EAccountStatus } from '../account-status';
 import * as does from '../actions';
 import type { CardEntryInfo } from '../records';
-import { EAccountStatus } from '../shared/account-status';
 
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert: vi.fn() }));
 

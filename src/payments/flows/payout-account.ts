@@ -7,9 +7,9 @@ import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { getAccountStatus } from '../account-status';
 import * as does from '../actions';
 import { PaymentService } from '../service';
-import { getAccountStatus } from '../shared/account-status';
 import { fail, forUser } from './serving';
 
 export const getStripeDashboardURLFlow = () =>

@@ -2,7 +2,7 @@ import type { EPaymentProductType } from '@/foundation/enums';
 import type { FeeTypeInfo } from '@/payments/records';
 import { PaymentService } from '@/payments/service';
 import { usePageData } from '@/ui/page/use-page-data';
-import { calculateFee } from './fees';
+import { calculateFee } from '../fees';
 
 export interface Fees {
   /** In cents and fractions of a cent; 0 until the fee table has been read, and when that fails. */

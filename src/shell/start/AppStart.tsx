@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { useLinkListener, usePushOpenListener } from '@/notifications/listeners';
+import { useLinkListener, usePushOpenListener } from '@/notifications/routing/listeners';
 import { analytics } from '@/platform/analytics';
 import { hideLaunchScreen } from '@/platform/splash';
 import { Layers } from '../layers/Layers';

@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
+import type { AppStateStatus } from 'react-native';
 import { APP_FORCE_REFRESH_REQUEST, HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
 import { getNextState, setNextState } from '@/foundation/storage/app-state';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { checkForAppUpdate } from '@/platform/app-updates';
+import { watchAppState } from '@/platform/foreground';
 
 const LONG_ABSENCE_MS = 600_000;
 
@@ -24,11 +25,10 @@ export function useRefreshOnReturn() {
   const wasReachable = useRef(reachable);
 
   useEffect(() => {
-    const watch = AppState.addEventListener('change', async (state) => {
+    return watchAppState(async (state) => {
       if (state === 'active') checkForAppUpdate();
       if (await comesBackLate(state, Date.now())) dispatch(action(HYDRATE_SCREEN_REQUEST));
     });
-    return () => watch.remove();
   }, [dispatch]);
 
   useEffect(() => {

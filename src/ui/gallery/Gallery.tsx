@@ -7,7 +7,9 @@ import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
 type Folder = Promise<{ samples: Sample[] }>;
 
-const folders: Record<string, () => Folder> = {
+export type GalleryFolders = Record<string, () => Folder>;
+
+const kitFolders: GalleryFolders = {
   text: () => import('@/ui/text/gallery'),
   buttons: () => import('@/ui/buttons/gallery'),
   marks: () => import('@/ui/marks/gallery'),
@@ -28,7 +30,7 @@ const folders: Record<string, () => Folder> = {
 };
 
 const opened = new Map<string, Folder>();
-const open = (name: string) => {
+const open = (folders: GalleryFolders, name: string) => {
   const folder = opened.get(name) ?? folders[name]?.() ?? Promise.resolve({ samples: [] });
   opened.set(name, folder);
   return folder;
@@ -46,7 +48,8 @@ function Samples({ folder }: { folder: Folder }) {
 }
 
 /** For developers: every component of the kit in its states. `?gallery=buttons` opens a folder at once. */
-export function Gallery({ start }: { start?: string }) {
+export function Gallery({ start, more }: { start?: string; more?: GalleryFolders }) {
+  const folders = { ...kitFolders, ...more };
   const [name, setName] = useState(start || 'buttons');
   return (
     <View style={{ flex: 1, backgroundColor: ColorSet.white }}>
@@ -65,7 +68,7 @@ export function Gallery({ start }: { start?: string }) {
           {name}
         </TextHead>
         <Suspense fallback={null}>
-          <Samples folder={open(name)} />
+          <Samples folder={open(folders, name)} />
         </Suspense>
       </Container>
     </View>

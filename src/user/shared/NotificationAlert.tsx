@@ -10,10 +10,10 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchReturn } from '@/platform/foreground';
 import { IconImage } from '@/ui/icons/IconImage';
 import { TextBody } from '@/ui/text/texts';
-import { askForPushPermission, showNativeNotiSettingsPopup } from '../push/permission';
-import { usePushPermission } from '../push/use-push-permission';
-import { useSavePushSetting } from '../push/use-save-push-setting';
 import { profileOf } from '../selectors';
+import { askForPushPermission, showNativeNotiSettingsPopup } from './push/permission';
+import { usePushPermission } from './push/use-push-permission';
+import { useSavePushSetting } from './push/use-save-push-setting';
 
 const BELL = { uri: `${IMAGE_URL}/icon/notiGreen@3x.png` };
 const CROSS = { uri: `${IMAGE_URL}/icon/notiClose@3x.png` };

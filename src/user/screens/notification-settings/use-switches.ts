@@ -8,9 +8,9 @@ import { watchReturn } from '@/platform/foreground';
 import { pushMessages } from '@/platform/push-messages';
 import { useNewest } from '@/ui/page/use-newest';
 import { type PageData, usePageData } from '@/ui/page/use-page-data';
-import { keepPushChoice, readDeviceSetting, switchChatMessages } from '../../push/device-setting';
-import { askForPushPermission, showNativeNotiSettingsPopup } from '../../push/permission';
 import type { UserSettingInfo } from '../../records';
+import { keepPushChoice, readDeviceSetting, switchChatMessages } from '../../shared/push/device-setting';
+import { askForPushPermission, showNativeNotiSettingsPopup } from '../../shared/push/permission';
 import { AT_FIRST, type Switches, switchesOf } from './switches';
 
 const GRANTED = 1;

@@ -2,9 +2,9 @@ import type { ChatClient } from '@/chat/client/chat-client';
 import { addChatDevice, keepChatChoice, removeChatDevice } from '@/chat/push-device';
 import { quietly } from '@/foundation/storage/quietly';
 import { apiPushNotificationOffAsyncStorage, apiPushNotificationOnAsyncStorage } from '@/foundation/storage/switches';
-import type { UserSettingInfo } from '../records';
-import { UserService } from '../service';
-import { thisDevice } from '../this-device';
+import type { UserSettingInfo } from '../../records';
+import { UserService } from '../../service';
+import { thisDevice } from '../../this-device';
 
 /** The back end tells nothing to a device that it doesn't know, not even the user's choice about e-mail. */
 export async function readDeviceSetting(userId: number, token: string): Promise<UserSettingInfo | null> {

@@ -7,8 +7,8 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { ERSVPStatus } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
+import { EventService } from '../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from './event-data';
-import { EventService } from './service';
 
 const { Going, NotGoing } = ERSVPStatus;
 

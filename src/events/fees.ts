@@ -1,5 +1,5 @@
 import { EventPaymentType } from '@/foundation/enums';
-import type { EventInfo } from '../records';
+import type { EventInfo } from './records';
 
 export type PaymentMethodType = 'card' | 'cash';
 

@@ -5,9 +5,9 @@ import { EUserSetting } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { pushMessages } from '@/platform/push-messages';
-import type { UserSettingInfo } from '../records';
-import { profileOf } from '../selectors';
-import { UserService } from '../service';
+import type { UserSettingInfo } from '../../records';
+import { profileOf } from '../../selectors';
+import { UserService } from '../../service';
 import { keepPushChoice, readDeviceSetting, switchChatMessages } from './device-setting';
 
 interface Wish extends Pick<UserSettingInfo, 'state' | 'settings'> {

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { ERSVPStatus } from '@/foundation/enums';
 import { usePageData } from '@/ui/page/use-page-data';
-import type { OwnRsvpInfo, RsvpInfo } from './records';
-import { EventService } from './service';
+import type { OwnRsvpInfo, RsvpInfo } from '../records';
+import { EventService } from '../service';
 
 // What the pages of one event load. Each page has a copy of its own, and `refresh` reads it anew. After a failure it keeps
 // what it had.

@@ -7,8 +7,8 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchLinks } from '@/platform/links';
 import { type PushData, pushMessages } from '@/platform/push-messages';
-import { parseDeepLinkingURL } from './routing/app-links';
-import { checkDeeplinkUrl, convertDeeplinkUrl } from './routing/web-links';
+import { parseDeepLinkingURL } from './app-links';
+import { checkDeeplinkUrl, convertDeeplinkUrl } from './web-links';
 
 /** Follows the links that are opened while a signed-in user is in the app. */
 export function useLinkListener(): void {

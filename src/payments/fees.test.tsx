@@ -12,8 +12,8 @@ import {
   getInitFee,
   getPaymentType,
   getTransactionFee,
-} from './fee-editor';
-import { type Fees, useFees } from './use-fees';
+} from './shared/fee-editor';
+import { type Fees, useFees } from './shared/use-fees';
 
 vi.hoisted(() => Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined }));
 

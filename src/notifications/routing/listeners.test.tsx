@@ -8,9 +8,9 @@ import { SET_APP_READY } from '@/foundation/common/app-state-actions';
 import { type Action, action } from '@/foundation/store/actions';
 import type { PushData } from '@/platform/push-messages';
 import { rootReducer } from '@/shell/store';
+import { parseDeepLinkingURL } from './app-links';
 import { useLinkListener, usePushOpenListener } from './listeners';
-import { parseDeepLinkingURL } from './routing/app-links';
-import { convertDeeplinkUrl } from './routing/web-links';
+import { convertDeeplinkUrl } from './web-links';
 
 const phone = vi.hoisted(() => ({
   openLink: undefined as ((address: string) => void) | undefined,
@@ -34,8 +34,8 @@ vi.mock('@/platform/push-messages', () => ({
   },
 }));
 vi.mock('@/foundation/navigation/service', () => ({ whenNavigable: async () => {} }));
-vi.mock('./routing/app-links', () => ({ parseDeepLinkingURL: vi.fn() }));
-vi.mock('./routing/web-links', async (load) => ({ ...(await load<object>()), convertDeeplinkUrl: vi.fn() }));
+vi.mock('./app-links', () => ({ parseDeepLinkingURL: vi.fn() }));
+vi.mock('./web-links', async (load) => ({ ...(await load<object>()), convertDeeplinkUrl: vi.fn() }));
 
 const appReady = action(SET_APP_READY, { ready: true });
 
