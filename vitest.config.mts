@@ -4,6 +4,15 @@ import { parseEnv } from 'node:util';
 import { defineConfig } from 'vitest/config';
 
 const mainFields = ['browser', 'module', 'main'];
+
+/** The navigation library warns of two things that the app does on purpose. In a run they would bury the real warnings. */
+const INTENDED = [
+  // Routes get functions as parameters; the state of the navigation is never stored.
+  'Non-serializable values were found in the navigation state',
+  // A tab shares its name with a screen in it.
+  'Found screens with the same name nested inside one another',
+];
+
 export default defineConfig({
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
@@ -27,6 +36,7 @@ export default defineConfig({
     env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
     execArgv: ['--import', './server/testing/node-globals.mjs'],
     setupFiles: ['server/testing/setup.ts', 'src/shell/testing/calls-setup.ts', 'src/shell/testing/screen-setup.ts'],
+    onConsoleLog: (text) => !INTENDED.some((warning) => text.startsWith(warning)),
     testTimeout: 30_000,
     hookTimeout: 30_000,
     include: ['src/**/*.test.{ts,tsx}', '{server,scripts}/**/*.test.ts'],

@@ -1,4 +1,4 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
 import {
   CHECK_FOR_UPDATE,
@@ -12,6 +12,7 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
+import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
 import { readAccountName } from './account-name';
 import { checkAuth } from './check-auth';
@@ -70,7 +71,7 @@ function* tellMissingProfile(failure: unknown) {
     return;
   }
   const email = yield* call(readAccountName);
-  yield* delay(DIALOG_AFTER_MS);
+  yield* call(pause, DIALOG_AFTER_MS);
   const complete = () =>
     navigate('ConfirmInformation', { email, firstName: '', lastName: '', emailDisabled: email === '' });
   yield* put(

@@ -1,5 +1,6 @@
 import { navigate, reset, whenNavigable } from '@/foundation/navigation/service';
 import { SignupStage } from '@/foundation/storage/signup-stage';
+import { afterPause } from '@/foundation/time/pause';
 
 const RESET_AFTER_MS = 1000;
 
@@ -17,11 +18,11 @@ export const isResumable = (stage: string): stage is ResumableStage => Object.ha
 
 /** Brings a user who left the sign-up half-way back to where it stopped. */
 export function handleSignupStage(stage: ResumableStage) {
-  setTimeout(async () => {
+  afterPause(RESET_AFTER_MS, async () => {
     // A slow device may still be drawing its first screen.
     await whenNavigable();
     const screen = screens[stage];
     reset(0, [screen]);
     if (screen === 'UserTopics' || screen === 'UserSports') navigate(screen, { fromSignup: true });
-  }, RESET_AFTER_MS);
+  });
 }

@@ -4,6 +4,7 @@ import { navigate, whenNavigable } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
+import { afterPause } from '@/foundation/time/pause';
 import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
 import { askForTracking, getTrackingStatus } from '@/platform/tracking';
 import { GET_PROFILE_SUCCESS, GET_USER_UNREAD_MARK, REGISTER_DEVICE_REQUEST } from '@/user/actions';
@@ -39,7 +40,7 @@ function* resumeSignup(stage: ResumableStage) {
   // The sign-up is under way: whoever stands in it keeps the page, and what is chosen there.
   if (!userReady) return;
   yield* put(action(SET_USER_READY, { ready: false }));
-  setTimeout(handleSignupStage, SIGNUP_RESUMES_AFTER_MS, stage);
+  afterPause(SIGNUP_RESUMES_AFTER_MS, () => handleSignupStage(stage));
 }
 
 async function askForHome({ firstName, lastName, email }: ProfileInfo) {

@@ -1,8 +1,9 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { UPDATE_NOTIFICATION_COUNT } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
+import { pause } from '@/foundation/time/pause';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { chatClientOf } from '../selectors';
@@ -28,7 +29,7 @@ export const updateChannel = () =>
 
 export const updateChatNotificationCount = () =>
   oneAtATime(does.UPDATE_CHAT_NOTIFICATION_COUNT, function* () {
-    yield* delay(COUNT_SETTLES_MS);
+    yield* call(pause, COUNT_SETTLES_MS);
     const client = yield* select(chatClientOf);
     if (client) yield* put(action(UPDATE_NOTIFICATION_COUNT, { notificationCount: client.user.total_unread_count }));
   });

@@ -1,4 +1,4 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -7,6 +7,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { pause } from '@/foundation/time/pause';
 import * as does from '../actions';
 import type { EventDraft } from '../records';
 import { EventService } from '../service';
@@ -20,7 +21,7 @@ export const createEvent = () =>
 
 function* createAndSettle(draft: EventDraft, memberId?: number) {
   yield* create(draft, memberId);
-  yield* delay(SETTLES_MS);
+  yield* call(pause, SETTLES_MS);
 }
 
 function* create(draft: EventDraft, memberId?: number) {

@@ -1,4 +1,5 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
+import { afterPause } from '@/foundation/time/pause';
 import { navigationRef } from './router';
 import type { RouteName, RouteParams } from './routes';
 
@@ -39,7 +40,7 @@ const TAB_SETTLES_MS = 300;
 /** Brings a tab forward, then opens a route inside it. */
 export const jumpTo = <Name extends RouteName>(tab: RouteName, name: Name, ...params: RouteParams<Name>) => {
   whenMounted(() => navigationRef.navigate(tab as string));
-  setTimeout(() => navigate(name, ...params), TAB_SETTLES_MS);
+  afterPause(TAB_SETTLES_MS, () => navigate(name, ...params));
 };
 
 /** Resolves when the navigation container has mounted: for what is opened at launch. */

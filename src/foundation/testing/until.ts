@@ -13,11 +13,11 @@ const realTimeout = setTimeout;
  * Waits until something has come, and leaves a stopped clock where it stands, which `until` moves on with each look. It looks
  * only between two turns, when all that needs no answer and no timer has run.
  */
-export async function untilInRealTime(hasCome: () => boolean): Promise<void> {
+export async function untilInRealTime(hasCome: () => boolean | Promise<boolean>): Promise<void> {
   const end = vi.getRealSystemTime() + PATIENCE_MS;
   do {
     await new Promise((next) => realTimeout(next));
-    if (hasCome()) return;
+    if (await hasCome()) return;
   } while (vi.getRealSystemTime() < end);
   throw new Error(`It did not come: ${hasCome}`);
 }

@@ -1,4 +1,4 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -9,6 +9,7 @@ import { navigate, popToTop } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { pause } from '@/foundation/time/pause';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo } from '../records';
 import { GroupService } from '../service';
@@ -51,7 +52,7 @@ function* welcome(id: number) {
   yield* reloadMyGroups();
   yield* call(popToTop);
   yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
-  yield* delay(LOOKS_AROUND_MS);
+  yield* call(pause, LOOKS_AROUND_MS);
   if (group) yield* put(openGlobalBoardShare(invitationToShare(group)));
   if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
 }

@@ -17,7 +17,6 @@ import {
 import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
-import { skipPauses } from '@/foundation/testing/pauses';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { firstDay, openAppAs } from '@/shell/testing/open-app';
@@ -34,7 +33,6 @@ const userId = () => state().user.profile?.id ?? 0;
 const mine = (groupId: number) => state().group.myGroups?.find(({ id }) => id === groupId);
 
 beforeEach(async () => {
-  skipPauses(500, 2000);
   await firstDay();
   app = await openAppAs('organiser');
   await until(() => expect(page()).toBe('HomeScreen'));

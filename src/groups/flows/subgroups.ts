@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EYouthGroup } from '@/foundation/enums';
 import { untilSignOut } from '@/foundation/flows/until';
@@ -8,6 +8,7 @@ import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { pause } from '@/foundation/time/pause';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
 import type { NewSubgroupsInfo } from '../records';
@@ -44,7 +45,7 @@ export const createSubGroup = () =>
   );
 
 function* create(clubId: number, payload: NewSubgroupsInfo) {
-  yield* delay(SPINNER_SETTLES_MS);
+  yield* call(pause, SPINNER_SETTLES_MS);
   const parent = yield* select(selectedGroupOf);
   if (!parent || !payload.groups[0]?.name) return;
   try {

@@ -1,5 +1,6 @@
 import { EDeepLinkTypes } from '@/foundation/enums';
 import { jumpTo, navigate, push } from '@/foundation/navigation/service';
+import { afterPause } from '@/foundation/time/pause';
 import { GroupService } from '@/groups/service';
 import { withId } from './ids';
 
@@ -60,10 +61,10 @@ const STEP_MS = 1000;
 
 /** The list of members shows the group that was opened last: so the group's home comes first. */
 function openMembers(groupId: number) {
-  setTimeout(() => {
+  afterPause(STEP_MS, () => {
     jumpTo('MyGroups', 'GroupHome', { groupId });
-    setTimeout(() => navigate('ManageGroupMembers'), STEP_MS);
-  }, STEP_MS);
+    afterPause(STEP_MS, () => navigate('ManageGroupMembers'));
+  });
 }
 
 /** "/payments/received/all/12" */

@@ -1,4 +1,5 @@
 import { navigate, push } from '@/foundation/navigation/service';
+import { afterPause } from '@/foundation/time/pause';
 import { withId } from './ids';
 
 const SCREEN_SETTLES_MS = 1000;
@@ -92,5 +93,5 @@ export const checkDeeplinkUrl = (address: string): boolean => openerOf(address) 
 /** Opens the screen that shows what a page of the web site shows. */
 export function convertDeeplinkUrl(address: string): void {
   const open = openerOf(address);
-  if (open) setTimeout(open, SCREEN_SETTLES_MS);
+  if (open) afterPause(SCREEN_SETTLES_MS, open);
 }

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
-import { call, delay } from 'typed-redux-saga';
+import { call } from 'typed-redux-saga';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
 import { logger } from '@/foundation/reporting/logger';
 import { getShowReviewDate, setShowReviewDate } from '@/foundation/storage/review-date';
+import { pause } from '@/foundation/time/pause';
 import { askForStoreReview } from '@/platform/store-review';
 import { system } from '@/platform/system';
 
@@ -13,7 +14,7 @@ const MONTHS_BETWEEN = 3;
 export const askForRating = () =>
   onlyTheFirst(SHOW_APP_REVIEW, function* () {
     if (system !== 'ios') return;
-    yield* delay(1000);
+    yield* call(pause, 1000);
     try {
       const last = yield* call(getShowReviewDate);
       if (last && dayjs().diff(last, 'month') <= MONTHS_BETWEEN) return;

@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 import { closeGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
+import { afterPause } from '@/foundation/time/pause';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 
 const OPENS_AFTER_MS = 500;
@@ -18,8 +19,7 @@ export function GlobalConfirmModal() {
 
   useEffect(() => {
     if (!asked.visible || isShown) return;
-    const timer = setTimeout(() => setShown(true), OPENS_AFTER_MS);
-    return () => clearTimeout(timer);
+    return afterPause(OPENS_AFTER_MS, () => setShown(true));
   }, [asked.visible, isShown]);
 
   const close = () => {

@@ -1,16 +1,20 @@
 import { testServer } from '@server/testing/server';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, render } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { expect, onTestFinished } from 'vitest';
+import { onTestFinished } from 'vitest';
 import { signInAs } from '@/foundation/http/testing/calls';
-import { navigationRef } from '@/foundation/navigation/router';
-import type { RouteName, RouteParams } from '@/foundation/navigation/routes';
-import { navigate } from '@/foundation/navigation/service';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { allHeard } from '@/foundation/testing/under-way';
+import { untilInRealTime } from '@/foundation/testing/until';
 import { Layers } from '../layers/Layers';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { createAppStore } from '../store';
+import { placeOnHome } from './blank-home';
 import type { RunningApp } from './running-app';
+
+export * from './user';
 
 /** The community's first day, on a phone that remembers nothing. */
 export async function firstDay(): Promise<void> {
@@ -19,19 +23,21 @@ export async function firstDay(): Promise<void> {
 }
 
 /**
- * The whole app on the screen, as it starts for a sample account such as "player": store, flows, navigator and dialogs, over
- * the test's server. It comes back when the profile is there, and the app ends with the test.
+ * The whole app on the screen, as it starts for a sample account such as "player", or with null for somebody who is signed
+ * out: store, flows, navigator and dialogs, over the test's server. It comes back when the start is over, and the app ends with
+ * the test.
  */
-export async function openAppAs(name: string): Promise<RunningApp> {
-  await signInAs(name);
+export async function openAppAs(name: string | null): Promise<RunningApp> {
+  await (name ? signInAs(name) : clearAuthTokens());
   const app = createAppStore();
   onTestFinished(() => {
     cleanup();
     app.stop();
+    placeOnHome(null);
     // Alerts stand outside the app, and the next one waits until they are answered.
     for (let answer = alertButton(); answer; answer = alertButton()) answer.click();
   });
-  await waitFor(() => expect(app.store.getState().ui.common.appReady).toBe(true));
+  await untilInRealTime(() => app.store.getState().ui.common.appReady);
   await act(async () => {
     render(
       <Provider store={app.store}>
@@ -42,23 +48,14 @@ export async function openAppAs(name: string): Promise<RunningApp> {
       </Provider>,
     );
   });
+  await allHeard();
   return app;
 }
 
 const alertButton = () => document.querySelector<HTMLElement>('.system-alert button');
 
-export const open = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>) =>
-  act(async () => navigate(name, ...params));
-
-/** Waits until the route is the one on show. */
-export const standsOn = (name: RouteName) => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name));
-
-/** Presses the visible button of that name, as soon as it is there and enabled. */
-export async function press(name: string | RegExp): Promise<void> {
-  const button = await waitFor(() => {
-    const found = screen.getByRole('button', { name });
-    expect(found.getAttribute('aria-disabled')).not.toBe('true');
-    return found;
-  });
-  fireEvent.click(button);
+/** Draws a view that has no route of its own, such as a shared card, on the blank home page of the open app. */
+export async function show(view: ReactNode): Promise<void> {
+  await act(async () => placeOnHome(view));
+  await allHeard();
 }

@@ -3,10 +3,7 @@ import { PATIENCE_MS } from '@/foundation/testing/until';
 
 // The home page lies under every other one, and calls the server, opens its announcement and registers for push messages at
 // times of its own. So it is blank, except for tests that ask for it with `vi.unmock`.
-vi.mock('@/explore/screens/home/HomeScreen', () => {
-  const BlankHome = () => null;
-  return { default: BlankHome };
-});
+vi.mock('@/explore/screens/home/HomeScreen', async () => ({ default: (await import('./blank-home')).BlankHome }));
 
 /** Runs before every test file, and prepares those that draw screens (`@vitest-environment happy-dom`). */
 if (typeof document !== 'undefined') {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, type TextInput as TextInputHandle, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { afterPause } from '@/foundation/time/pause';
 import { useBottomInset } from '@/platform/device-shape';
 import { TextBody } from '@/ui/text/texts';
 import { TextInput } from './TextInput';
@@ -28,8 +29,7 @@ export function CommentInput(props: CommentInputProps) {
 
   useEffect(() => {
     if (!autoFocus) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
-    return () => clearTimeout(timer);
+    return afterPause(FOCUS_AFTER_MS, () => input.current?.focus());
   }, [autoFocus]);
 
   return (

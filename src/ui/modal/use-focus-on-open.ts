@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { afterPause } from '@/foundation/time/pause';
 import type { TextInput } from '@/ui/inputs/TextInput';
 
 const MODAL_OPENS_MS = 300;
@@ -8,8 +9,7 @@ export function useFocusOnOpen(isWanted = true) {
   const input = useRef<TextInput>(null);
   useEffect(() => {
     if (!isWanted) return;
-    const timer = setTimeout(() => input.current?.focus(), MODAL_OPENS_MS);
-    return () => clearTimeout(timer);
+    return afterPause(MODAL_OPENS_MS, () => input.current?.focus());
   }, [isWanted]);
   return input;
 }

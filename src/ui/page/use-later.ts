@@ -1,22 +1,23 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { afterPause } from '@/foundation/time/pause';
 
-/** `setTimeout` for a screen: what is still waiting when the screen goes, as it does at a sign-out, never runs. */
+/** `afterPause` for a screen: what is still waiting when the screen goes, as it does at a sign-out, never runs. */
 export function useLater(): (work: () => void, ms: number) => void {
-  const timers = useRef(new Set<ReturnType<typeof setTimeout>>()).current;
+  const waiting = useRef(new Set<() => void>()).current;
   useEffect(
     () => () => {
-      for (const timer of timers) clearTimeout(timer);
+      for (const callOff of waiting) callOff();
     },
-    [timers],
+    [waiting],
   );
   return useCallback(
     (work, ms) => {
-      const timer = setTimeout(() => {
-        timers.delete(timer);
+      const callOff = afterPause(ms, () => {
+        waiting.delete(callOff);
         work();
-      }, ms);
-      timers.add(timer);
+      });
+      waiting.add(callOff);
     },
-    [timers],
+    [waiting],
   );
 }

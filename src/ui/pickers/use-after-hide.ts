@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
+import { useLater } from '../page/use-later';
 
 /**
  * For a row whose work opens something of the system's, which may not start while the picker is still on the screen: `ask` is
@@ -6,14 +7,13 @@ import { useEffect, useRef } from 'react';
  */
 export function useAfterHide(pauseMs: number, work: () => void) {
   const isAsked = useRef(false);
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(pause.current), []);
+  const later = useLater();
   return {
     ask: () => {
       isAsked.current = true;
     },
     onModalHide: () => {
-      if (isAsked.current) pause.current = setTimeout(work, pauseMs);
+      if (isAsked.current) later(work, pauseMs);
       isAsked.current = false;
     },
   };

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundation/places/search';
 import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
+import { pause } from '@/foundation/time/pause';
 import { askForLocation, getPosition } from '@/platform/location';
 import { useNewest } from '../page/use-newest';
 import { alertNetworkError } from './network-error';
@@ -33,7 +34,7 @@ export function useTownsHere(isWanted: boolean) {
     if (!isNewest()) return;
     setHasPosition(position !== undefined);
     if (position) {
-      await new Promise((resolve) => setTimeout(resolve, SETTLES_MS));
+      await pause(SETTLES_MS);
       if (!isNewest()) return;
       const found = await searchByGeocodeForLocation(position.latitude, position.longitude).catch(() => undefined);
       if (!isNewest()) return;

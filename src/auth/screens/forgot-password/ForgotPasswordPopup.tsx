@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { afterPause } from '@/foundation/time/pause';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { VerifyMailModalClose } from '../../actions';
 import { BackToLogin } from '../../components/BackToLogin';
@@ -37,10 +38,10 @@ export function ForgotPasswordPopup({ email }: { email: string }) {
     dispatch(dispatchPendingStart());
     dismissKeyboard();
     end();
-    setTimeout(() => {
+    afterPause(LEAVES_AFTER_MS, () => {
       navigate('ChangePassword', { email, code: typed });
       dispatch(dispatchPendingEnd());
-    }, LEAVES_AFTER_MS);
+    });
   };
 
   return (

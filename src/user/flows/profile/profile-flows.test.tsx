@@ -14,7 +14,6 @@ import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundat
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
-import { skipPauses } from '@/foundation/testing/pauses';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { recordedReports } from '@/platform/error-reports.web';
@@ -57,7 +56,6 @@ async function launch(email: string) {
 
 /** The start ends with a request for the missing profile, which must not come in the middle of the test. */
 async function launchWithoutProfile() {
-  skipPauses(3000);
   await launch(WITHOUT_PROFILE);
   await until(() => expect(state().common.globalModal.headerText).toBe('Info'));
   app.store.dispatch(closeGlobalConfirmModal());

@@ -1,5 +1,6 @@
 import { getWebURL } from '@/foundation/settings';
 import { INVITE_MESSAGE } from '@/foundation/text/messages';
+import { afterPause } from '@/foundation/time/pause';
 import { shareText } from '@/platform/share';
 import { writeMail } from '@/platform/write-mail';
 import { writeSms } from '@/platform/write-sms';
@@ -13,7 +14,7 @@ const SHARE_AFTER_MS = 1000;
 
 const sendSms = () => writeSms(INVITE_MESSAGE);
 const sendMail = () => writeMail({ subject: 'Join me on QUORVEL', body: INVITE_MESSAGE });
-const share = () => setTimeout(() => shareText(INVITE_MESSAGE), SHARE_AFTER_MS);
+const share = () => afterPause(SHARE_AFTER_MS, () => shareText(INVITE_MESSAGE));
 
 export function InviteSheet(props: Pick<PickerModalProps, 'visible' | 'setModalVisible'>) {
   const copyLink = useCopyLink();
