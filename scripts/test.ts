@@ -66,6 +66,7 @@ async function test() {
       { name: 'app for Android', work: () => exportApp('android', `${CACHE}/android`) },
       { name: 'app for iOS', work: () => exportApp('ios', `${CACHE}/ios`) },
     ),
+    runStep({ name: 'the app as iOS and Android', work: () => run('npm run --silent test:phones') }),
   ]);
   // The journeys keep to real time, so they get the machine for themselves.
   await runStep(journeys);

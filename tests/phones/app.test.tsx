@@ -1,0 +1,25 @@
+import { expect, test } from '@jest/globals';
+import { act, render, screen, waitFor } from '@testing-library/react-native/pure';
+import { navigate } from '@/foundation/navigation/service';
+import { App } from '@/shell/App';
+import { takeFaults } from './faults';
+import { PATIENCE, press, sees, type } from './steps';
+
+test('starts from its root component, signs in, and uploads a photo once the sheet that offers it has gone', async () => {
+  render(<App />);
+  await press('Login');
+  await type('Email', 'organiser@quorvel.test');
+  await type('Password', 'quorvel1');
+  await press('Log in');
+  await sees('Events', 'HomeScreen');
+  expect(takeFaults()).toEqual([]);
+
+  await act(async () => navigate('EditProfile'));
+  const photo = () => screen.getByLabelText('Change photo').findByProps({ contentFit: 'cover' }).props.source;
+  await press('Change photo');
+  const before = photo();
+  await press('Choose from Library');
+  await waitFor(() => expect(photo()).not.toEqual(before), PATIENCE);
+  expect(takeFaults()).toEqual([]);
+  screen.unmount();
+});

@@ -1,0 +1,92 @@
+/** What is native on a phone. Everything above it is the app's own code for that system, over the real react-native. */
+import { jest } from '@jest/globals';
+import { NativeModules } from 'react-native';
+import './network';
+
+// ---- The engine: what Node has and Hermes lacks.
+for (const name of ['crypto', 'FinalizationRegistry', 'EventSource', 'MessageChannel', 'Buffer'])
+  Reflect.deleteProperty(globalThis, name);
+for (const name of ['RelativeTimeFormat', 'PluralRules', 'ListFormat', 'DisplayNames', 'Segmenter', 'Locale'])
+  Reflect.deleteProperty(Intl, name);
+Reflect.deleteProperty(Array.prototype, 'toSorted');
+for (const owner of [Object, Map]) Reflect.deleteProperty(owner, 'groupBy');
+Reflect.deleteProperty(Array, 'fromAsync');
+
+// ---- Dialogs: iOS tells when one has gone, and shows none beside another.
+jest.mock('react-native/Libraries/Modal/Modal', () => {
+  const { createContext, createElement, useContext, useEffect, useRef } = require('react');
+  const Presenter = createContext({ shown: 0 });
+  function Modal(props: import('react-native').ModalProps) {
+    const presenter = useContext(Presenter);
+    const own = useRef({ shown: 0 }).current;
+    const isIos = process.env.EXPO_OS === 'ios';
+    useEffect(() => {
+      if (!isIos) return;
+      if (!props.visible) return void props.onDismiss?.();
+      if (presenter.shown++) console.error('iOS does not show a dialog while another one stands beside it.');
+      return () => void presenter.shown--;
+    }, [props.visible]);
+    return props.visible
+      ? createElement('Modal', props, createElement(Presenter, { value: own }, props.children))
+      : null;
+  }
+  return { __esModule: true, default: Modal };
+});
+
+// ---- The libraries' native sides. Those of Expo come with its preset.
+const mockSecrets = new Map<string, string>();
+
+/** The phone remembers nothing. */
+export async function wipePhone(): Promise<void> {
+  mockSecrets.clear();
+  await require('@react-native-async-storage/async-storage').clear();
+}
+
+const mockQuiet = (answers = {}): object =>
+  new Proxy(answers, {
+    get: (own, name) => Reflect.get(own, name) ?? (name === '__esModule' ? false : async () => null),
+  });
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('@react-native-community/netinfo', () => ({
+  configure() {},
+  addEventListener: (report: (state: object) => void) => {
+    report({ isInternetReachable: true });
+    return () => {};
+  },
+}));
+for (const picker of ['RNCDatePicker', 'RNCTimePicker', 'RNCMaterialDatePicker', 'RNCMaterialTimePicker'])
+  NativeModules[picker] = { open: async () => ({ action: 'dismissedAction' }), dismiss: async () => true };
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('react-native-maps', () => ({ __esModule: true, default: 'MapView', Marker: 'MapMarker' }));
+jest.mock('@react-native-firebase/analytics', () => mockQuiet());
+jest.mock('@react-native-firebase/messaging', () => mockQuiet({ getToken: async () => 'this-phone' }));
+jest.mock('@react-native-google-signin/google-signin', () => ({ GoogleSignin: mockQuiet() }));
+jest.mock('react-native-fbsdk-next', () => ({ AccessToken: mockQuiet(), LoginManager: mockQuiet() }));
+jest.mock('react-native-appsflyer', () => mockQuiet());
+jest.mock('@sentry/react-native', () => mockQuiet({ captureException: (error: unknown) => console.error(error) }));
+jest.mock('expo-notifications', () => {
+  const granted = async () => ({ granted: true });
+  return mockQuiet({ getPermissionsAsync: granted, requestPermissionsAsync: granted });
+});
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
+  setItemAsync: async (key: string, text: string) => void mockSecrets.set(key, text),
+  deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
+}));
+const mockPicture = { uri: `file://${process.cwd()}/src/assets/app/favicon.png`, mimeType: 'image/png' };
+jest.mock('expo-document-picker', () => ({
+  getDocumentAsync: async () => ({ canceled: false, assets: [{ ...mockPicture, name: 'favicon.png', size: 1024 }] }),
+}));
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual<object>('expo-image-picker'),
+  launchImageLibraryAsync: async () => ({ assets: [mockPicture] }),
+}));
+
+// Flows catch what goes wrong and hand it to the log, which writes nothing. A fault of the code itself must come out.
+jest.mock('@/foundation/reporting/logger', () => ({
+  logger: (error: unknown) => (error instanceof ReferenceError || error instanceof TypeError) && console.error(error),
+}));

@@ -1,0 +1,87 @@
+// biome-ignore-all lint/suspicious/noReactNativeDeepImports: this stands in for the start of the runtime
+/** A phone's network: react-native's own XMLHttpRequest and FormData, over a native side that really calls the local server. */
+import { readFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { afterAll } from '@jest/globals';
+import type { Hooks } from '@server/testing/hooks';
+import { act } from '@testing-library/react-native/pure';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import type { WebSocket as NodeSocket } from 'ws';
+
+/** Given by `environment.js`. */
+declare const outside: { hooks: Hooks; WebSocket: typeof NodeSocket };
+
+/** What a test does behind the app's back. */
+export const { hooks } = outside;
+
+globalThis.XMLHttpRequest = require('react-native/Libraries/Network/XMLHttpRequest').default;
+globalThis.FormData = require('react-native/Libraries/Network/FormData').default;
+
+type Pairs = [string, string][];
+type Body = { string?: string; formData?: { headers: Pairs | object; string?: string; uri?: string }[] };
+const pairs = (headers: Pairs | object): Pairs => (Array.isArray(headers) ? headers : Object.entries(headers));
+
+let underWay = 0;
+// A call that ends after the last test must not reach the app: its modules are gone by then.
+let isOver = false;
+afterAll(() => {
+  isOver = true;
+});
+
+/** Waits until each call has its answer, and the answers have led to no further call. */
+export async function allHeard(): Promise<void> {
+  for (let quiet = 0; quiet < 3; quiet = underWay ? 0 : quiet + 1)
+    await act(() => new Promise<void>((resolve) => setTimeout(resolve)));
+}
+
+function send(id: number, method: string, url: string, headers: Pairs | object, { string, formData }: Body) {
+  const emit = (event: string, ...facts: unknown[]) => isOver || DeviceEventEmitter.emit(event, [id, ...facts]);
+  const end = (failure: string | null) => {
+    underWay--;
+    emit('didCompleteNetworkResponse', failure, false);
+  };
+  const form = formData?.flatMap((part) => [
+    ['--between', ...pairs(part.headers).map((pair) => pair.join(': ')), '', ''].join('\r\n'),
+    part.string ?? readFileSync(String(part.uri).replace('file://', '')),
+    '\r\n',
+  ]);
+  underWay++;
+  const call = request(url, { method, headers: Object.fromEntries(pairs(headers)) }, (answer) => {
+    emit('didReceiveNetworkResponse', answer.statusCode, answer.headers, url);
+    let text = '';
+    answer.setEncoding('utf8').on('data', (piece) => {
+      text += piece;
+    });
+    answer.on('close', () => {
+      emit('didReceiveNetworkData', text);
+      end(answer.complete ? null : 'The answer broke off.');
+    });
+  }).on('error', (error) => end(error.message));
+  if (form) call.setHeader('content-type', 'multipart/form-data; boundary=between');
+  for (const piece of form ?? []) call.write(piece);
+  call.end(form ? '--between--\r\n' : string);
+}
+
+let requests = 0;
+NativeModules.Networking.sendRequest = Platform.select<unknown>({
+  android: (method: string, url: string, id: number, headers: Pairs, body: Body) =>
+    send(id, method, url, headers, body),
+  ios: (query: { method: string; url: string; headers: object; data: Body }, tell: (id: number) => void) => {
+    tell(++requests);
+    send(requests, query.method, query.url, query.headers, query.data);
+  },
+});
+
+/** The chat's socket counts as a call until the server has first spoken. */
+class Socket extends outside.WebSocket {
+  constructor(address: string) {
+    super(address);
+    underWay++;
+    void new Promise((resolve) => this.once('message', resolve).once('close', resolve)).then(() => underWay--);
+  }
+
+  override emit(event: string | symbol, ...facts: unknown[]): boolean {
+    return isOver || super.emit(event, ...facts);
+  }
+}
+Object.assign(globalThis, { WebSocket: Socket });

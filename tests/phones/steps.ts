@@ -1,0 +1,47 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native/pure';
+import { hasReports } from './faults';
+import { allHeard } from './network';
+import type { Words } from './route-case';
+
+type Element = typeof screen.root;
+
+export const PATIENCE = { timeout: 15_000, interval: 10 };
+const SPOKEN = ['accessibilityLabel', 'aria-label', 'value', 'defaultValue', 'placeholder'];
+
+const textOf = (node: Element | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('');
+
+function wordsIn(root: Element): string[] {
+  const drawn: Element[] = root.findAll(({ type }: Element) => typeof type === 'string');
+  return drawn
+    .flatMap((element) => [
+      String(element.type) === 'Text' && textOf(element),
+      String(element.type) === 'WebView' && element.props.source?.uri,
+      ...SPOKEN.map((name) => element.props[name]),
+    ])
+    .filter((words) => typeof words === 'string' && words !== '');
+}
+
+/** Waits until the words are drawn: on the screen of that route, or else anywhere. A reported fault ends the waiting. */
+export async function sees(wanted: Words | Words[], route?: string): Promise<void> {
+  await waitFor(
+    () => {
+      if (hasReports()) return;
+      const drawn = wordsIn(route ? screen.getByTestId(`screen-${route}`) : screen.UNSAFE_root);
+      for (const words of [wanted].flat())
+        if (!drawn.some((text) => (typeof words === 'string' ? text.includes(words) : words.test(text))))
+          throw new Error(`"${words}" is not drawn. There is: ${[...new Set(drawn)].join(' | ')}`);
+    },
+    { ...PATIENCE, onTimeout: (error) => error },
+  );
+}
+
+/** Presses the button of that name as soon as it is there and enabled, and waits for the calls that follow. */
+export async function press(name: Words): Promise<void> {
+  fireEvent.press(await screen.findByRole('button', { name, disabled: false }, PATIENCE));
+  await allHeard();
+}
+
+export async function type(field: Words, text: string): Promise<void> {
+  fireEvent.changeText(await screen.findByLabelText(field, {}, PATIENCE), text);
+}
