@@ -1,6 +1,13 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { RouteName } from '@/foundation/navigation/routes';
 import type { Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
+
+export interface ChooseGroupParams {
+  /** The route that opens for the chosen group, with its `groupId` and `groupName`. */
+  navigateTo?: RouteName;
+  /** Laid over those. */
+  navigateParams?: object;
+}
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {
@@ -9,7 +16,7 @@ declare module '@/foundation/navigation/routes' {
     GroupHome: { groupId?: number; isNew?: boolean } | undefined;
     EditMyGroupList: undefined;
     ManageMyGroups: undefined;
-    ChooseGroup: ParamsToCome;
+    ChooseGroup: ChooseGroupParams | undefined;
   }
 }
 
@@ -21,5 +28,9 @@ export const groupScreens: Screen[] = [
     stacks: { myGroups: headerWith({ title: 'Edit', button: 'Done', headerLeft: () => null }) },
   },
   { name: 'ManageMyGroups', stacks: { myGroups: { title: 'My Group List' } } },
-  { name: 'ChooseGroup', stacks: { shared: { title: 'Choose group' } } },
+  {
+    name: 'ChooseGroup',
+    load: () => import('./screens/choose-group/ChooseGroupScreen'),
+    stacks: { shared: { title: 'Choose group' } },
+  },
 ];

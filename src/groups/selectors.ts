@@ -1,8 +1,13 @@
 import { ERole } from '@/foundation/enums';
 import type { RootState } from '@/foundation/store/state';
+import type { GroupInfo } from './records';
 
 /** The signed-in user's groups; null until they have been read. */
 export const myGroupsOf = ({ group }: RootState) => group.myGroups;
+
+/** For one of the user's groups: whether any of the user's members in it is an admin. */
+export const isManagedByUser = ({ members }: GroupInfo) =>
+  Boolean(members?.some(({ roles }) => roles.includes(ERole.Admin)));
 
 /** The group that was opened last. */
 export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;

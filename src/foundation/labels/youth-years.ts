@@ -1,4 +1,4 @@
-import { EAgeGroup, EYouthGroup } from '@/foundation/enums';
+import { EAgeGroup, EEventAgeGroup, EYouthGroup } from '@/foundation/enums';
 
 /** "U12" are the players who turn 11 this year. */
 function birthYear(band: EYouthGroup): number | undefined {
@@ -12,13 +12,41 @@ export function getYouthYear(bands?: readonly EYouthGroup[] | null): string[] {
   return (bands ?? []).map((band) => birthYear(band)?.toString() ?? nameWithoutYear(band));
 }
 
+/** "2016 (U10)", or "Toddler". */
+export function getYouthLabel(band: EYouthGroup): string {
+  const year = birthYear(band);
+  return year === undefined ? nameWithoutYear(band) : `${year} (${band})`;
+}
+
+/** The bands that can be chosen, the oldest first. */
+export const OFFERED_YOUTH_GROUPS: readonly EYouthGroup[] = [
+  EYouthGroup.U18,
+  EYouthGroup.U17,
+  EYouthGroup.U16,
+  EYouthGroup.U15,
+  EYouthGroup.U14,
+  EYouthGroup.U13,
+  EYouthGroup.U12,
+  EYouthGroup.U11,
+  EYouthGroup.U10,
+  EYouthGroup.U9,
+  EYouthGroup.U8,
+  EYouthGroup.U7,
+  EYouthGroup.U6,
+  EYouthGroup.U5,
+  EYouthGroup.Toddler,
+];
+
 export function getAgeGroupHelper(age: EAgeGroup | null | undefined, bands: readonly EYouthGroup[]): string {
   if (age === EAgeGroup.Adult) return 'Adult';
   if (age !== EAgeGroup.Youth) return '-';
-  return bands
-    .map((band) => {
-      const year = birthYear(band);
-      return year === undefined ? nameWithoutYear(band) : `${year} (${band})`;
-    })
-    .join(', ');
+  return bands.map(getYouthLabel).join(', ');
+}
+
+/** For whom an event is, in one line. */
+export function getEventAgeHelper(age: EEventAgeGroup | null | undefined, bands: readonly EYouthGroup[] = []): string {
+  if (age === EEventAgeGroup.Adult) return 'Adult';
+  if (age === EEventAgeGroup.AllAges) return 'All Ages';
+  if (age !== EEventAgeGroup.Youth) return '-';
+  return bands.map(getYouthLabel).join(', ') || 'Youth';
 }

@@ -20,6 +20,7 @@ const kitFolders: GalleryFolders = {
   share: () => import('@/ui/share/gallery'),
   pickers: () => import('@/ui/pickers/gallery'),
   photo: () => import('@/ui/photo/gallery'),
+  places: () => import('@/ui/places/gallery'),
   header: () => import('@/ui/header/gallery'),
   images: () => import('@/ui/images/gallery'),
   rows: () => import('@/ui/rows/gallery'),

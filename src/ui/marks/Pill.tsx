@@ -8,10 +8,11 @@ export interface PillProps {
   onPress?: () => void;
   /** The fill while not selected. */
   inactiveColor?: ColorKey;
+  minWidth?: number;
 }
 
 /** A round choice chip. The owner keeps the selection. */
-export function Pill({ text, selected, onPress, inactiveColor = 'white' }: PillProps) {
+export function Pill({ text, selected, onPress, inactiveColor = 'white', minWidth }: PillProps) {
   const on = ColorSet.secondary9;
   const off = ColorSet[inactiveColor];
   return (
@@ -24,6 +25,7 @@ export function Pill({ text, selected, onPress, inactiveColor = 'white' }: PillP
       onPress={onPress}
       style={({ pressed }) => ({
         height: 32,
+        minWidth,
         justifyContent: 'center',
         alignItems: 'center',
         paddingHorizontal: 16,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../icons/Icon';
-import { TextCaption } from '../text/texts';
+import { Icon } from '@/ui/icons/Icon';
+import { TextCaption } from '@/ui/text/texts';
 
 interface RatingProps {
   rating: number;

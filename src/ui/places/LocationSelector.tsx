@@ -1,9 +1,12 @@
-import type { PlaceInfo } from '@/foundation/places/place';
-import { placeOf, searchByPlaceId } from '@/foundation/places/search';
-import { handleAlert } from '@/foundation/reporting/alert';
-import { PageModal } from '../modal/PageModal';
-import { useNewest } from '../page/use-newest';
-import { SelectorPage } from './SelectorPage';
+import { useState } from 'react';
+import { DEFAULT_PLACE_DATA, type PlaceInfo } from '@/foundation/places/place';
+import { searchByCity, searchByZipcodeOnlyUS } from '@/foundation/places/search';
+import { PageModal } from '@/ui/modal/PageModal';
+import { convertLocationDescription } from './location-description';
+import { PermissionDialog } from './PermissionDialog';
+import { PlaceRow } from './PlaceRow';
+import { PlacesHeading, SearchPage } from './SearchPage';
+import { usePlaceChoice } from './use-place-choice';
 import { useTownsHere } from './use-towns-here';
 
 export interface LocationSelectorProps {
@@ -16,31 +19,76 @@ export interface LocationSelectorProps {
   autoFocus?: boolean;
 }
 
+const searchTowns = (text: string) => (/^\d+$/.test(text) ? searchByZipcodeOnlyUS(text) : searchByCity(text));
+
 /** The page on which the user chooses a town or a US zip code: by searching, or the one where the device is. */
 export function LocationSelector({ isVisible, close, getLocation, autoFocus }: LocationSelectorProps) {
   const here = useTownsHere(isVisible);
-  const begin = useNewest();
+  const { leave, lookUp } = usePlaceChoice(close, 'Please try again');
 
-  const leave = () => {
-    // The answer to an earlier tap no longer counts.
-    begin();
-    close();
-  };
   const choose = (place: PlaceInfo) => {
     getLocation(place);
     leave();
   };
-  const chooseById = async (placeId: string) => {
-    const isNewest = begin();
-    const found = await searchByPlaceId(placeId).catch(() => undefined);
-    if (!isNewest()) return;
-    if (found) choose(placeOf(placeId, found));
-    else handleAlert('Error', 'Please try again', [{ text: 'OK' }]);
-  };
+  const chooseById = (placeId: string) => lookUp(placeId, choose);
 
   return (
     <PageModal accessibilityLabel="Choose a location" onClose={leave} visible={isVisible}>
-      <SelectorPage autoFocus={autoFocus} close={leave} {...{ choose, chooseById, here }} />
+      <SearchPage
+        autoFocus={autoFocus}
+        close={leave}
+        nothingFound="No result found."
+        placeholder="Enter your City, State or zip code "
+        renderFound={({ place_id, description }) => (
+          <PlaceRow
+            key={place_id}
+            onPress={() => chooseById(place_id)}
+            text={convertLocationDescription(description)}
+          />
+        )}
+        searchBy={searchTowns}
+      >
+        <CurrentLocation {...{ chooseById, here }} />
+        <PlacesHeading text="Popular Location" />
+        <PlaceRow icon="iconOutlinePlaceholder" onPress={() => choose(DEFAULT_PLACE_DATA)} text="Los Angeles, CA" />
+      </SearchPage>
     </PageModal>
+  );
+}
+
+interface CurrentLocationProps {
+  here: ReturnType<typeof useTownsHere>;
+  chooseById: (placeId: string) => void;
+}
+
+function CurrentLocation({ here, chooseById }: CurrentLocationProps) {
+  const [isAsking, setAsking] = useState(false);
+  const { towns, isLooking, hasPosition, look, lookAfresh } = here;
+  const town = towns?.[0];
+
+  const press = () => {
+    if (town) chooseById(town.place_id);
+    else if (isLooking) return;
+    else if (hasPosition) look();
+    else setAsking(true);
+  };
+  const unknown = isLooking ? 'Loading...' : '――';
+  return (
+    <>
+      <PlaceRow
+        caption={towns ? (town?.description ?? '') : unknown}
+        icon="navigation"
+        onPress={press}
+        text="Current Location"
+      />
+      <PermissionDialog
+        hide={() => setAsking(false)}
+        onReturn={() => {
+          setAsking(false);
+          lookAfresh();
+        }}
+        visible={isAsking}
+      />
+    </>
   );
 }

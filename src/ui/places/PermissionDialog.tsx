@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { setLocationPermissionOn } from '@/foundation/storage/switches';
 import { watchReturn } from '@/platform/foreground';
 import { openSystemSettings } from '@/platform/system-settings';
-import { VerticalConfirmModal } from '../dialogs/VerticalConfirmModal';
+import { VerticalConfirmModal } from '@/ui/dialogs/VerticalConfirmModal';
 
 interface PermissionDialogProps {
   visible: boolean;

@@ -1,17 +1,19 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { Icon, type IconName } from '../icons/Icon';
-import { TextBody, TextCaption } from '../text/texts';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { TextBody, TextCaption } from '@/ui/text/texts';
 
 interface PlaceRowProps {
   text: string;
   caption?: string;
   icon?: IconName;
+  /** 1 cuts a long text and a long caption short. */
+  numberOfLines?: number;
   onPress: () => void;
 }
 
-export function PlaceRow({ text, caption, icon, onPress }: PlaceRowProps) {
+export function PlaceRow({ text, caption, icon, numberOfLines, onPress }: PlaceRowProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -20,8 +22,12 @@ export function PlaceRow({ text, caption, icon, onPress }: PlaceRowProps) {
     >
       {icon ? <Icon name={icon} size={24} /> : null}
       <View style={styles.texts}>
-        <TextBody>{text}</TextBody>
-        {caption === undefined ? null : <TextCaption style={styles.caption}>{caption}</TextCaption>}
+        <TextBody numberOfLines={numberOfLines}>{text}</TextBody>
+        {caption === undefined ? null : (
+          <TextCaption numberOfLines={numberOfLines} style={styles.caption}>
+            {caption}
+          </TextCaption>
+        )}
       </View>
     </Pressable>
   );

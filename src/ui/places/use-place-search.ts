@@ -1,15 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
-import { type PlacePredictionInfo, searchByCity, searchByZipcodeOnlyUS } from '@/foundation/places/search';
-import { useSettled } from '../inputs/use-settled';
-import { useNewest } from '../page/use-newest';
+import type { PlacePredictionInfo } from '@/foundation/places/search';
+import { useSettled } from '@/ui/inputs/use-settled';
+import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
 
 const TYPING_ENDS_MS = 500;
 
-const searchBy = (text: string) => (/^\d+$/.test(text) ? searchByZipcodeOnlyUS(text) : searchByCity(text));
-
-/** The towns and US zip codes that fit a text. What was found last stays until a newer search has its answer. */
-export function usePlaceSearch(text: string) {
+/** The places that fit a text. What was found last stays until a newer search has its answer. */
+export function usePlaceSearch(text: string, searchBy: (text: string) => Promise<PlacePredictionInfo[]>) {
   const query = useSettled(text, TYPING_ENDS_MS).trim();
   const begin = useNewest();
   const [phase, setPhase] = useState<'loading' | 'ready' | 'failed'>('ready');
@@ -28,7 +26,7 @@ export function usePlaceSearch(text: string) {
     if (places) setFound(places);
     else alertNetworkError();
     setPhase(places ? 'ready' : 'failed');
-  }, [begin, query]);
+  }, [begin, query, searchBy]);
 
   useEffect(() => void search(), [search]);
 

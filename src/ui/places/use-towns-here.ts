@@ -3,7 +3,7 @@ import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundati
 import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
 import { pause } from '@/foundation/time/pause';
 import { askForLocation, getPosition } from '@/platform/location';
-import { useNewest } from '../page/use-newest';
+import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
 
 /** A selector that is closed again at once costs no search. */

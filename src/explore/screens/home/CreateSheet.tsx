@@ -1,9 +1,8 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { ERole } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
-import { myGroupsOf } from '@/groups/selectors';
+import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
 import { payoutAccountOf } from '@/payments/selectors';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
@@ -28,9 +27,7 @@ const askForPayout = () =>
   });
 
 /** Only a group's admin can list a training, so nobody else is asked how to be paid for one. */
-const lacksPayout = (state: RootState) =>
-  !payoutAccountOf(state) &&
-  (myGroupsOf(state) ?? []).some(({ members }) => members?.some(({ roles }) => roles.includes(ERole.Admin)));
+const lacksPayout = (state: RootState) => !payoutAccountOf(state) && (myGroupsOf(state) ?? []).some(isManagedByUser);
 
 interface Props {
   visible: boolean;

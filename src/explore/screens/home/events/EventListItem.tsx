@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { AnswerCounts, EventInfo } from '@/events/records';
+import { AnswerButtons } from '@/events/shared/AnswerButtons';
+import { answerCountsText } from '@/events/shared/event-row';
 import { ColorSet } from '@/foundation/colors';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { formatEventTime } from '@/foundation/time/event-times';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
-import { Button, type ButtonProps } from '@/ui/buttons/Button';
-import { Icon } from '@/ui/icons/Icon';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
@@ -49,27 +49,9 @@ export function rowOf(event: EventInfo): EventRow {
   };
 }
 
-function countsOf({ rsvpSummary, eventType, hasParticipantLimit }: EventRow): string {
-  const { going = 0, notGoing = 0, none = 0, waiting = 0 } = rsvpSummary ?? {};
-  const answered = `${going} Going ・ ${notGoing} Not Going `;
-  if (eventType !== EEventType.PublicEvent) return `${answered}・ ${none} Not Replied`;
-  return hasParticipantLimit ? `${answered}・ ${waiting} Waitlist` : answered;
-}
-
-function statusOf({ isCanceled, rsvpStatus, onPressGoing: onPress }: Props): ButtonProps {
-  if (isCanceled) return { text: 'Event is cancelled', backgroundColor: 'gray8', textColor: 'gray6' };
-  if (rsvpStatus === ERSVPStatus.Going) {
-    const children = <Icon color="primary8" name="check" size={16} style={styles.check} />;
-    return { text: 'You are going', backgroundColor: 'primary10', textColor: 'primary8', children };
-  }
-  if (rsvpStatus === ERSVPStatus.NotGoing) {
-    return { text: "You're not going.", backgroundColor: 'gray2', textColor: 'white', onPress };
-  }
-  return { text: 'Going?', backgroundColor: 'gray8', textColor: 'gray2', onPress };
-}
-
 export function EventListItem(props: Props) {
-  const { day, monthDay, date, eventType, title, groupName, isPast, onPressGoing, onPressShare } = props;
+  const { day, monthDay, date, eventType, title, groupName } = props;
+  const { rsvpStatus, isCanceled, isPast, onPressGoing, onPressShare } = props;
   return (
     <PressableCard accessibilityLabel={`${title}, ${date}`} onPress={onPressGoing} style={styles.row}>
       <View style={styles.day}>
@@ -85,14 +67,13 @@ export function EventListItem(props: Props) {
           {title}
         </TextBody>
         <TextCaption size={1}>{groupName}</TextCaption>
-        <TextCaption size={1}>{countsOf(props)}</TextCaption>
+        <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
         {isPast ? null : (
-          <View style={styles.buttons}>
-            <Button {...statusOf(props)} style={styles.status} />
-            <Button accessibilityLabel="Share" backgroundColor="gray8" onPress={onPressShare} style={styles.share}>
-              <Icon name="iconOutlineGray2NavigationShare" size={16} />
-            </Button>
-          </View>
+          <AnswerButtons
+            {...{ isCanceled, onPressGoing, onPressShare }}
+            isGoing={rsvpStatus === ERSVPStatus.Going}
+            isNotGoing={rsvpStatus === ERSVPStatus.NotGoing}
+          />
         )}
       </View>
     </PressableCard>
@@ -112,8 +93,4 @@ const styles = StyleSheet.create({
   },
   day: { alignItems: 'center', gap: 4, width: 56 },
   details: { flex: 1, gap: 4 },
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
-  status: { flex: 1 },
-  check: { marginRight: 6 },
-  share: { width: 32 },
 });

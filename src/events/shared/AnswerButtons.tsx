@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '@/ui/buttons/Button';
+import { Icon } from '@/ui/icons/Icon';
+
+export interface AnswerButtonsProps {
+  isCanceled?: boolean;
+  isGoing?: boolean;
+  /** Without it a user who has declined is asked "Going?" like anybody else. */
+  isNotGoing?: boolean;
+  onPressGoing?: () => void;
+  onPressShare?: () => void;
+}
+
+function statusOf({ isCanceled, isGoing, isNotGoing, onPressGoing: onPress }: AnswerButtonsProps): ButtonProps {
+  if (isCanceled) return { text: 'Event is cancelled', backgroundColor: 'gray8', textColor: 'gray6' };
+  if (isGoing) {
+    const children = <Icon color="primary8" name="check" size={16} style={styles.check} />;
+    return { text: 'You are going', backgroundColor: 'primary10', textColor: 'primary8', children };
+  }
+  if (isNotGoing) return { text: "You're not going.", backgroundColor: 'gray2', textColor: 'white', onPress };
+  return { text: 'Going?', backgroundColor: 'gray8', textColor: 'gray2', onPress };
+}
+
+/** Under the row of an upcoming event: the user's answer, and the button that shares the event. */
+export function AnswerButtons(props: AnswerButtonsProps) {
+  return (
+    <View style={styles.buttons}>
+      <Button {...statusOf(props)} style={styles.status} />
+      <Button accessibilityLabel="Share" backgroundColor="gray8" onPress={props.onPressShare} style={styles.share}>
+        <Icon name="iconOutlineGray2NavigationShare" size={16} />
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  status: { flex: 1 },
+  check: { marginRight: 6 },
+  share: { width: 32 },
+});

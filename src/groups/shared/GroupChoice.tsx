@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { getPhoto } from '@/foundation/photos/photo';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { EmptyListPicture } from '@/ui/pictures/empty-states';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import type { GroupInfo } from '../records';
+import { GroupItem } from './GroupItem';
+
+interface NoGroupsProps {
+  /** Why the user cannot go on, and the button that leads out. */
+  text: string;
+  buttonText: string;
+  onPress: () => void;
+}
+
+export interface GroupChoiceProps {
+  groups: GroupInfo[];
+  onChoose: (group: GroupInfo) => void;
+  empty: NoGroupsProps;
+}
+
+const NoGroups = ({ text, buttonText, onPress }: NoGroupsProps) => (
+  <View style={styles.empty}>
+    <View accessibilityHint="no groups photo">
+      <EmptyListPicture />
+    </View>
+    <TextHead accessibilityRole="header" size={4}>
+      You have no groups
+    </TextHead>
+    <TextBody color="gray4" size={1} textAlign="center">
+      {text}
+    </TextBody>
+    <PrimaryButton onPress={onPress} size="large" style={styles.button} text={buttonText} />
+  </View>
+);
+
+/** The page on which the user picks one of their groups for the next step. */
+export function GroupChoice({ groups, onChoose, empty }: GroupChoiceProps) {
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {groups.length === 0 ? (
+        <NoGroups {...empty} />
+      ) : (
+        <TextHead accessibilityRole="header" size={2} style={styles.heading}>
+          Your Group List
+        </TextHead>
+      )}
+      {groups.map((group) => (
+        <GroupItem
+          id={group.id}
+          key={group.id}
+          name={group.name}
+          onPress={() => onChoose(group)}
+          photo={getPhoto(group.photo)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: SectionMargin },
+  heading: { marginBottom: 14 },
+  empty: { alignItems: 'center', gap: 16, paddingTop: 56 },
+  button: { alignSelf: 'stretch', marginTop: 8 },
+});

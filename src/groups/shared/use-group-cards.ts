@@ -1,0 +1,36 @@
+import { EAgeGroup, EMemberStatus } from '@/foundation/enums';
+import { getAgeHelper } from '@/foundation/labels/option-labels';
+import { getGroupType } from '@/foundation/labels/type-names';
+import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '../records';
+import { myGroupsOf } from '../selectors';
+import type { CardItemProps } from './CardItem';
+import { type JoinAnnouncement, useJoinGroup } from './use-join-group';
+
+/** For a list of groups: it draws `<CardItem {...cardOf(group)} />`. A card that was joined says so while the list lives. */
+export function useGroupCards(announce: JoinAnnouncement): (group: GroupInfo) => CardItemProps {
+  const myGroups = useAppSelector(myGroupsOf);
+  const { join, statusOf } = useJoinGroup();
+
+  return (group) => {
+    const { id: groupId, location, filters } = group;
+    return {
+      name: group.name,
+      address: [location.city, location.state].filter(Boolean).join(', '),
+      photo: getPhoto(group.photo),
+      memberCount: group.membersCount,
+      type: getGroupType(filters?.groupType),
+      age: getAgeHelper(filters?.ageGroup ?? EAgeGroup.Adult).label,
+      rating: group.point,
+      reviewsCount: group.reviewsCount,
+      memberStatus: myGroups?.some(({ id }) => id === groupId) ? EMemberStatus.Enabled : EMemberStatus.None,
+      showJoined: statusOf(groupId) === EMemberStatus.Enabled,
+      showRequested: statusOf(groupId) === EMemberStatus.Requested,
+      onPress: () => navigate('GroupPage', { groupId }),
+      onPressJoin: () => void join(group, announce),
+      onVisitPress: () => jumpTo('MyGroups', 'GroupHome', { groupId }),
+    };
+  };
+}

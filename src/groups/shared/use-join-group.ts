@@ -1,0 +1,48 @@
+import { useRef, useState } from 'react';
+import { dispatchPendingEnd, dispatchPendingStart, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { EMemberStatus } from '@/foundation/enums';
+import { quietly } from '@/foundation/storage/quietly';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { profileOf } from '@/user/selectors';
+import { dispatchGetMyGroups, showJoinedGlobalModal, showPendingGlobalModal } from '../actions';
+import type { GroupInfo } from '../records';
+import { GroupService } from '../service';
+
+/** Which successes a dialog tells: both, only that a request now waits for an admin, or neither. */
+export type JoinAnnouncement = 'always' | 'request' | 'never';
+
+const FAILED = 'This request cannot be completed at this time. Please try again later.';
+
+/** "Join this group", wherever it is offered: under the app's spinner, and never failing in silence. */
+export function useJoinGroup() {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const [statuses, setStatuses] = useState<Record<number, EMemberStatus>>({});
+  const underWay = useRef(new Set<number>());
+
+  /** Answers the user's standing in the group, or nothing where the user has not got in or is being let in already. */
+  async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {
+    if (userId === undefined || underWay.current.has(id)) return undefined;
+    underWay.current.add(id);
+    dispatch(dispatchPendingStart());
+    const member = await quietly(GroupService.joinGroup(userId, id));
+    dispatch(dispatchPendingEnd());
+    underWay.current.delete(id);
+
+    if (!member) {
+      dispatch(openGlobalConfirmModal({ text: FAILED, buttonText: 'Ok' }));
+      return undefined;
+    }
+    const { status } = member;
+    setStatuses((known) => ({ ...known, [id]: status }));
+    if (status === EMemberStatus.Enabled && announce === 'always') dispatch(showJoinedGlobalModal(name));
+    if (status === EMemberStatus.Requested && announce !== 'never') dispatch(showPendingGlobalModal(name));
+    dispatch(dispatchGetMyGroups(userId));
+    return status;
+  }
+
+  /** What has come of joining a group through this hook. Older memberships are not known here. */
+  const statusOf = (groupId: number): EMemberStatus | undefined => statuses[groupId];
+
+  return { join, statusOf };
+}

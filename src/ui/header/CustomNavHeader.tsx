@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { SectionMargin } from '@/foundation/grid';
+import { IMAGE_URL } from '@/foundation/settings';
+import { useWindowInsets } from '@/platform/device-shape';
+import { system } from '@/platform/system';
+import { Icon } from '@/ui/icons/Icon';
+import { IconImage } from '@/ui/icons/IconImage';
+import { TextSubTitle } from '@/ui/text/texts';
+import { HeaderBackButton, type HeaderBackButtonProps } from './HeaderBackButton';
+import { HeaderTouch } from './HeaderTouch';
+
+export interface CustomNavHeaderProps extends Pick<HeaderBackButtonProps, 'navigation'> {
+  name?: string;
+  /** Shows the name: for when the page's own title has scrolled away. */
+  absoluteHeader?: boolean;
+  /** Without it there is no share button, as while the page has nothing to share yet. */
+  onSharePress?: () => void;
+  showMenuButton?: boolean;
+  onMenuPress?: () => void;
+}
+
+const SHARE = { uri: `${IMAGE_URL}/icon/iconOutlineGray2NavigationShare@3x.png` };
+const CONTROLS_HEIGHT = 44;
+
+/** How much of the page's top the header covers: the page begins below that. */
+export const useNavHeaderHeight = () =>
+  Math.max(system === 'android' ? 60 : 84, useWindowInsets().top + CONTROLS_HEIGHT);
+
+/** The header of a page that draws its own: it lies over the page, which scrolls under it. */
+export function CustomNavHeader(props: CustomNavHeaderProps) {
+  const { navigation, name, absoluteHeader, onSharePress, showMenuButton, onMenuPress } = props;
+  return (
+    <View style={[styles.bar, { height: useNavHeaderHeight() }]}>
+      <View style={styles.controls}>
+        <HeaderBackButton navigation={navigation} type="cross" />
+        {absoluteHeader ? (
+          <TextSubTitle numberOfLines={1} style={styles.name}>
+            {name}
+          </TextSubTitle>
+        ) : null}
+        <View style={styles.right}>
+          {onSharePress ? (
+            <HeaderTouch accessibilityHint="share button" accessibilityLabel="Share" onPress={onSharePress}>
+              <IconImage height={20} source={SHARE} width={18} />
+            </HeaderTouch>
+          ) : null}
+          {showMenuButton ? (
+            <HeaderTouch accessibilityLabel="More" onPress={onMenuPress}>
+              <Icon name="iconFilledGray2NavigationMorethreedot" size={19} />
+            </HeaderTouch>
+          ) : null}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: 0,
+    zIndex: 3,
+    justifyContent: 'flex-end',
+    width: '100%',
+    borderBottomWidth: 1,
+    borderBottomColor: ColorSet.gray7,
+    backgroundColor: ColorSet.white,
+  },
+  controls: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    height: CONTROLS_HEIGHT,
+    paddingHorizontal: SectionMargin,
+  },
+  name: { flexShrink: 1, maxWidth: 200 },
+  // As wide as the cross, so that the name stands in the middle.
+  right: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 16, width: 62 },
+});

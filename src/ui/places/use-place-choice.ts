@@ -1,0 +1,22 @@
+import type { PlaceInfo } from '@/foundation/places/place';
+import { placeOf, searchByPlaceId } from '@/foundation/places/search';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useNewest } from '@/ui/page/use-newest';
+
+/** Looks up the place that was tapped. Only the last tap counts, and none once the user has left the selector. */
+export function usePlaceChoice(close: () => void, failureText: string) {
+  const begin = useNewest();
+  return {
+    leave() {
+      begin();
+      close();
+    },
+    async lookUp(placeId: string, onFound: (place: PlaceInfo) => void) {
+      const isNewest = begin();
+      const found = await searchByPlaceId(placeId).catch(() => undefined);
+      if (!isNewest()) return;
+      if (found) onFound(placeOf(placeId, found));
+      else handleAlert('Error', failureText, [{ text: 'OK' }]);
+    },
+  };
+}
