@@ -1,5 +1,5 @@
 import type { EventInfo } from '@/events/records';
-import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { EEvent, EGroupType } from '@/foundation/enums';
 import type { Screen } from '@/foundation/navigation/screens';
 import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
@@ -8,15 +8,17 @@ import { Icon } from '@/ui/icons/Icon';
 import type { BoardCommentInfo, ChosenTagInfo } from './records';
 
 export interface DiscussionParams {
-  groupInfo: { id: number | string };
+  groupInfo: { id: number | string } & Pick<GroupInfo, 'discussionPinId'>;
   discussionId: number | string;
   focusComment?: boolean;
-  joinEventGroup?: boolean;
+  /** Joins the user to the group, and answers whether that worked. */
+  joinEventGroup?: () => Promise<boolean>;
 }
 
 export interface PostDetailParams {
   boardId: number;
   postId: number;
+  /** Comes with a push message about a comment; the page does without. */
   commentId?: number;
   focusCommentInput?: boolean;
 }
@@ -28,6 +30,8 @@ export interface CreatePostParams {
   toGroup?: Pick<GroupInfo, 'id'>;
   /** The board of a city, by its slug or its id. */
   toCommunity?: string | number;
+  /** Set by the screen: what the header's cross does. */
+  onCreateBackPress?: () => void;
 }
 
 export interface ChooseTagParams {
@@ -40,9 +44,17 @@ export interface ChooseTagParams {
 export interface RepliesParams {
   boardId: number;
   postId: number;
+  /** The comment at the top of the thread. */
   commentId: number;
   /** The reply that is answered first. */
   replyingTo?: BoardCommentInfo;
+}
+
+/** The kind of event or group is only handed on. */
+export interface UploadImageParams {
+  postType?: 'event' | 'group';
+  eventType?: EEvent;
+  groupType?: EGroupType;
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -55,9 +67,10 @@ declare module '@/foundation/navigation/routes' {
     PostDetail: PostDetailParams;
     Replies: RepliesParams;
     BoardPostLikes: { boardId: number; postId: number };
-    UploadImage: ParamsToCome;
+    UploadImage: UploadImageParams | undefined;
 
-    Discussions: { groupInfo?: GroupInfo } | undefined;
+    /** The board of the selected group. */
+    Discussions: undefined;
     Discussion: DiscussionParams;
     DiscussionLikes: { discussionId: number };
     DiscussionSeenBy: { groupId: number; discussionId: number };

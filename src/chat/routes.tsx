@@ -7,20 +7,23 @@ import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import type { ChatChannel, ChatChannelState } from './client/chat-client';
 
+/** Either an event or a group is shared. */
+export type SelectChatParams = { event: EventInfo; group?: undefined } | { group: GroupInfo; event?: undefined };
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     InBox: undefined;
     CreateChannelChooseGroup: Partial<Extended> | undefined;
     CreateChannel: Partial<Extended> & { groupId: number | string; groupName?: string };
     InviteChatMembers: { channelId: string; currentChatMembers?: ChatChannelState['members'] };
-    SelectChat: { event: EventInfo } | { group: GroupInfo };
+    SelectChat: SelectChatParams;
     /** `unreadCount` is that of all other channels. */
     Channel: { channel: ChatChannel; unreadCount?: number };
     ChatMembers: { channel: ChatChannel };
   }
 }
 
-/** The channel that gets more members: its `cid`, and who is in it already. */
+/** The channel that gets more members: its `cid`, and the user ids of those who are in it already. */
 interface Extended {
   channelId: string;
   currentChatMembers: number[];
@@ -30,10 +33,12 @@ const CREATE = 'Create Chat';
 const INVITE = 'Invite Members';
 
 // With a channel these two invite people into it, without one they begin a new chat.
-const chooseGroup: DynamicOptions = ({ params }) => ({ title: params.channelId ? INVITE : CREATE });
+const chooseGroup: DynamicOptions<'CreateChannelChooseGroup'> = ({ params }) => ({
+  title: params.channelId ? INVITE : CREATE,
+});
 
-const chooseMembers: DynamicOptions = (context) => {
-  const { groupName = CREATE, channelId } = context.params;
+const chooseMembers: DynamicOptions<'CreateChannel'> = (context) => {
+  const { groupName = INVITE, channelId } = context.params;
   return headerWith({ title: groupName, button: channelId ? 'Done' : 'Create' })(context);
 };
 
@@ -47,9 +52,9 @@ export const chatScreens: Screen[] = [
   {
     name: 'Channel',
     stacks: {
-      shared: ({ route, params }) => ({
+      shared: ({ route, params: { unreadCount } }) => ({
         title: '',
-        headerLeft: () => <HeaderBackButton text={params.unreadCount > 0 ? String(params.unreadCount) : undefined} />,
+        headerLeft: () => <HeaderBackButton text={unreadCount && unreadCount > 0 ? String(unreadCount) : undefined} />,
         headerRight: () => (
           <HeaderSaveButton
             icon={<Icon name="iconFilledGray2NavigationMorethreedot" size={19} />}
@@ -60,5 +65,5 @@ export const chatScreens: Screen[] = [
       }),
     },
   },
-  { name: 'ChatMembers', stacks: { shared: {} } },
+  { name: 'ChatMembers', stacks: { shared: { title: 'Members' } } },
 ];

@@ -10,6 +10,7 @@ export interface CreateTrainingParams {
 
 export interface TrainingPackageParams extends CreateTrainingParams {
   packageMode?: 'add' | 'edit';
+  /** The package to edit, by its position; none for a new one. */
   packageIndex?: number;
 }
 
@@ -21,6 +22,15 @@ export interface CoachPageParams {
 export interface CoachCheckoutParams {
   selectedPackage: PackageInfo;
   coach: CoachInfo;
+}
+
+export interface ManageCoachingParams {
+  /** The listing's id; from a link, its slug within the selected group. */
+  coachId: number | string;
+  /** The page does without. */
+  groupId?: number | string;
+  /** Set by the screen: the header's title. */
+  coachTitle?: string;
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -45,16 +55,16 @@ declare module '@/foundation/navigation/routes' {
 
     CoachingList: undefined;
     ManageCoachingList: undefined;
-    /** Links name the listing by its slug, and no group. */
-    ManageCoaching: { coachId: number | string; groupId: number | string };
+    ManageCoaching: ManageCoachingParams;
     EditPackages: undefined;
+    /** A course is a package; an enrollment, a booking of it. */
     BookedPlayers: { courseId: number };
     BookedPlayerDetails: { courseId: number; enrollmentId: number };
   }
 }
 
 const step =
-  (count: number): DynamicOptions =>
+  (count: number): DynamicOptions<`CreateTrainingStep${1 | 2 | 3 | 4}`> =>
   (context) => {
     const { edit } = context.params;
     return headerWith({
@@ -63,15 +73,15 @@ const step =
     })(context);
   };
 
-const packageTitles: Partial<Record<string, string>> = { edit: 'Edit package', add: 'Add another package' };
+const packageTitles = { edit: 'Edit package', add: 'Add another package' };
 
-const trainingPackage: DynamicOptions = (context) => {
+const trainingPackage: DynamicOptions<'CreateTrainingStep6'> = (context) => {
   const { edit, packageMode } = context.params;
-  const title = packageTitles[packageMode] ?? 'Create Training (5 of 5)';
+  const title = packageMode ? packageTitles[packageMode] : 'Create Training (5 of 5)';
   return edit ? headerWith({ title, button: 'Save' })(context) : { title };
 };
 
-const manageCoaching: DynamicOptions = (context) =>
+const manageCoaching: DynamicOptions<'ManageCoaching'> = (context) =>
   headerWith({
     title: context.params.coachTitle ?? '',
     button: 'More',

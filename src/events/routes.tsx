@@ -1,15 +1,17 @@
-import { EEvent, EEventType } from '@/foundation/enums';
+import { EEvent, EEventType, type EYouthGroup } from '@/foundation/enums';
 import { getEventType } from '@/foundation/labels/type-names';
-import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
 import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { GroupInfo } from '@/groups/records';
+import type { MemberInfo } from '@/members/records';
+import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import { leaveComments } from './components/leave-comments';
-import type { EventInfo, SportInfo } from './records';
+import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, RsvpInfo, SportInfo } from './records';
 
 /** One sport is handed back by itself; several, or those of a filter, as a list. */
 export type ChooseSportParams = {
@@ -41,31 +43,136 @@ export interface InviteMembersParams {
   event: EventInfo;
 }
 
+export interface EventCommentParams {
+  eventId: number;
+  /** Without it the screen reads the event. */
+  eventDetails?: EventInfo;
+  /** Puts the focus into the comment bar. */
+  autoFocus?: boolean;
+}
+
+export interface ParticipantListParams {
+  /** The event. */
+  details: { id: number };
+  /** Shown until the list is read. */
+  rsvps?: RsvpInfo[];
+  // Set by the screen, for its header.
+  title?: string;
+  showAddGoingButton?: boolean;
+}
+
+export interface AddRsvpParams {
+  eventId: number;
+  currentEvent: EventInfo;
+  /** Member ids of those who are going. */
+  goingIds: number[];
+  allRsvps: RsvpInfo[];
+  /** Reads the participant list again. */
+  refreshList?: () => void;
+}
+
+export interface ChooseRsvpMemberParams {
+  /** The user's own members, to choose from. */
+  myMemberItems?: MemberInfo[];
+  selectedEventMemberItem: MemberInfo | null;
+  setSelectedEventMemberItem: (member: MemberInfo) => void;
+  /** Runs after the screen has gone back. */
+  onBack: () => void;
+}
+
+export interface YouthSelectParams {
+  /** What is ticked at first. */
+  youthGroups?: EYouthGroup[];
+  setYouthGroups: (youthGroups: EYouthGroup[]) => void;
+  /** Runs after `setYouthGroups`: the editor sets its age group to youth in it. */
+  setAgeGroup: () => void;
+}
+
+export interface ChooseEventTypeParams {
+  groupId: number;
+  // What the openers add; the screen does without.
+  groupName?: string;
+  isPrivate?: boolean;
+  enableTypes?: string[];
+}
+
+export interface CreateEventParams {
+  groupId: number;
+  /** A public event unless it says otherwise. */
+  eventType?: EEventType;
+  /** Fills the form. */
+  copyEvent?: EventInfo;
+}
+
+export interface CreateEventStepTwoParams {
+  /** What the first step has built. */
+  data: Omit<EventDraft, 'filters' | 'sportId'>;
+  /** Null where the first step could not read the group. */
+  groupDetails: GroupInfo | null;
+  copyEvent?: EventInfo;
+  /** Names the kind in the header's title. */
+  eventType?: EEvent;
+}
+
+export interface FeeParams {
+  feeInfo: FeeSettings;
+  /** Called at most once, just before the screen goes back; not when the user leaves by the back control. */
+  setFeeInfo: (feeInfo: FeeSettings) => void;
+}
+
+/** An admin who hosts an event, or coaches a training. */
+export interface HostChoice {
+  /** The user's. */
+  id: number;
+  firstName: string;
+  lastName: string;
+  /** Known only of a host who was chosen from the list. */
+  memberId?: number;
+}
+
+export interface ChangeHostParams {
+  /** The group whose admins are listed. */
+  groupId: number;
+  host?: HostChoice | null;
+  setHost?: (host: Required<HostChoice>) => void;
+  /** Member ids that may not be chosen. */
+  noPicks?: number[];
+  title?: string;
+}
+
+export interface UpdateScoresParams {
+  event: EventInfo;
+  /** None while the game's score is not read. */
+  competition?: CompetitionInfo | null;
+  /** The user's standing in the event's group. */
+  memberStatus: MemberStatusFlags;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     EventPage: EventPageParams;
-    EventComment: ParamsToCome;
-    ParticipantList: ParamsToCome;
-    AddRsvp: ParamsToCome;
-    ChooseRsvpMember: ParamsToCome;
-    YouthSelect: ParamsToCome;
+    EventComment: EventCommentParams;
+    ParticipantList: ParticipantListParams;
+    AddRsvp: AddRsvpParams;
+    ChooseRsvpMember: ChooseRsvpMemberParams;
+    YouthSelect: YouthSelectParams;
 
-    ChooseEventType: ParamsToCome;
-    CreateEventStepOne: ParamsToCome;
-    CreateEventStepTwo: ParamsToCome;
-    EditEvent: ParamsToCome;
-    CopyEventList: ParamsToCome;
-    Fee: ParamsToCome;
-    ChangeHost: ParamsToCome;
+    ChooseEventType: ChooseEventTypeParams;
+    CreateEventStepOne: CreateEventParams;
+    CreateEventStepTwo: CreateEventStepTwoParams;
+    EditEvent: { eventId: number; currentEvent: EventInfo };
+    CopyEventList: { groupId: number };
+    Fee: FeeParams;
+    ChangeHost: ChangeHostParams;
     InviteMembers: InviteMembersParams;
-    UpdateScores: ParamsToCome;
+    UpdateScores: UpdateScoresParams;
 
     ChooseSport: ChooseSportParams;
     ChooseTheme: ChooseThemeParams;
   }
 }
 
-const createEvent: DynamicOptions = (context) => {
+const createEvent: DynamicOptions<'CreateEventStepOne'> = (context) => {
   const { eventType } = context.params;
   const hasSecondStep = eventType === EEventType.PublicEvent;
   return headerWith({
@@ -76,18 +183,18 @@ const createEvent: DynamicOptions = (context) => {
 
 const KINDS: string[] = [EEvent.Event, EEvent.Pickup, EEvent.Tryout, EEvent.Clinic, EEvent.Camp];
 
-const createEventDetails: DynamicOptions = (context) => {
+const createEventDetails: DynamicOptions<'CreateEventStepTwo'> = (context) => {
   const kind = KINDS.find((name) => name === context.params.eventType) ?? EEvent.Event;
   return headerWith({ title: `Create ${kind} (2/2)`, button: 'Create' })(context);
 };
 
-const eventComments: DynamicOptions = ({ params: { eventDetails } }) => ({
+const eventComments: DynamicOptions<'EventComment'> = ({ params: { eventDetails } }) => ({
   title: 'Event Comments',
   ...(eventDetails && { headerTitle: () => <HeaderTitle subtitle="Event Comments" title={eventDetails.title} /> }),
   headerLeft: () => <HeaderBackButton onPress={() => void leaveComments()} override />,
 });
 
-const participants: DynamicOptions = ({ route, params }) => ({
+const participants: DynamicOptions<'ParticipantList'> = ({ route, params }) => ({
   title: params.title ?? 'Participants',
   headerRight: () =>
     params.showAddGoingButton ? (

@@ -1,10 +1,11 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
 import type { Screen } from '@/foundation/navigation/screens';
 import * as HomeScreenModule from './screens/home/HomeScreen';
 import type { HomeTab } from './screens/home/use-home-tabs';
 
+export type ExploreTab = 'events' | 'groups' | 'coaches' | 'community';
+
 export interface ExploreParams {
-  activeTab?: 'events' | 'groups' | 'coaches';
+  activeTab?: ExploreTab;
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -12,7 +13,7 @@ declare module '@/foundation/navigation/routes' {
     HomeScreen: { activeTab?: HomeTab | null } | undefined;
     /** The tab and its first screen bear one name. */
     Explore: ExploreParams | undefined;
-    Search: ParamsToCome;
+    Search: undefined;
   }
 }
 

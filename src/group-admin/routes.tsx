@@ -1,73 +1,151 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
+import type { SportInfo } from '@/events/records';
+import type { EGroupType } from '@/foundation/enums';
 import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
+import type { GroupContactInfo, GroupCreateInfo, GroupEmailInfo, GroupInfo } from '@/groups/records';
+import type { MemberInfo } from '@/members/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
+import type { TopicInfo } from '@/user/records';
+import type { ReviewInfo } from './records';
 
+/** Either names the group; opened by its slug, the page adds the id. */
 export interface GroupPageParams {
   groupId?: number;
   groupSlug?: string;
 }
 
+export interface GroupScheduleParams {
+  /** The group. */
+  info: { id: number };
+  /** Set by the screen: shows the header's "Create". */
+  isAdmin?: boolean;
+}
+
+export interface CreateReviewParams {
+  groupId?: number;
+  /** Changes `review`; without one a new review is written all the same. */
+  edit?: boolean;
+  review?: ReviewInfo | null;
+  /** The editor was opened from the user's own reviews, which are read again after a change. */
+  navMyReviews?: boolean;
+  /** Set by the screen: what the header's cross does. */
+  onCreateBackPress?: () => void;
+}
+
+// The wizard's record grows from step to step. Its sports stay whole until the last step turns them into ids.
+
+export type GroupWithPlace = Pick<GroupCreateInfo, 'location'>;
+
+export interface GroupWithDetails extends GroupWithPlace, Pick<GroupCreateInfo, 'groupPrivacy' | 'boardPrivacy'> {
+  filters: Omit<GroupCreateInfo['filters'], 'sports' | 'topics'> & { sports: SportInfo[] };
+}
+
+export interface GroupWithTopics extends GroupWithDetails {
+  filters: GroupWithDetails['filters'] & { topics: number[] };
+}
+
+export type GroupWithName = GroupWithTopics & Pick<GroupCreateInfo, 'name' | 'photo'>;
+
+/** The wizard's third step, or with `isEdit` the editor of a group's topics, which hands their ids back. */
+export type GroupTopicsParams = { initialTopics?: TopicInfo[] } & (
+  | { isEdit?: false; groupData: GroupWithDetails }
+  | { isEdit: true; onSave: (topicIds: number[]) => void }
+);
+
+export interface ChangeRepresentativeParams {
+  /** The group whose admins are listed. */
+  groupId: number;
+  representative?: Pick<MemberInfo, 'userId' | 'fullName'> | null;
+  setRepresentative?: (admin: MemberInfo) => void;
+}
+
+export interface JoinRequestsParams {
+  groupId: number;
+  /** Shown until the list is read. */
+  joinRequests?: MemberInfo[];
+  /** Gets the list after every read, acceptance and refusal. */
+  setJoinRequests?: (requests: MemberInfo[]) => void;
+  /** Runs after the header's step back. */
+  onBackPress?: () => void;
+  /** Set by the screen, for its header. */
+  joinRequestCount?: number;
+}
+
+export interface GroupSettingsParams {
+  /** Counted until the requests are read. */
+  joinRequests?: MemberInfo[];
+  /** Handed on to the screens that the menu opens. */
+  onBackPress?: () => void;
+}
+
+export interface SelectContactMembersParams {
+  selectedContacts: GroupContactInfo[];
+  onSave: (contacts: GroupContactInfo[]) => void;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     GroupPage: GroupPageParams;
-    AboutGroup: ParamsToCome;
-    GroupUpcomingEvents: ParamsToCome;
-    GroupReviews: ParamsToCome;
-    GroupTrainings: ParamsToCome;
-    GroupSchedule: { info: { id: number }; isAdmin?: boolean };
+    AboutGroup: undefined;
+    GroupUpcomingEvents: { group: GroupInfo };
+    GroupReviews: { groupId: number };
+    GroupTrainings: { groupId: number };
+    GroupSchedule: GroupScheduleParams;
     ReviewsHome: undefined;
-    MyReviews: ParamsToCome;
-    CreateReview: ParamsToCome;
+    /** `navRefresh` asks for the list to be read again. */
+    MyReviews: { navRefresh?: boolean } | undefined;
+    CreateReview: CreateReviewParams;
 
-    ChooseGroupType: ParamsToCome;
+    ChooseGroupType: { selectedItem?: EGroupType | null; onSave: (groupType: EGroupType) => void };
     /** Two names of the wizard's first page. */
-    CreateGroupStep1: ParamsToCome;
-    CreateGroupStepOne: ParamsToCome;
-    CreateGroupStep2: ParamsToCome;
-    CreateGroupStep3: ParamsToCome;
-    CreateGroupStep4: ParamsToCome;
-    CreateGroupStep5: ParamsToCome;
-    ChangeRepresentative: ParamsToCome;
-    EditGroupInfo: ParamsToCome;
-    JoinRequests: { groupId: number; joinRequestCount?: number; onBackPress?: () => void };
+    CreateGroupStep1: undefined;
+    CreateGroupStepOne: undefined;
+    CreateGroupStep2: { groupData: GroupWithPlace };
+    CreateGroupStep3: GroupTopicsParams;
+    CreateGroupStep4: { groupData: GroupWithTopics };
+    CreateGroupStep5: { groupData: GroupWithName };
+    ChangeRepresentative: ChangeRepresentativeParams;
+    EditGroupInfo: { info: GroupInfo };
+    JoinRequests: JoinRequestsParams;
 
-    GroupSettings: ParamsToCome;
-    GroupPrivacy: ParamsToCome;
-    ComposeEmail: ParamsToCome;
-    EmailList: ParamsToCome;
-    SelectContactMembers: ParamsToCome;
-    EmailDetail: ParamsToCome;
+    // These show the selected group.
+    GroupSettings: GroupSettingsParams | undefined;
+    GroupPrivacy: undefined;
+    /** The screen sets `onBPress`: what the header's arrow does in place of going back. */
+    ComposeEmail: { onBPress?: () => void } | undefined;
+    EmailList: undefined;
+    SelectContactMembers: SelectContactMembersParams;
+    EmailDetail: { email: GroupEmailInfo };
   }
 }
 
 const firstStep = headerWith({ title: 'Create Group (1 of 5)', button: 'Next' });
 
-const topics: DynamicOptions = (context) =>
+const topics: DynamicOptions<'CreateGroupStep3'> = (context) =>
   headerWith(
     context.params.isEdit ? { title: 'Topics', button: 'Save' } : { title: 'Create Group (3 of 5)', button: 'Next' },
   )(context);
 
 /** The page asks first whether to discard what was written, then leaves. */
-const createReview: DynamicOptions = (context) =>
+const createReview: DynamicOptions<'CreateReview'> = (context) =>
   headerWith({
     title: 'Reviews',
     button: 'Post',
     headerLeft: () => <HeaderBackButton onPress={context.params.onCreateBackPress} override type="cross" />,
   })(context);
 
-const schedule: DynamicOptions = (context) => {
+const schedule: DynamicOptions<'GroupSchedule'> = (context) => {
   const title = 'Group Schedule';
   return context.params.isAdmin ? headerWith({ title, button: 'Create' })(context) : { title };
 };
 
-const joinRequests: DynamicOptions = ({ params }) => ({
+const joinRequests: DynamicOptions<'JoinRequests'> = ({ params }) => ({
   title: `Join Requests ${params.joinRequestCount ? `(${params.joinRequestCount})` : ''}`,
   headerLeft: () => <HeaderBackButton onPress={params.onBackPress} />,
 });
 
-const composeEmail: DynamicOptions = (context) => {
+const composeEmail: DynamicOptions<'ComposeEmail'> = (context) => {
   const { onBPress } = context.params;
   return headerWith({
     title: 'New Email',

@@ -13,7 +13,7 @@ declare module '@/foundation/navigation/routes' {
   interface Routes {
     SelectGroupList: undefined;
     /** `isNew` comes with a group that its user has just created. */
-    GroupHome: { groupId?: number; isNew?: boolean } | undefined;
+    GroupHome: { groupId?: number | string; isNew?: boolean } | undefined;
     EditMyGroupList: undefined;
     ManageMyGroups: undefined;
     ChooseGroup: ChooseGroupParams | undefined;

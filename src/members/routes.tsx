@@ -1,11 +1,14 @@
-import type { ParamsToCome } from '@/foundation/navigation/routes';
-import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
+import type { EAgeGroup, EYouthGroup } from '@/foundation/enums';
+import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
+import type { PhotoInfo } from '@/foundation/photos/photo';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { headerWith } from '@/ui/header/route-header';
+import type { MemberInfo, MemberSubgroupInfo } from './records';
 import { HeaderAddBtn } from './shared/HeaderAddBtn';
 
 export interface ManageGroupMembersParams {
+  /** The screen does without: it shows the members of the selected group. */
   currentGroup?: { id: number };
   /** Runs after the header's step back. */
   onBackPress?: () => void;
@@ -14,32 +17,89 @@ export interface ManageGroupMembersParams {
   onPressAdd?: () => void;
 }
 
+export interface MemberProfileParams {
+  memberId: number;
+  // Set by the screen, for its header.
+  fullName?: string;
+  isUserSelf?: boolean;
+  isAdmin?: boolean;
+  member?: MemberInfo;
+}
+
+export interface AddOtherGroupMemberParams {
+  /** The group that the members come from. */
+  groupId: number;
+  groupName?: string;
+  /** Runs when the user leaves with "Done". */
+  onSave?: () => void;
+}
+
+/** A group to tick: as the back end lists it for a member, or one of the club's own records. */
+export type SubgroupChoice = Omit<MemberSubgroupInfo, 'photo'> & { photo?: string | PhotoInfo };
+
+/**
+ * The screen saves the groups of a member by itself, as the admin whose member id is `adminId`. Those of somebody who is still
+ * to be added go to `onSubmit`.
+ */
+export type SelectSubgroupParams = { subgroups: SubgroupChoice[] } & (
+  | { clubId: number; memberId: number; adminId: number; onSubmit?: undefined }
+  | { clubId?: number; onSubmit: (subgroups: SubgroupChoice[]) => void }
+);
+
+/** All set by the screen, for its header. */
+export interface SubGroupListParams {
+  isAdmin?: boolean;
+  subGroupCount?: number;
+  sortMode?: boolean;
+  cancelSort?: () => void;
+}
+
+export interface AgeSelectParams {
+  age?: EAgeGroup | null;
+  youthGroup?: EYouthGroup | null;
+  setAgeGroup: (age: EAgeGroup) => void;
+  /** Gets none unless the age is youth. */
+  setYouthGroup: (youthGroup: EYouthGroup | undefined) => void;
+}
+
+export interface AddSubGroupMembersParams {
+  /** The subgroup that gets members. */
+  groupId: number;
+  /** The group whose members are offered. */
+  parentGroupId: number;
+  /** What the group chooser adds; the screen does without. */
+  groupName?: string;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     ManageGroupMembers: ManageGroupMembersParams | undefined;
-    MemberProfile: ParamsToCome;
-    AddMember: ParamsToCome;
-    AddMultipleMembers: ParamsToCome;
-    EditMember: ParamsToCome;
-    AddGuardianParent: ParamsToCome;
-    EditGuardianParent: ParamsToCome;
-    AddOtherGroupMember: ParamsToCome;
-    SelectSubgroup: ParamsToCome;
-    SubGroupList: ParamsToCome;
-    CreateSubGroup: ParamsToCome;
-    AgeSelect: ParamsToCome;
-    AddSubGroupMembers: ParamsToCome;
-    EmailInvitation: ParamsToCome;
+    MemberProfile: MemberProfileParams;
+    AddMember: undefined;
+    /** `onSave` runs once they are added. */
+    AddMultipleMembers: { onSave?: () => void } | undefined;
+    /** The member as read alone, with all contacts. */
+    EditMember: { member: MemberInfo };
+    AddGuardianParent: { memberId: number };
+    /** `memberuserId` names the contact. */
+    EditGuardianParent: { memberId: number; memberuserId: number };
+    AddOtherGroupMember: AddOtherGroupMemberParams;
+    SelectSubgroup: SelectSubgroupParams;
+    SubGroupList: SubGroupListParams | undefined;
+    CreateSubGroup: undefined;
+    AgeSelect: AgeSelectParams;
+    AddSubGroupMembers: AddSubGroupMembersParams;
+    EmailInvitation: { member: Pick<MemberInfo, 'id' | 'groupId'> };
   }
 }
 
-const members: ScreenOptions = ({ params }) => ({
+const members: DynamicOptions<'ManageGroupMembers'> = ({ params }) => ({
   title: 'Members',
   headerLeft: () => <HeaderBackButton onPress={params.onBackPress} />,
   headerRight: () => (params.isAdmin ? <HeaderAddBtn onPress={params.onPressAdd} /> : null),
 });
 
-const memberProfile: ScreenOptions = ({ route, params }) => ({
+const memberProfile: DynamicOptions<'MemberProfile'> = ({ route, params }) => ({
   title: params.fullName ?? '-',
   headerRight: () =>
     params.isUserSelf || params.isAdmin ? (
@@ -47,19 +107,22 @@ const memberProfile: ScreenOptions = ({ route, params }) => ({
     ) : null,
 });
 
-const subgroups: ScreenOptions = ({ route, params }) => ({
+const subgroups: DynamicOptions<'SubGroupList'> = ({ route, params }) => ({
   title: params.sortMode ? 'Sort' : 'Subgroups',
   headerLeft: () => (
     <HeaderBackButton onPress={params.sortMode ? params.cancelSort : undefined} override={params.sortMode} />
   ),
   headerRight: () =>
-    params.subGroupCount > 1 && params.isAdmin ? (
+    (params.subGroupCount ?? 0) > 1 && params.isAdmin ? (
       <HeaderSaveButton route={route} text={params.sortMode ? 'Save' : 'Sort'} />
     ) : null,
 });
 
+const otherGroup: DynamicOptions<'AddOtherGroupMember'> = (context) =>
+  headerWith({ title: context.params.groupName ?? 'Select members', button: 'Done' })(context);
+
 /** The pages of a group's members live in the groups tab. Opened from elsewhere they lie on top, so that Back works. */
-const inBoth = (options: ScreenOptions) => ({ myGroups: options, shared: options });
+const inBoth = <Options extends object>(options: Options) => ({ myGroups: options, shared: options });
 
 export const memberScreens: Screen[] = [
   { name: 'ManageGroupMembers', stacks: inBoth(members) },
@@ -69,12 +132,7 @@ export const memberScreens: Screen[] = [
   { name: 'EditMember', stacks: inBoth(headerWith({ title: 'Edit Member', button: 'Save' })) },
   { name: 'AddGuardianParent', stacks: inBoth(headerWith({ title: 'Add Family/Guardian', button: 'Add' })) },
   { name: 'EditGuardianParent', stacks: inBoth(headerWith({ button: 'Save' })) },
-  {
-    name: 'AddOtherGroupMember',
-    stacks: inBoth((context) =>
-      headerWith({ title: context.params.groupName ?? 'Select members', button: 'Done' })(context),
-    ),
-  },
+  { name: 'AddOtherGroupMember', stacks: inBoth(otherGroup) },
   { name: 'SelectSubgroup', stacks: inBoth(headerWith({ title: 'Select subgroup', button: 'Done' })) },
   { name: 'SubGroupList', stacks: inBoth(subgroups) },
   { name: 'CreateSubGroup', stacks: inBoth(headerWith({ title: 'Add subgroup', button: 'Create' })) },

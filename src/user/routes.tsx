@@ -53,7 +53,7 @@ const sports = 'Sports & Activities';
 const plain = {};
 
 /** The announcement that the app serves more sports than one; its cross also keeps it from coming back. */
-const announcement: ScreenOptions = {
+const announcement: ScreenOptions<'QuorvelExpanding'> = {
   title: '',
   presentation: 'modal',
   headerLeft: () => (

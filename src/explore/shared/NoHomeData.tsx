@@ -24,7 +24,7 @@ export function NoHomeData() {
       buttonColor="primary8"
       buttonText="Create a group or team"
       heading="Build your community"
-      onPress={() => jumpTo('MyGroups', 'CreateGroupStepOne', { activeTab: 'events' })}
+      onPress={() => jumpTo('MyGroups', 'CreateGroupStepOne')}
       text="There are no sports communities on QUORVEL in your area. You're lucky to become a hero in your area."
     >
       {IDEAS.map((idea) => (

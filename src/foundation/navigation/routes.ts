@@ -19,5 +19,7 @@ export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
     ? [params?: Routes[Name]]
     : [params: Routes[Name]];
 
-/** The parameters of a route whose screen is still to be built: the screen will say which it reads. */
-export type ParamsToCome = Record<string, unknown> | undefined;
+/** Any few of a route's parameters. */
+export type SomeParams<Name extends RouteName> = [Routes[Name]] extends [undefined]
+  ? object
+  : Partial<NonNullable<Routes[Name]>>;

@@ -1,43 +1,53 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { NativeStackNavigationOptions, NativeStackNavigationProp } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
-import type { RouteName, Routes } from './routes';
+import type { ReactNode } from 'react';
+import type { RouteName, Routes, SomeParams } from './routes';
 
 /** The stacks that screens live in. `shared` screens open above the tabs, from anywhere in the signed-in app. */
 export type StackName = 'auth' | 'shared' | 'settings' | 'home' | 'explore' | 'myGroups' | 'notification' | 'chat';
 
-export interface OptionsContext {
-  route: RouteProp<ParamListBase>;
-  // biome-ignore lint/suspicious/noExplicitAny: the parameters are those of the screen's own route
-  params: any;
+/** The route parameters by which a screen drives the button in its header; `navigation.setParams` sets them. */
+export interface HeaderSaveParams {
+  save?: () => void;
+  /** Only false enables the button. */
+  disabled?: boolean;
 }
 
 /** Options that follow the route's parameters. */
-export type DynamicOptions = (context: OptionsContext) => NativeStackNavigationOptions;
+export type DynamicOptions<Name extends RouteName> = (context: {
+  route: RouteProp<ParamListBase>;
+  params: SomeParams<Name>;
+}) => NativeStackNavigationOptions;
 
 /** A screen's header and transition in one stack. */
-export type ScreenOptions = NativeStackNavigationOptions | DynamicOptions;
+export type ScreenOptions<Name extends RouteName> = NativeStackNavigationOptions | DynamicOptions<Name>;
 
 /** What the screen behind a route is given. */
 export interface ScreenProps<Name extends RouteName> {
-  navigation: NativeStackNavigationProp<ParamListBase>;
+  navigation: Omit<NativeStackNavigationProp<ParamListBase>, 'setParams'> & {
+    setParams: (params: (SomeParams<Name> & HeaderSaveParams) | HeaderSaveParams) => void;
+  };
   route: { params: Routes[Name] };
 }
 
-export interface ScreenModule {
-  // biome-ignore lint/suspicious/noExplicitAny: each screen reads its own route's parameters
-  default: ComponentType<any>;
+export interface ScreenModule<Props = { navigation: unknown; route: unknown }> {
+  default: (props: Props) => ReactNode;
 }
 
-export interface Screen<Name extends RouteName = RouteName> {
+export type ScreenLoad<Module = ScreenModule> = Module | (() => Promise<Module>);
+
+interface ScreenOf<Name extends RouteName> {
   name: Name;
   /**
    * Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are.
    * Only what people see first is given as the module itself. Without one the route shows that its page is still to be built.
    */
-  load?: ScreenModule | (() => Promise<ScreenModule>);
+  load?: ScreenLoad<ScreenModule<ScreenProps<Name>>>;
   /** The stacks that register the route, each with the header that it gives the screen. */
-  stacks: { [Stack in StackName]?: ScreenOptions };
+  stacks: { [Stack in StackName]?: ScreenOptions<Name> };
   /** What a screen starts with in a stack; the parameters that it is opened with are laid over it. */
-  initialParams?: { [Stack in StackName]?: Partial<Routes[Name]> };
+  initialParams?: { [Stack in StackName]?: SomeParams<Name> };
 }
+
+/** An entry of a `routes.tsx`: its `name` decides which parameters its headers and its screen may read. */
+export type Screen = { [Name in RouteName]: ScreenOf<Name> }[RouteName];

@@ -68,7 +68,8 @@ const draft: GroupCreateInfo = {
     topics: [100, 101, 102],
   },
 };
-const openWizard = () => act(async () => navigate('CreateGroupStep5'));
+const openWizard = () =>
+  act(async () => navigate('CreateGroupStep5', { groupData: { ...draft, filters: { ...draft.filters, sports: [] } } }));
 const created = async () => (await testServer.world()).groups.filter(({ name }) => name === draft.name);
 
 test('a new group opens with a picture and a chat, and its founder may tell others of it', async () => {

@@ -117,7 +117,7 @@ test.each<[route: string, params: object | undefined, header: string[]]>([
   ['SubGroupList', { isAdmin, subGroupCount: 2, ...ready }, ['Subgroups', 'Back', 'Sort']],
   ['SubGroupList', { isAdmin, subGroupCount: 2, sortMode: true, ...ready }, ['Sort', 'Back', 'Save']],
   ['CreateChannel', { groupName: 'Reds' }, ['Reds', 'Back', '(Create)']],
-  ['CreateChannel', { channelId: 'group-8' }, ['Create Chat', 'Back', '(Done)']],
+  ['CreateChannel', { channelId: 'group-8' }, ['Invite Members', 'Back', '(Done)']],
   ['CreateChannelChooseGroup', { channelId: 'private-8' }, ['Invite Members', 'Back']],
 ])('the header of %s with %j', (name, params, expected) => {
   act(() => navigate(name, params));

@@ -7,7 +7,7 @@ import {
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reachingRouter } from '@/foundation/navigation/router';
-import type { Screen, StackName } from '@/foundation/navigation/screens';
+import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import NotBuiltYet from '@/ui/page/NotBuiltYet';
@@ -67,7 +67,9 @@ export const Stack = createNativeStackNavigator<ParamListBase>();
 /** The registrations of a stack's screens, to be placed into a navigator. */
 export const registrations = (stack: StackName) =>
   screensOf(stack).map((screen) => {
-    const { name, load = notBuiltYet, initialParams } = screen;
+    const { name, initialParams } = screen;
+    // The navigator knows no route's parameters: `Screen` has matched each screen with its own.
+    const load = (screen.load ?? notBuiltYet) as ScreenLoad;
     const registration = {
       initialParams: initialParams?.[stack],
       layout: marked,

@@ -2,16 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { RouteName } from '@/foundation/navigation/routes';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import * as navigator from '@/foundation/navigation/service';
 import { TextBody } from '@/ui/text/texts';
 import { HeaderTouch } from './HeaderTouch';
-
-/** The route parameters by which a screen drives its button; `navigation.setParams` sets them. */
-export interface HeaderSaveParams {
-  save?: () => void;
-  /** Only false enables the button. */
-  disabled?: boolean;
-}
 
 export interface HeaderSaveButtonProps {
   navigation?: { navigate: (name: string, params?: object) => void };

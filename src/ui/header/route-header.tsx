@@ -1,8 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
-import type { DynamicOptions } from '@/foundation/navigation/screens';
 import { HeaderBackButton } from './HeaderBackButton';
-import { HeaderSaveButton } from './HeaderSaveButton';
+import { HeaderSaveButton, type HeaderSaveButtonProps } from './HeaderSaveButton';
 
 interface Header extends NativeStackNavigationOptions {
   /** Its text; the screen drives it by the route's parameters `save` and `disabled`. */
@@ -13,8 +12,11 @@ interface Header extends NativeStackNavigationOptions {
 
 /** A route's header with a button at its right. Without a title it shows the route's name. */
 export const headerWith =
-  ({ button, icon, ...options }: Header): DynamicOptions =>
-  ({ route }) => ({ ...options, headerRight: () => <HeaderSaveButton icon={icon} route={route} text={button} /> });
+  ({ button, icon, ...options }: Header) =>
+  ({ route }: Pick<HeaderSaveButtonProps, 'route'>): NativeStackNavigationOptions => ({
+    ...options,
+    headerRight: () => <HeaderSaveButton icon={icon} route={route} text={button} />,
+  });
 
 /** The cross that closes a page in place of the arrow. */
 export const closeCross: NativeStackNavigationOptions = { headerLeft: () => <HeaderBackButton type="cross" /> };

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { HeaderSaveParams } from './HeaderSaveButton';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 
 interface HeaderNavigation {
   setParams: (params: HeaderSaveParams) => void;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { openAddress } from '@/platform/open-address';
-import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useScreenLoading } from '@/ui/loading/use-screen-loading';
 import { pageAddress } from './page-address';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { Button } from '@/ui/buttons/Button';
-import type { HeaderSaveParams } from '@/ui/header/HeaderSaveButton';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { BottomBar } from '@/ui/layout/BottomBar';
 import type { ChooseSportParams } from '../../routes';
