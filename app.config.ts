@@ -5,6 +5,7 @@ import { withAndroidManifest } from 'expo/config-plugins';
 const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST, SENTRY_ORG, SENTRY_PROJECT, UPDATES_URL } = process.env;
 const {
   EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID: GOOGLE_CLIENT = '100000000000-sample.apps.googleusercontent.com',
+  EXPO_PUBLIC_GOOGLE_MAP_API_KEY_AOS: ANDROID_MAP_KEY,
   FACEBOOK_APP_ID = '100000000000000',
   FACEBOOK_CLIENT_TOKEN = 'a-sample-token',
 } = process.env;
@@ -100,6 +101,8 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
+    // Android's map crashes without a key and stays blank with a wrong one. The iPhone's own map needs none.
+    ['react-native-maps', { androidGoogleMapsApiKey: ANDROID_MAP_KEY || 'a-sample-key' }],
     'react-native-appsflyer',
     ...sourceMaps,
   ],

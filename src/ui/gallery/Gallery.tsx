@@ -23,6 +23,7 @@ const kitFolders: GalleryFolders = {
   places: () => import('@/ui/places/gallery'),
   header: () => import('@/ui/header/gallery'),
   images: () => import('@/ui/images/gallery'),
+  map: () => import('@/ui/map/gallery'),
   rows: () => import('@/ui/rows/gallery'),
   lists: () => import('@/ui/lists/gallery'),
   page: () => import('@/ui/page/gallery'),

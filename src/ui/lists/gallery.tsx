@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { PagedList as Page } from '@/foundation/http/paged-list';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
+import { DragList } from './DragList';
 import { PagedList } from './PagedList';
 import { PagedSectionList } from './PagedSectionList';
 import { byId, usePagedList } from './use-paged-list';
@@ -45,6 +46,34 @@ const listOf = (asked: typeof load) => () => (
   </Frame>
 );
 
+const DRAG_ROW = {
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  paddingRight: 24,
+  backgroundColor: 'white',
+} as const;
+
+function Ordered() {
+  const [rows, setRows] = useState(() => Array.from({ length: 12 }, (_, index) => ({ id: index + 1 })));
+  return (
+    <Frame>
+      <DragList
+        items={rows}
+        keyOf={byId}
+        nameOf={({ id }) => `Row ${id}`}
+        onReorder={setRows}
+        renderItem={(row, { isLifted, handle }) => (
+          <View style={[DRAG_ROW, isLifted && { boxShadow: '0 2px 8px rgba(0, 0, 0, 0.25)' }]}>
+            {drawRow(row)}
+            {handle}
+          </View>
+        )}
+      />
+    </Frame>
+  );
+}
+
 export const samples: Sample[] = [
   { title: 'Page by page: pull, or go to the upper edge with the mouse', draw: listOf(load) },
   { title: 'The next page fails', draw: listOf((total, page) => (page ? fail() : load(total))) },
@@ -68,4 +97,5 @@ export const samples: Sample[] = [
       </Frame>
     ),
   },
+  { title: 'DragList: a long press, the mouse, or the arrow keys on a handle', draw: Ordered },
 ];

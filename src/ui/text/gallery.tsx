@@ -1,6 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
+import { handleAlert } from '@/foundation/reporting/alert';
 import type { Sample } from '@/ui/gallery/sample';
+import { LinkedText } from './LinkedText';
 import { TextBody, TextCaption, TextHead, TextSubTitle } from './texts';
 
 const LONG = 'Sunday pickup at the river, open to everybody who likes to run after a ball in the rain. ';
@@ -41,6 +43,18 @@ export const samples: Sample[] = [
         <TextBody color="link" onPress={() => undefined}>
           Privacy Policy
         </TextBody>
+      </Column>
+    ),
+  },
+  {
+    title: 'LinkedText',
+    draw: () => (
+      <Column>
+        <LinkedText
+          onLinkPress={(address) => handleAlert(address)}
+          selectable
+          text="Read the rules (www.example.com/rules), then sign up at https://example.com/summer-league/registration?team=riverside."
+        />
       </Column>
     ),
   },

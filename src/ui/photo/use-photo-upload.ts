@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { handleAlert } from '@/foundation/reporting/alert';
+import type { PickedPhoto, PickOptions } from '@/platform/photo-library';
+import { usePhotoLibrary } from './use-photo-library';
+
+export interface PhotoUploadOptions<Stored> extends PickOptions {
+  /** One of `@/foundation/photos/uploads`, which tell the user of their failures. */
+  upload: (image: PickedPhoto) => Promise<Stored[] | null>;
+  /** Hears of a stored photo only, so the earlier one stays through a cancelled pick and a failed upload. */
+  onChange: (photo: Stored) => void;
+}
+
+/** The way from the phone's library to a stored photo: `pick` opens the library, cuts the photo and uploads it. */
+export function usePhotoUpload<Stored>({ crop, upload, onChange }: PhotoUploadOptions<Stored>) {
+  const [isUploading, setUploading] = useState(false);
+  const pickFromLibrary = usePhotoLibrary();
+
+  const pick = async () => {
+    const image = await pickFromLibrary({ crop });
+    if (!image) return;
+    setUploading(true);
+    const stored = await upload(image).catch(() => 'failed' as const);
+    setUploading(false);
+    if (stored === 'failed') return;
+    if (stored?.[0]) onChange(stored[0]);
+    else handleAlert('Error in uploading photo');
+  };
+
+  return { pick, isUploading };
+}
