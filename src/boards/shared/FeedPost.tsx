@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { type BoardKey, likePostAction } from '../actions';
+import type { BoardPostInfo, PostTagInfo } from '../records';
+import { BoardPost } from './BoardPost';
+import { cardOf, tileOf } from './post-card';
+import { TagCard } from './TagCard';
+
+interface FeedPostProps {
+  post: BoardPostInfo;
+  boardKey: BoardKey;
+  showsBoard: boolean;
+  onMenu: (post: BoardPostInfo) => void;
+}
+
+const renderTags = (tags: PostTagInfo[]) =>
+  tags.flatMap((tag) => tileOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
+
+/** A post in a list. It is drawn again only when the post itself has changed. */
+export const FeedPost = memo(function FeedPost({ post, boardKey, showsBoard, onMenu }: FeedPostProps) {
+  const dispatch = useAppDispatch();
+  const open = (focusCommentInput: boolean) => () =>
+    navigate('PostDetail', { boardId: post.board.id, postId: post.id, focusCommentInput });
+  return (
+    <BoardPost
+      {...cardOf(post)}
+      location={showsBoard ? post.board.title : undefined}
+      onCommentsClick={open(true)}
+      onCommentsNumberClick={open(false)}
+      onLikeClick={() => dispatch(likePostAction(boardKey, post.id, !post.isLiked))}
+      onMenuClick={() => onMenu(post)}
+      onPhotoClick={open(false)}
+      onSeeMorePress={open(false)}
+      renderTags={renderTags}
+    />
+  );
+});

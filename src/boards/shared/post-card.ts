@@ -1,0 +1,48 @@
+import { EBoardPostTagType } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { formatEventTagTime } from '@/foundation/time/event-times';
+import type { BoardPostInfo, PostTagInfo } from '../records';
+import type { TagCardProps } from './TagCard';
+
+/** What a card in a list shows of a message at most. */
+export const SHORT_MESSAGE = { characters: 150, lines: 3 };
+
+export const isLongMessage = (message: string): boolean =>
+  message.length > SHORT_MESSAGE.characters || message.split(/\r\n|\r|\n/).length > SHORT_MESSAGE.lines;
+
+/** The inputs of `BoardPost` that are the same in a list and on the post's own page. */
+export const cardOf = (post: BoardPostInfo) => ({
+  userPhoto: getPhoto(post.user.photo),
+  userName: `${post.user.firstName} ${post.user.lastName}`,
+  datetime: post.onCreated,
+  subject: post.subject,
+  message: post.message,
+  photo: post.photo?.name ? getPhoto(post.photo) : undefined,
+  tags: post.tags,
+  likeCount: post.likesCount,
+  commentCount: post.commentsCount,
+  seenByCount: post.viewsCount,
+  isLiked: post.isLiked,
+  onUserPress: () => navigate('ViewPlayerInfo', { userId: post.user.id }),
+  onLikesNumberClick: () => navigate('BoardPostLikes', { postId: post.id, boardId: post.boardId }),
+});
+
+/** The tile for a tag as lists of posts send it; null for one that points to nothing. */
+export function tileOf({ type, event, group }: PostTagInfo): (TagCardProps & { key: string }) | null {
+  if (type === EBoardPostTagType.Event && event) {
+    const { id, title = '', photo, onStart, timeZone } = event;
+    return {
+      key: `${event.type}-${id}`,
+      name: title,
+      numberOfLines: 1,
+      photo: getPhoto(photo),
+      onStart: onStart && timeZone ? formatEventTagTime(onStart, timeZone) : undefined,
+      onPress: () => navigate('EventPage', { eventInfo: { id } }),
+    };
+  }
+  if (!group) return null;
+  const { id, name = '', photo } = group;
+  const onPress = type === EBoardPostTagType.Group ? () => navigate('GroupPage', { groupId: id }) : undefined;
+  return { key: String(id), name, numberOfLines: 2, photo: getPhoto(photo), onPress };
+}

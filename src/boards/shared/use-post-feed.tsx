@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ViewToken } from 'react-native';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { profileOf } from '@/user/selectors';
+import { type BoardKey, confirmDeleteBoardPostAction, createPostViewAction, getMoreBoardPostsAction } from '../actions';
+import type { BoardPostInfo } from '../records';
+import { postListOf } from '../selectors';
+import { FeedPost } from './FeedPost';
+
+const NO_POSTS: BoardPostInfo[] = [];
+
+const DELETE_QUESTION = {
+  headerText: 'Delete this post?',
+  text: 'Are you sure you want to delete this post?',
+  buttonText: 'Delete',
+  cancel: true,
+};
+
+/**
+ * Wires the store's list under `boardKey` to `BoardHomePresenter`: cards, likes, paging, views and the menu. The first page is
+ * the screen's to ask for. A page with a list of its own draws `renderItem` and `PostMenu` itself.
+ */
+export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
+  const dispatch = useAppDispatch();
+  const list = useAppSelector(postListOf(boardKey));
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const posts = list?.items ?? NO_POSTS;
+
+  // It outlasts the menu, whose entry would otherwise change while it slides away.
+  const [selected, setSelected] = useState<BoardPostInfo>();
+  const [showPostMenu, setShowPostMenu] = useState(false);
+  const openMenu = useCallback((post: BoardPostInfo) => {
+    setSelected(post);
+    setShowPostMenu(true);
+  }, []);
+
+  const renderItem = useCallback(
+    ({ item }: { item: BoardPostInfo }) => (
+      <FeedPost boardKey={boardKey} key={item.id} onMenu={openMenu} post={item} showsBoard={showsBoard} />
+    ),
+    [boardKey, openMenu, showsBoard],
+  );
+
+  return {
+    posts,
+    renderItem,
+    onViewableItemsChanged: useViewRecording(boardKey, posts),
+    onEndReached: () => {
+      if (userId && list?.metaData?.hasNextPage) dispatch(getMoreBoardPostsAction(boardKey));
+    },
+    showPostMenu,
+    setShowPostMenu,
+    showDeleteButton: selected !== undefined && selected.user.id === userId,
+    onDeletePost: () => {
+      if (!selected) return;
+      const onPress = () => dispatch(confirmDeleteBoardPostAction(boardKey, selected.id));
+      dispatch(openGlobalConfirmModal({ ...DELETE_QUESTION, onPress }));
+    },
+  };
+}
+
+/** One handler for the whole life of the list. */
+function useViewRecording(boardKey: BoardKey, posts: BoardPostInfo[]) {
+  const dispatch = useAppDispatch();
+  const current = useRef({ boardKey, posts });
+  useEffect(() => {
+    current.current = { boardKey, posts };
+  });
+  return useCallback(
+    ({ changed }: { changed: ViewToken<BoardPostInfo>[] }) => {
+      const { boardKey, posts } = current.current;
+      for (const { item } of changed) {
+        // The list reports a leaving post as it was when it came into view: still unseen.
+        const post = posts.find(({ id }) => id === item.id);
+        if (post && !post.seen) dispatch(createPostViewAction(boardKey, post.id));
+      }
+    },
+    [dispatch],
+  );
+}
