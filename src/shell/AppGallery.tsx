@@ -5,7 +5,9 @@ import { rootReducer } from './store';
 
 /** The features that show samples of their views, each in the `gallery.tsx` at its top. */
 const featureFolders: GalleryFolders = {
+  events: () => import('@/events/gallery'),
   explore: () => import('@/explore/gallery'),
+  groups: () => import('@/groups/gallery'),
 };
 
 // No flows run here, so nothing that a sample dispatches reaches the server.

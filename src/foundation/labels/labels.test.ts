@@ -3,6 +3,7 @@ import {
   EAgeGroup,
   EDistance,
   EEvent,
+  EEventAgeGroup,
   EEventType,
   EGenderComposition,
   EGroupType,
@@ -19,7 +20,7 @@ import {
   getSkillLevelHelper,
 } from './option-labels';
 import { getEventType, getGroupType } from './type-names';
-import { getAgeGroupHelper, getYouthYear } from './youth-years';
+import { getAgeGroupHelper, getEventAgeHelper, getYouthYear } from './youth-years';
 
 describe("a value's option", () => {
   it.each([
@@ -63,5 +64,15 @@ describe('youth bands', () => {
     expect(getAgeGroupHelper(EAgeGroup.Adult, bands)).toBe('Adult');
     expect(getAgeGroupHelper(EAgeGroup.Mixed, bands)).toBe('-');
     expect(getYouthYear()).toEqual([]);
+  });
+
+  it.each([
+    [EEventAgeGroup.Youth, [EYouthGroup.U10, EYouthGroup.Toddler], '2016 (U10), Toddler'],
+    [EEventAgeGroup.Youth, [], 'Youth'],
+    [EEventAgeGroup.AllAges, [EYouthGroup.U10], 'All Ages'],
+    [undefined, [], '-'],
+  ])('of an event for %s, %j, read "%s"', (age, bands, text) => {
+    vi.useFakeTimers({ now: new Date(2025, 5, 1) });
+    expect(getEventAgeHelper(age, bands)).toBe(text);
   });
 });

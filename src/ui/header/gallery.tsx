@@ -5,6 +5,7 @@ import { API_URL } from '@/foundation/settings';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
 import WebBrowserScreen from '@/ui/web-view/WebBrowserScreen';
+import { CustomNavHeader } from './CustomNavHeader';
 import { HeaderBackButton } from './HeaderBackButton';
 import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';
 import { HeaderPopupCloseButton } from './HeaderPopupCloseButton';
@@ -97,6 +98,19 @@ export const samples: Sample[] = [
         <WebBrowserScreen
           navigation={{ setParams: () => undefined }}
           route={{ params: { uri: `${API_URL}/?gallery=share` } }}
+        />
+      </View>
+    ),
+  },
+  {
+    title: 'CustomNavHeader',
+    draw: () => (
+      <View style={{ height: 90 }}>
+        <CustomNavHeader
+          absoluteHeader
+          name="Silver Lake Sunday Kickers and Friends"
+          onSharePress={() => undefined}
+          showMenuButton
         />
       </View>
     ),

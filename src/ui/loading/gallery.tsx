@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { LoadingAnimation } from './LoadingAnimation';
+import { LoadingMoreIndicator } from './LoadingMoreIndicator';
 import { PageLoader } from './PageLoader';
 import * as skeletons from './skeletons';
 import { useScreenLoading } from './use-screen-loading';
@@ -37,6 +38,7 @@ export const samples: Sample[] = [
       </View>
     ),
   },
+  { title: 'LoadingMoreIndicator', draw: LoadingMoreIndicator },
   { title: 'useScreenLoading', draw: ScreenLoading },
   ...Object.entries(skeletons).map(([title, Skeleton]) => ({ title, draw: () => <Skeleton /> })),
 ];

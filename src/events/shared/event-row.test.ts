@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { EEventType } from '@/foundation/enums';
+import type { EventInfo } from '../records';
+import { answerCountsText, goingText, listItemOf } from './event-row';
+
+test.each([
+  [EEventType.GroupEvent, true, '5 Going ・ 2 Not Going ・ 3 Not Replied'],
+  [undefined, false, '5 Going ・ 2 Not Going ・ 3 Not Replied'],
+  [EEventType.PublicEvent, true, '5 Going ・ 2 Not Going ・ 1 Waitlist'],
+  [EEventType.PublicEvent, false, '5 Going ・ 2 Not Going '],
+])('the answers to a %s (limited: %s) read "%s"', (eventType, hasParticipantLimit, text) => {
+  const rsvpSummary = { going: 5, notGoing: 2, none: 3, waiting: 1 };
+  expect(answerCountsText({ rsvpSummary, eventType, hasParticipantLimit })).toBe(text);
+});
+
+test.each([
+  [0, 'No one is going yet'],
+  [1, '1 person is going.'],
+  [2, '2 people are going.'],
+])('%i going reads "%s"', (going, text) => expect(goingText(going)).toBe(text));
+
+test("a row tells the time at the event's place, and its address where the place has no name", () => {
+  const rowAt = (location: object) =>
+    listItemOf({
+      summary: { going: 0 },
+      schedule: { onStart: '2090-03-01T10:00:00', onEnd: '2090-03-01T12:00:00', timeZone: 'Asia/Tokyo', location },
+    } as EventInfo);
+  const address = 'Yoyogi, Tokyo, Japan';
+  expect(rowAt({ address, placeName: '' })).toMatchObject({
+    location: address,
+    datetime: expect.stringMatching(/\b7\b.*PM/),
+  });
+  expect(rowAt({ address, placeName: 'Yoyogi Park' }).location).toBe('Yoyogi Park');
+});

@@ -1,0 +1,105 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ARROYO, EASTSIDE, KICKERS, OVER_40S } from '@server/world/groups';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { allHeard } from '@/foundation/testing/under-way';
+import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
+import { control, firstDay, open, openAppAs, press, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
+import type { GroupInfo } from '../records';
+import { GroupService } from '../service';
+import { CardItem } from './CardItem';
+import { GroupReviewItem } from './GroupReviewItem';
+import { useGroupCards } from './use-group-cards';
+import type { JoinAnnouncement } from './use-join-group';
+
+const JOINING = /POST .*\/members$/;
+
+beforeEach(firstDay);
+
+function Card({ group, announce }: { group: GroupInfo; announce: JoinAnnouncement }) {
+  return <CardItem {...useGroupCards(announce)(group)} />;
+}
+
+async function showCard(groupId: number, announce: JoinAnnouncement = 'always') {
+  const app = await openAppAs('organiser');
+  await show(<Card announce={announce} group={await GroupService.getGroupById(groupId)} />);
+  return app.store.getState;
+}
+
+test.each([
+  [OVER_40S, 'always', /^Joined /, 'You are now a member of Pasadena Over-40s'],
+  [OVER_40S, 'request', /^Joined /, undefined],
+  [ARROYO, 'request', /^Pending /, 'You have requested to join Arroyo Athletic'],
+  [ARROYO, 'never', /^Pending /, undefined],
+] as const)('joining group %i, announced %s, turns its button to %s', async (groupId, announce, button, dialog) => {
+  const state = await showCard(groupId, announce);
+  await press(/^Join /);
+  if (dialog) {
+    await sees(dialog);
+    await press('Ok');
+  }
+  await seesNo('Success');
+  expect(control(button)).toBeTruthy();
+  expect(state().group.myGroups?.some(({ id }) => id === groupId)).toBe(groupId === OVER_40S);
+});
+
+test('a join that fails says so also where successes go untold, and is sent once for two quick presses', async () => {
+  await showCard(OVER_40S, 'never');
+  testServer.fail(JOINING);
+  const join = control(/^Join /);
+  join.click();
+  join.click();
+  await sees('This request cannot be completed at this time. Please try again later.');
+  expect(testServer.calls(JOINING)).toHaveLength(1);
+
+  await press('Ok');
+  await press(/^Join /);
+  await sees('Joined');
+});
+
+test("the card of one of the user's groups leads to its home", async () => {
+  await showCard(KICKERS);
+  await press(/^Visit /);
+  expect(await standsOn('GroupHome')).toMatchObject({ groupId: KICKERS });
+});
+
+test('the group chosen for a training becomes the selected one', async () => {
+  const { store } = await openAppAs('organiser');
+  await open('ChooseGroup', { navigateTo: 'CreateTrainingStep1' });
+  await press('Eastside United');
+  await standsOn('CreateTrainingStep1');
+  expect(store.getState().group.selectedGroup?.id).toBe(EASTSIDE);
+});
+
+test('who manages no group is led to create one', async () => {
+  await openAppAs('player');
+  await open('ChooseGroup', { navigateTo: 'CreateTrainingStep1' });
+  await sees("You don't have authority to list trainings because you are not managing any groups.");
+  await press('Create a group or team');
+  await standsOn('CreateGroupStep1');
+});
+
+test('an anonymous review shows neither name nor photo', async () => {
+  await openAppAs('player');
+  await show(<GroupReviewItem anonymous name="Ana Ruiz" photo="https://pictures.test/ana.png" rating={3} time="2d" />);
+  await sees('QUORVEL User');
+  expect(document.body.innerHTML).not.toMatch(/Ana Ruiz|ana\.png/);
+});
+
+test('a member is chosen only by "Done", and only once one is marked', async () => {
+  const answers = { onSelect: vi.fn(), setVisible: vi.fn() };
+  const items = [
+    { id: 7, fullName: 'Ana Ruiz' },
+    { id: 9, fullName: 'Mia Ruiz' },
+  ];
+  await openAppAs('parent');
+  await show(<MemberBottomSheet {...answers} items={items} visible />);
+  await press('Done');
+  await press('Mia Ruiz');
+  await allHeard();
+  expect(answers.setVisible).not.toHaveBeenCalled();
+
+  await press('Done');
+  expect(answers.onSelect).toHaveBeenCalledExactlyOnceWith(1);
+  expect(answers.setVisible).toHaveBeenCalledExactlyOnceWith(false);
+});
