@@ -1,0 +1,28 @@
+import { type Context, createContext, useContext } from 'react';
+import type { ChatClient } from '../client/chat-client';
+import { type ChatView, nameOf } from '../theme/themed';
+
+/** What a context gives need not be given to the view, but may. */
+type Remaining<Props, Value> = Omit<Props, keyof Value> & Partial<Props>;
+
+/** Makes a wrapper that hands a view the fields of the context as properties. The view's own properties win. */
+export const consumerOf =
+  <Value extends object>(context: Context<Value>) =>
+  <Props extends object>(View: ChatView<Props>): ChatView<Remaining<Props, Value>> => {
+    const Consumer = (props: Remaining<Props, Value>) => <View {...useContext(context)} {...(props as Props)} />;
+    const { themePath, extraThemePaths } = View;
+    return Object.assign(Consumer, { themePath, extraThemePaths, displayName: nameOf(View).replace('Base', '') });
+  };
+
+// The contexts of the app's own chat views. The kit has others, in `kit/`.
+export const ChatContext = createContext<{ client: ChatClient | null }>({ client: null });
+export const MessageContentContext = createContext<{ onLongPress?: () => void }>({});
+export const KeyboardContext = createContext<object>({});
+export const ChannelContext = createContext<object>({});
+export const SuggestionsContext = createContext<object>({});
+
+export const withChatContext = consumerOf(ChatContext);
+export const withMessageContentContext = consumerOf(MessageContentContext);
+export const withKeyboardContext = consumerOf(KeyboardContext);
+export const withChannelContext = consumerOf(ChannelContext);
+export const withSuggestionsContext = consumerOf(SuggestionsContext);

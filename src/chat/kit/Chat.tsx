@@ -1,0 +1,36 @@
+import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import type { ChatChannel, ChatClient } from '../client/chat-client';
+import type { ThemeOverrides } from '../theme/overrides';
+import { ThemeProvider } from '../theme/themed';
+
+export interface ChatContextValue {
+  client: ChatClient;
+  /** The channel that was last opened from a list. */
+  channel: ChatChannel | undefined;
+  setActiveChannel: (channel?: ChatChannel) => void;
+}
+
+const Context = createContext<ChatContextValue | undefined>(undefined);
+
+export function useChatContext(): ChatContextValue {
+  const value = useContext(Context);
+  if (!value) throw new Error('This view must stand inside <Chat>.');
+  return value;
+}
+
+interface ChatProps {
+  client: ChatClient;
+  style?: ThemeOverrides;
+  children?: ReactNode;
+}
+
+/** The outermost view of the chat kit: it gives all inside it the client and the theme. */
+export function Chat({ client, style, children }: ChatProps) {
+  const [channel, setActiveChannel] = useState<ChatChannel>();
+  const value = useMemo(() => ({ client, channel, setActiveChannel }), [client, channel]);
+  return (
+    <Context value={value}>
+      <ThemeProvider style={style}>{children}</ThemeProvider>
+    </Context>
+  );
+}
