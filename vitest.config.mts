@@ -35,7 +35,12 @@ export default defineConfig({
     // Not .env.local: a developer's own settings may lead to real services.
     env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
     execArgv: ['--import', './server/testing/node-globals.mjs'],
-    setupFiles: ['server/testing/setup.ts', 'src/shell/testing/calls-setup.ts', 'src/shell/testing/screen-setup.ts'],
+    setupFiles: [
+      'server/testing/setup.ts',
+      'src/shell/testing/calls-setup.ts',
+      'src/shell/testing/faults-setup.ts',
+      'src/shell/testing/screen-setup.ts',
+    ],
     onConsoleLog: (text) => !INTENDED.some((warning) => text.startsWith(warning)),
     testTimeout: 30_000,
     hookTimeout: 30_000,

@@ -1,4 +1,4 @@
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { ProfileInfo, UserSettingInfo } from '@/user/records';
 import type { AccountInfo, AppleUserInfo, ExternalLoginsInfo, LoginProvider, SignUpInfo } from './records';
 
@@ -43,7 +43,7 @@ export const VERIFY_MAIL_CLOSE = actionType('VERIFY_MAIL_CLOSE');
 export const FORGOT_PASSWORD_REQUEST = actionType<{ email: string }>('FORGOT_PASSWORD_REQUEST');
 export const FORGOT_PASSWORD_SUCCESS = actionType('FORGOT_PASSWORD_SUCCESS');
 export const FORGOT_PASSWORD_FAILURE = actionType<{ message: string }>('FORGOT_PASSWORD_FAILURE');
-export const SET_PASSWORD_REQUEST = actionType<{ newPassword: string }>('SET_PASSWORD_REQUEST');
+export const SET_PASSWORD_REQUEST = requestType<{ newPassword: string }>('SET_PASSWORD_REQUEST');
 export const SET_PASSWORD_SUCCESS = actionType('SET_PASSWORD_SUCCESS');
 export const SET_PASSWORD_FAILURE = actionType('SET_PASSWORD_FAILURE');
 export const RESET_PASSWORD_REQUEST = actionType<{ email: string; newPassword: string; code: string }>(
@@ -56,7 +56,7 @@ export const CHANGE_PASSWORD_REQUEST = actionType<{ oldPassword: string; newPass
 );
 export const CHANGE_PASSWORD_SUCCESS = actionType('CHANGE_PASSWORD_SUCCESS');
 export const CHANGE_PASSWORD_FAILURE = actionType('CHANGE_PASSWORD_FAILURE');
-export const CHANGE_EMAIL_REQUEST = actionType<{ email: string }>('CHANGE_EMAIL_REQUEST');
+export const CHANGE_EMAIL_REQUEST = requestType<{ email: string }>('CHANGE_EMAIL_REQUEST');
 export const CHANGE_EMAIL_SUCCESS = actionType('CHANGE_EMAIL_SUCCESS');
 export const CHANGE_EMAIL_FAILURE = actionType('CHANGE_EMAIL_FAILURE');
 export const CANT_FIND_CODE_OPEN = actionType('CANT_FIND_CODE_OPEN');

@@ -1,5 +1,5 @@
 import type { PageInfo } from '@/foundation/http/paged-list';
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { BoardCommentDraft, BoardCommentInfo, BoardInfo, BoardPostDraft, BoardPostInfo } from './records';
 
 /**
@@ -44,7 +44,7 @@ export const GET_BOARDS_REQUEST = actionType<{ boardId?: number }>('GET_BOARDS_R
 /** The boards that the user belongs to and may post to. */
 export const GET_BOARDS_SUCCESS = actionType<{ boards: BoardInfo[] }>('GET_BOARDS_SUCCESS');
 export const GET_BOARDS_FAILURE = actionType('GET_BOARDS_FAILURE');
-export const JOIN_BOARD_REQUEST = actionType<{ boardId: number; fromSignup: boolean; onJoined?: () => void }>(
+export const JOIN_BOARD_REQUEST = requestType<{ boardId: number; fromSignup: boolean; onJoined?: () => void }>(
   'JOIN_BOARD_REQUEST',
 );
 export const JOIN_BOARD_SUCCESS = actionType('JOIN_BOARD_SUCCESS');
@@ -59,7 +59,7 @@ export const GET_CURRENT_BOARD_REQUEST = actionType<{ boardId?: number }>('GET_C
 export const GET_CURRENT_BOARD_SUCCESS = actionType<{ board: BoardInfo | null }>('GET_CURRENT_BOARD_SUCCESS');
 export const GET_CURRENT_BOARD_FAILURE = actionType('GET_CURRENT_BOARD_FAILURE');
 /** Asks for a board for a city that has none. */
-export const REQUEST_BOARD_REQUEST = actionType<{ city: string; fromSignup: boolean }>('REQUEST_BOARD_REQUEST');
+export const REQUEST_BOARD_REQUEST = requestType<{ city: string; fromSignup: boolean }>('REQUEST_BOARD_REQUEST');
 export const REQUEST_BOARD_SUCCESS = actionType('REQUEST_BOARD_SUCCESS');
 export const REQUEST_BOARD_FAILURE = actionType('REQUEST_BOARD_FAILURE');
 
@@ -91,7 +91,7 @@ export const getExplorePostsAction = () => action(GET_EXPLORE_POSTS_REQUEST);
 export const GET_SINGLE_POST_REQUEST = actionType<{ boardId: number; postId: number }>('GET_SINGLE_POST_REQUEST');
 export const GET_SINGLE_POST_SUCCESS = actionType<{ post: BoardPostInfo }>('GET_SINGLE_POST_SUCCESS');
 export const GET_SINGLE_POST_FAILURE = actionType('GET_SINGLE_POST_FAILURE');
-export const CREATE_POST_REQUEST = actionType<{ boardId: number; post: BoardPostDraft; slug?: BoardKey }>(
+export const CREATE_POST_REQUEST = requestType<{ boardId: number; post: BoardPostDraft; slug?: BoardKey }>(
   'CREATE_POST_REQUEST',
 );
 export const CREATE_POST_SUCCESS = actionType<{ post: BoardPostInfo }>('CREATE_POST_SUCCESS');
@@ -104,7 +104,7 @@ export const CREATE_POST_VIEW_SUCCESS = actionType<PostOfList>('CREATE_POST_VIEW
 export const CREATE_POST_VIEW_FAILURE = actionType<PostOfList>('CREATE_POST_VIEW_FAILURE');
 export const DELETE_BOARD_POST_REQUEST = actionType<PostOfList>('DELETE_BOARD_POST_REQUEST');
 /** The user has confirmed the deletion. `goback`: the screen that shows the post closes. */
-export const CONFIRM_DELETE_BOARD_POST_REQUEST = actionType<PostOfList & { goback?: boolean }>(
+export const CONFIRM_DELETE_BOARD_POST_REQUEST = requestType<PostOfList & { goback?: boolean }>(
   'CONFIRM_DELETE_BOARD_POST_REQUEST',
 );
 export const DELETE_BOARD_POST_SUCCESS = actionType<PostOfList>('DELETE_BOARD_POST_SUCCESS');
@@ -133,7 +133,7 @@ export const GET_POST_COMMENTS_SUCCESS = actionType<{ postId: number; comments: 
   'GET_POST_COMMENTS_SUCCESS',
 );
 export const GET_POST_COMMENTS_FAILURE = actionType('GET_POST_COMMENTS_FAILURE');
-export const CREATE_POST_COMMENT_REQUEST = actionType<PostOfList & { payload: BoardCommentDraft }>(
+export const CREATE_POST_COMMENT_REQUEST = requestType<PostOfList & { payload: BoardCommentDraft }>(
   'CREATE_POST_COMMENT_REQUEST',
 );
 /** Without `comment` the comments of the post are about to be read again. */
@@ -146,7 +146,7 @@ export const LIKE_POST_COMMENT_SUCCESS = actionType('LIKE_POST_COMMENT_SUCCESS')
 export const LIKE_POST_COMMENT_FAILURE = actionType<CommentLike>('LIKE_POST_COMMENT_FAILURE');
 export const DELETE_BOARD_POST_COMMENT_REQUEST = actionType<CommentOfPost>('DELETE_BOARD_POST_COMMENT_REQUEST');
 /** The user has confirmed the deletion. */
-export const CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST = actionType<CommentOfPost>(
+export const CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST = requestType<CommentOfPost>(
   'CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST',
 );
 export const DELETE_BOARD_POST_COMMENT_SUCCESS = actionType<CommentOfPost>('DELETE_BOARD_POST_COMMENT_SUCCESS');

@@ -1,5 +1,5 @@
 import type { CoachInfo, PackageInfo } from '@/coaching/records';
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { GroupInfo } from '@/groups/records';
 import type { ChatClient } from './client/chat-client';
 import type { ChatUserInfo } from './records';
@@ -18,10 +18,10 @@ export const CREATE_GROUP_CHANNEL_REQUEST = actionType<{ group: Pick<GroupInfo, 
 export const CREATE_GROUP_CHANNEL_SUCCESS = actionType('CREATE_GROUP_CHANNEL_SUCCESS');
 export const CREATE_GROUP_CHANNEL_FAILURE = actionType('CREATE_GROUP_CHANNEL_FAILURE');
 /** `users` are user ids. */
-export const CREATE_CHANNEL_REQUEST = actionType<{ users: number[] }>('CREATE_CHANNEL_REQUEST');
+export const CREATE_CHANNEL_REQUEST = requestType<{ users: number[] }>('CREATE_CHANNEL_REQUEST');
 export const CREATE_CHANNEL_SUCCESS = actionType('CREATE_CHANNEL_SUCCESS');
 export const CREATE_CHANNEL_FAILURE = actionType('CREATE_CHANNEL_FAILURE');
-export const INVITE_MEMBER_TO_CHANNEL_REQUEST = actionType<{ channelId: string; users: InvitedMember[] }>(
+export const INVITE_MEMBER_TO_CHANNEL_REQUEST = requestType<{ channelId: string; users: InvitedMember[] }>(
   'INVITE_MEMBER_TO_CHANNEL_REQUEST',
 );
 export const INVITE_MEMBER_TO_CHANNEL_SUCCESS = actionType('INVITE_MEMBER_TO_CHANNEL_SUCCESS');
@@ -34,10 +34,10 @@ export const REMOVE_CHAT_MEMBER_REQUEST = actionType<{ channelId: string; users:
 );
 export const REMOVE_CHAT_MEMBER_SUCCESS = actionType('REMOVE_CHAT_MEMBER_SUCCESS');
 export const REMOVE_CHAT_MEMBER_FAILURE = actionType('REMOVE_CHAT_MEMBER_FAILURE');
-export const LEAVE_CHANNEL_REQUEST = actionType<{ channelId: string }>('LEAVE_CHANNEL_REQUEST');
+export const LEAVE_CHANNEL_REQUEST = requestType<{ channelId: string }>('LEAVE_CHANNEL_REQUEST');
 export const LEAVE_CHANNEL_SUCCESS = actionType('LEAVE_CHANNEL_SUCCESS');
 export const LEAVE_CHANNEL_FAILURE = actionType('LEAVE_CHANNEL_FAILURE');
-export const UPDATE_CHANNEL_REQUEST = actionType<{ channelId: string; group: { name: string; photo: string } }>(
+export const UPDATE_CHANNEL_REQUEST = requestType<{ channelId: string; group: { name: string; photo: string } }>(
   'UPDATE_CHANNEL_REQUEST',
 );
 export const UPDATE_CHANNEL_SUCCESS = actionType('UPDATE_CHANNEL_SUCCESS');
@@ -49,7 +49,7 @@ export const SET_CHANNEL_SELECTED_MEMBER = actionType<{ user: ChatUserInfo | nul
 export const NAVIGATE_GROUP_CHAT_REQUEST = actionType<{ group: Pick<GroupInfo, 'id'> }>('NAVIGATE_GROUP_CHAT_REQUEST');
 export const NAVIGATE_GROUP_CHAT_SUCCESS = actionType('NAVIGATE_GROUP_CHAT_SUCCESS');
 export const NAVIGATE_GROUP_CHAT_FAILURE = actionType('NAVIGATE_GROUP_CHAT_FAILURE');
-export const NAVIGATE_PRIVATE_CHAT_REQUEST = actionType<PrivateChatRequest>('NAVIGATE_PRIVATE_CHAT_REQUEST');
+export const NAVIGATE_PRIVATE_CHAT_REQUEST = requestType<PrivateChatRequest>('NAVIGATE_PRIVATE_CHAT_REQUEST');
 export const NAVIGATE_PRIVATE_CHAT_SUCCESS = actionType('NAVIGATE_PRIVATE_CHAT_SUCCESS');
 export const NAVIGATE_PRIVATE_CHAT_FAILURE = actionType('NAVIGATE_PRIVATE_CHAT_FAILURE');
 /** Opens a channel, once the chat is connected. */

@@ -1,4 +1,4 @@
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { CoachDraft, CoachFormData, CoachInfo, PackageInfo, PackageRequest } from './records';
 
 // The stored draft of a listing
@@ -15,7 +15,7 @@ export const removeCoachInProgress = () => action(REMOVE_COACH_IN_PROGRESS);
 
 // The wizard of a new listing
 /** `currentStep` is the step just completed, 1 to 5. */
-export const NAVIGATE_COACHING_STEP_REQUEST = actionType<{ data: CoachFormData; currentStep: number; edit?: boolean }>(
+export const NAVIGATE_COACHING_STEP_REQUEST = requestType<{ data: CoachFormData; currentStep: number; edit?: boolean }>(
   'NAVIGATE_COACHING_STEP_REQUEST',
 );
 /** `currentStep` is the step to show next. Packages come only when a draft is resumed. */
@@ -27,7 +27,7 @@ export const NAVIGATE_COACHING_STEP_SUCCESS = actionType<{
 }>('NAVIGATE_COACHING_STEP_SUCCESS');
 export const NAVIGATE_COACHING_STEP_FAILURE = actionType('NAVIGATE_COACHING_STEP_FAILURE');
 /** Saves a package: a new one when the index is null. */
-export const ADD_COACHING_PACKAGE_REQUEST = actionType<{ data: PackageRequest; packageIndex: number | null }>(
+export const ADD_COACHING_PACKAGE_REQUEST = requestType<{ data: PackageRequest; packageIndex: number | null }>(
   'ADD_COACHING_PACKAGE_REQUEST',
 );
 /** Carries the wizard's whole new list. */
@@ -37,7 +37,7 @@ export const REMOVE_COACHING_PACKAGE_REQUEST = actionType<{ packageIndex: number
 export const REMOVE_COACHING_PACKAGE_SUCCESS = actionType('REMOVE_COACHING_PACKAGE_SUCCESS');
 export const REMOVE_COACHING_PACKAGE_FAILURE = actionType('REMOVE_COACHING_PACKAGE_FAILURE');
 /** Publishes the listing with its packages. */
-export const CREATE_COACHING_PACKAGE_REQUEST = actionType('CREATE_COACHING_PACKAGE_REQUEST');
+export const CREATE_COACHING_PACKAGE_REQUEST = requestType('CREATE_COACHING_PACKAGE_REQUEST');
 export const CREATE_COACHING_PACKAGE_SUCCESS = actionType('CREATE_COACHING_PACKAGE_SUCCESS');
 export const CREATE_COACHING_PACKAGE_FAILURE = actionType('CREATE_COACHING_PACKAGE_FAILURE');
 
@@ -53,7 +53,7 @@ export const createCoachingAction = () => action(CREATE_COACHING_PACKAGE_REQUEST
 export const GET_GROUP_COACHES_REQUEST = actionType('GET_GROUP_COACHES_REQUEST');
 export const GET_GROUP_COACHES_SUCCESS = actionType<{ coaches: CoachInfo[] }>('GET_GROUP_COACHES_SUCCESS');
 export const GET_GROUP_COACHES_FAILURE = actionType('GET_GROUP_COACHES_FAILURE');
-export const REMOVE_COACH_REQUEST = actionType<{ coachId: number }>('REMOVE_COACH_REQUEST');
+export const REMOVE_COACH_REQUEST = requestType<{ coachId: number }>('REMOVE_COACH_REQUEST');
 export const REMOVE_COACH_SUCCESS = actionType<{ coachId: number }>('REMOVE_COACH_SUCCESS');
 export const REMOVE_COACH_FAILURE = actionType('REMOVE_COACH_FAILURE');
 
@@ -67,12 +67,12 @@ export const GET_CURRENT_COACH_REQUEST = actionType<{ coachId: number | string }
 export const GET_CURRENT_COACH_SUCCESS = actionType<{ coach: CoachInfo | null }>('GET_CURRENT_COACH_SUCCESS');
 export const GET_CURRENT_COACH_FAILURE = actionType('GET_CURRENT_COACH_FAILURE');
 /** `currentStep` is the step just completed; 0 begins. */
-export const EDIT_COACH_PROFILE_REQUEST = actionType<{ data: CoachFormData; currentStep: number }>(
+export const EDIT_COACH_PROFILE_REQUEST = requestType<{ data: CoachFormData; currentStep: number }>(
   'EDIT_COACH_PROFILE_REQUEST',
 );
 export const EDIT_COACH_PROFILE_SUCCESS = actionType<{ coach: CoachFormData }>('EDIT_COACH_PROFILE_SUCCESS');
 export const EDIT_COACH_PROFILE_FAILURE = actionType('EDIT_COACH_PROFILE_FAILURE');
-export const SET_COACH_ACTIVE_REQUEST = actionType<{ active: boolean }>('SET_COACH_ACTIVE_REQUEST');
+export const SET_COACH_ACTIVE_REQUEST = requestType<{ active: boolean }>('SET_COACH_ACTIVE_REQUEST');
 export const SET_COACH_ACTIVE_SUCCESS = actionType('SET_COACH_ACTIVE_SUCCESS');
 /** Carries what stood before the request. */
 export const SET_COACH_ACTIVE_FAILURE = actionType<{ active: boolean }>('SET_COACH_ACTIVE_FAILURE');
@@ -80,7 +80,7 @@ export const SET_COACH_ACTIVE_FAILURE = actionType<{ active: boolean }>('SET_COA
 export const EDIT_PACKAGES_REQUEST = actionType('EDIT_PACKAGES_REQUEST');
 export const EDIT_PACKAGES_SUCCESS = actionType<{ packages: PackageInfo[] }>('EDIT_PACKAGES_SUCCESS');
 export const EDIT_PACKAGES_FAILURE = actionType('EDIT_PACKAGES_FAILURE');
-export const DELETE_PACKAGE_REQUEST = actionType<{ packageId: number }>('DELETE_PACKAGE_REQUEST');
+export const DELETE_PACKAGE_REQUEST = requestType<{ packageId: number }>('DELETE_PACKAGE_REQUEST');
 export const DELETE_PACKAGE_SUCCESS = actionType('DELETE_PACKAGE_SUCCESS');
 export const DELETE_PACKAGE_FAILURE = actionType('DELETE_PACKAGE_FAILURE');
 

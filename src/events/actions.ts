@@ -1,14 +1,14 @@
 import type { PagedList } from '@/foundation/http/paged-list';
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { EventDraft, EventInfo, RsvpInfo } from './records';
 
 export type CancelType = 'cancel' | 'delete';
 
-export const CREATE_EVENT_REQUEST = actionType<{ event: EventDraft; memberId?: number }>('CREATE_EVENT_REQUEST');
+export const CREATE_EVENT_REQUEST = requestType<{ event: EventDraft; memberId?: number }>('CREATE_EVENT_REQUEST');
 /** Without the event where it could not be read back. */
 export const CREATE_EVENT_SUCCESS = actionType<{ event?: EventInfo }>('CREATE_EVENT_SUCCESS');
 export const CREATE_EVENT_FAILURE = actionType('CREATE_EVENT_FAILURE');
-export const UPDATE_EVENT_REQUEST = actionType<{
+export const UPDATE_EVENT_REQUEST = requestType<{
   eventId: number;
   event: EventDraft;
   going: number;
@@ -18,7 +18,7 @@ export const UPDATE_EVENT_REQUEST = actionType<{
 export const UPDATE_EVENT_SUCCESS = actionType<{ event?: EventInfo; current?: null }>('UPDATE_EVENT_SUCCESS');
 export const UPDATE_EVENT_FAILURE = actionType('UPDATE_EVENT_FAILURE');
 /** Also asks for a deletion, which has no request of its own. */
-export const CANCEL_EVENT_REQUEST = actionType<{
+export const CANCEL_EVENT_REQUEST = requestType<{
   eventId: number;
   cancelType: CancelType;
   groupId: number;

@@ -2,7 +2,7 @@ import type { EventInfo } from '@/events/records';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { type EGroupPrivacy, type EMemberStatus, type EMyGroupsSort, EYouthGroup } from '@/foundation/enums';
 import type { PageInfo } from '@/foundation/http/paged-list';
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { MemberInfo } from '@/members/records';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import type { GroupCreateInfo, GroupEmailInfo, GroupInfo, GroupUpdateInfo, NewGroupEmailInfo } from './records';
@@ -12,7 +12,7 @@ export const GET_MY_GROUPS_REQUEST = actionType<{ userId: number }>('GET_MY_GROU
 export const GET_GROUPS_REQUEST_FAILURE = actionType('GET_GROUPS_REQUEST_FAILURE');
 export const SORT_MY_GROUPS_REQUEST = actionType<{ sortBy: EMyGroupsSort }>('SORT_MY_GROUPS_REQUEST');
 /** Sends the priority that each group's first member record holds. */
-export const UPDATE_GROUP_HIDDEN_REQUEST = actionType<{ groupData: GroupInfo[] }>('UPDATE_GROUP_HIDDEN_REQUEST');
+export const UPDATE_GROUP_HIDDEN_REQUEST = requestType<{ groupData: GroupInfo[] }>('UPDATE_GROUP_HIDDEN_REQUEST');
 export const UPDATE_GROUP_HIDDEN_SUCCESS = actionType('UPDATE_GROUP_HIDDEN_SUCCESS');
 export const UPDATE_GROUP_HIDDEN_FAILURE = actionType('UPDATE_GROUP_HIDDEN_FAILURE');
 /** Nothing answers it: the back end keeps no order of the user's own. */
@@ -76,14 +76,14 @@ export const getSelectedGroupEventsAction = (getMore = false, showUpcoming = tru
 export const getSelectedGroupActivitiesAction = () => action(GET_SELECTED_GROUP_ACTIVITIES_REQUEST);
 
 // Creating, changing and leaving
-export const CREATE_GROUP_REQUEST = actionType<{ group: GroupCreateInfo }>('CREATE_GROUP_REQUEST');
+export const CREATE_GROUP_REQUEST = requestType<{ group: GroupCreateInfo }>('CREATE_GROUP_REQUEST');
 export const CREATE_GROUP_FAILURE = actionType('CREATE_GROUP_FAILURE');
-export const UPDATE_GROUP_REQUEST = actionType<{ clubId: number; groupId: number; group: GroupUpdateInfo }>(
+export const UPDATE_GROUP_REQUEST = requestType<{ clubId: number; groupId: number; group: GroupUpdateInfo }>(
   'UPDATE_GROUP_REQUEST',
 );
 export const UPDATE_GROUP_SUCCESS = actionType<{ groups: GroupInfo[] }>('UPDATE_GROUP_SUCCESS');
 export const UPDATE_GROUP_FAILURE = actionType('UPDATE_GROUP_FAILURE');
-export const LEAVE_GROUP_REQUEST = actionType<{ userId: number; groupId: number; memberId: number }>(
+export const LEAVE_GROUP_REQUEST = requestType<{ userId: number; groupId: number; memberId: number }>(
   'LEAVE_GROUP_REQUEST',
 );
 export const LEAVE_GROUP_SUCCESS = actionType<{ groupId: number }>('LEAVE_GROUP_SUCCESS');
@@ -102,7 +102,7 @@ export const dispatchLeaveGroup = (given: { userId: number; groupId: number; mem
 export const GET_SUBGROUPS_REQUEST = actionType('GET_SUBGROUPS_REQUEST');
 export const GET_SUBGROUPS_SUCCESS = actionType<{ subgroups: GroupInfo[] }>('GET_SUBGROUPS_SUCCESS');
 export const GET_SUBGROUPS_FAILURE = actionType('GET_SUBGROUPS_FAILURE');
-export const CREATE_SUBGROUP_REQUEST = actionType<{
+export const CREATE_SUBGROUP_REQUEST = requestType<{
   /** A member id. */
   adminId: number;
   clubId: number;
@@ -112,9 +112,9 @@ export const CREATE_SUBGROUP_REQUEST = actionType<{
 }>('CREATE_SUBGROUP_REQUEST');
 export const CREATE_SUBGROUP_SUCCESS = actionType('CREATE_SUBGROUP_SUCCESS');
 export const CREATE_SUBGROUP_FAILURE = actionType('CREATE_SUBGROUP_FAILURE');
-export const DELETE_SUBGROUP_REQUEST = actionType<{ clubId: number; subgroupId: number }>('DELETE_SUBGROUP_REQUEST');
+export const DELETE_SUBGROUP_REQUEST = requestType<{ clubId: number; subgroupId: number }>('DELETE_SUBGROUP_REQUEST');
 /** Sets to which subgroups a member belongs; takes ids. */
-export const UPDATE_SUBGROUPS_OF_MEMBER_REQUEST = actionType<{
+export const UPDATE_SUBGROUPS_OF_MEMBER_REQUEST = requestType<{
   clubId: number;
   memberId: number;
   adminId: number;
@@ -136,13 +136,13 @@ export const updateSubgroupsOfMemberAction = (clubId: number, memberId: number, 
   action(UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, { clubId, memberId, adminId, groups });
 
 // Contacts of a member: parents and guardians
-export const DELETE_MEMBERUSER_BY_SELF_REQUEST = actionType<{
+export const DELETE_MEMBERUSER_BY_SELF_REQUEST = requestType<{
   userId: number;
   groupId: number;
   memberId: number;
   memberUserId: number;
 }>('DELETE_MEMBERUSER_BY_SELF_REQUEST');
-export const DELETE_MEMBERUSER_BY_ADMIN_REQUEST = actionType<{
+export const DELETE_MEMBERUSER_BY_ADMIN_REQUEST = requestType<{
   groupId: number;
   memberId: number;
   memberuserId: number;
@@ -164,8 +164,8 @@ interface DiscussionAsMember {
   discussionId: number;
   memberId: number;
 }
-export const PIN_DISCUSSION_REQUEST = actionType<DiscussionAsMember>('PIN_DISCUSSION_REQUEST');
-export const UNPIN_DISCUSSION_REQUEST = actionType<DiscussionAsMember>('UNPIN_DISCUSSION_REQUEST');
+export const PIN_DISCUSSION_REQUEST = requestType<DiscussionAsMember>('PIN_DISCUSSION_REQUEST');
+export const UNPIN_DISCUSSION_REQUEST = requestType<DiscussionAsMember>('UNPIN_DISCUSSION_REQUEST');
 export const ADD_DISCUSSION_VIEW_REQUEST = actionType<DiscussionAsMember>('ADD_DISCUSSION_VIEW_REQUEST');
 export const ADD_DISCUSSION_VIEW_SUCCESS = actionType('ADD_DISCUSSION_VIEW_SUCCESS');
 export const ADD_DISCUSSION_VIEW_FAILURE = actionType('ADD_DISCUSSION_VIEW_FAILURE');
@@ -185,10 +185,10 @@ export const GET_EMAILS_SUCCESS = actionType<{ emails: GroupEmailInfo[]; metaDat
   'GET_EMAILS_SUCCESS',
 );
 export const GET_EMAILS_FAILURE = actionType('GET_EMAILS_FAILURE');
-export const SEND_EMAIL_REQUEST = actionType<{ payload: NewGroupEmailInfo }>('SEND_EMAIL_REQUEST');
+export const SEND_EMAIL_REQUEST = requestType<{ payload: NewGroupEmailInfo }>('SEND_EMAIL_REQUEST');
 export const SEND_EMAIL_SUCCESS = actionType<{ mail: GroupEmailInfo }>('SEND_EMAIL_SUCCESS');
 export const SEND_EMAIL_FAILURE = actionType('SEND_EMAIL_FAILURE');
-export const DELETE_EMAIL_REQUEST = actionType<{ emailId: number }>('DELETE_EMAIL_REQUEST');
+export const DELETE_EMAIL_REQUEST = requestType<{ emailId: number }>('DELETE_EMAIL_REQUEST');
 export const DELETE_EMAIL_SUCCESS = actionType<{ emailId: number }>('DELETE_EMAIL_SUCCESS');
 export const DELETE_EMAIL_FAILURE = actionType('DELETE_EMAIL_FAILURE');
 
@@ -222,7 +222,7 @@ export const GET_GROUP_INFO_REQUEST = actionType<{ groupId: number }>('GET_GROUP
 export const GET_GROUP_INFO_SUCCESS = actionType<{ group?: GroupInfo; current?: null }>('GET_GROUP_INFO_SUCCESS');
 export const GET_GROUP_INFO_FAILURE = actionType('GET_GROUP_INFO_FAILURE');
 /** What it calls the user's id is the member's. */
-export const REMOVE_MEMBER_REQUEST = actionType<{ groupId: number; userId: number }>('REMOVE_MEMBER_REQUEST');
+export const REMOVE_MEMBER_REQUEST = requestType<{ groupId: number; userId: number }>('REMOVE_MEMBER_REQUEST');
 export const REMOVE_MEMBER_SUCCESS = actionType('REMOVE_MEMBER_SUCCESS');
 export const REMOVE_MEMBER_FAILURE = actionType('REMOVE_MEMBER_FAILURE');
 

@@ -1,13 +1,13 @@
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { EAccountStatus } from './account-status';
 import type { CardEntryInfo, CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } from './records';
 import type { CardPage } from './service';
 
 // The account through which an organiser is paid
-export const STRIPE_AUTHORIZE_REQUEST = actionType<{ code: string }>('STRIPE_AUTHORIZE_REQUEST');
+export const STRIPE_AUTHORIZE_REQUEST = requestType<{ code: string }>('STRIPE_AUTHORIZE_REQUEST');
 export const STRIPE_AUTHORIZE_SUCCESS = actionType<{ result: ConnectGrantInfo }>('STRIPE_AUTHORIZE_SUCCESS');
 export const STRIPE_AUTHORIZE_FAILURE = actionType('STRIPE_AUTHORIZE_FAILURE');
-export const STRIPE_DEAUTHORIZE_REQUEST = actionType('STRIPE_DEAUTHORIZE_REQUEST');
+export const STRIPE_DEAUTHORIZE_REQUEST = requestType('STRIPE_DEAUTHORIZE_REQUEST');
 export const STRIPE_ACCOUNT_REQUEST = actionType('STRIPE_ACCOUNT_REQUEST');
 export const STRIPE_ACCOUNT_SUCCESS = actionType<{ account: ConnectedAccountInfo }>('STRIPE_ACCOUNT_SUCCESS');
 export const STRIPE_ACCOUNT_FAILURE = actionType('STRIPE_ACCOUNT_FAILURE');
@@ -34,7 +34,7 @@ export const STRIPE_CUSTOMER_ID_REQUEST = actionType('STRIPE_CUSTOMER_ID_REQUEST
 export const STRIPE_CUSTOMER_ID_SUCCESS = actionType<{ customer: CustomerInfo }>('STRIPE_CUSTOMER_ID_SUCCESS');
 export const STRIPE_CUSTOMER_ID_FAILURE = actionType('STRIPE_CUSTOMER_ID_FAILURE');
 /** `onAdded` is called with the saved card. */
-export const STRIPE_ADD_CARD_REQUEST = actionType<{ cardInfo: CardEntryInfo; onAdded?: (card: CardInfo) => void }>(
+export const STRIPE_ADD_CARD_REQUEST = requestType<{ cardInfo: CardEntryInfo; onAdded?: (card: CardInfo) => void }>(
   'STRIPE_ADD_CARD_REQUEST',
 );
 export const STRIPE_ADD_CARD_SUCCESS = actionType('STRIPE_ADD_CARD_SUCCESS');
@@ -42,10 +42,10 @@ export const STRIPE_ADD_CARD_FAILURE = actionType('STRIPE_ADD_CARD_FAILURE');
 export const STRIPE_GET_CARD_REQUEST = actionType<CardPage>('STRIPE_GET_CARD_REQUEST');
 export const STRIPE_GET_CARD_SUCCESS = actionType<{ cards: CardInfo[] }>('STRIPE_GET_CARD_SUCCESS');
 export const STRIPE_GET_CARD_FAILURE = actionType('STRIPE_GET_CARD_FAILURE');
-export const STRIPE_REMOVE_CARD_REQUEST = actionType<{ cardId: string }>('STRIPE_REMOVE_CARD_REQUEST');
+export const STRIPE_REMOVE_CARD_REQUEST = requestType<{ cardId: string }>('STRIPE_REMOVE_CARD_REQUEST');
 export const STRIPE_REMOVE_CARD_SUCCESS = actionType('STRIPE_REMOVE_CARD_SUCCESS');
 export const STRIPE_REMOVE_CARD_FAILURE = actionType('STRIPE_REMOVE_CARD_FAILURE');
-export const STRIPE_CHANGE_DEFAULT_CARD_REQUEST = actionType<{ cardId: string }>('STRIPE_CHANGE_DEFAULT_CARD_REQUEST');
+export const STRIPE_CHANGE_DEFAULT_CARD_REQUEST = requestType<{ cardId: string }>('STRIPE_CHANGE_DEFAULT_CARD_REQUEST');
 export const STRIPE_CHANGE_DEFAULT_CARD_SUCCESS = actionType('STRIPE_CHANGE_DEFAULT_CARD_SUCCESS');
 export const STRIPE_CHANGE_DEFAULT_CARD_FAILURE = actionType('STRIPE_CHANGE_DEFAULT_CARD_FAILURE');
 

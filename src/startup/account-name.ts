@@ -1,3 +1,4 @@
+import { noteFailure } from '@/foundation/reporting/faults';
 import { UserService } from '@/user/service';
 
 /** The signed-in account's name, which is its e-mail address; empty when nobody tells. */
@@ -5,7 +6,8 @@ export async function readAccountName(): Promise<string> {
   try {
     const claims = await UserService.getIdentity();
     return claims.find(({ type }) => type === 'name')?.value ?? '';
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return '';
   }
 }

@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { TOKEN_FOUND_SUCCESS } from '@/auth/actions';
 import { refreshTokenAsyncMutex } from '@/foundation/http/token-refresh';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { checkIfTokenExpired, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 
@@ -9,7 +10,8 @@ export function* checkAuth() {
   try {
     if (!(yield* call(getCachedAuthTokenAsync))) return false;
     if ((yield* call(checkIfTokenExpired)) && !(yield* call(renewTokens))) return false;
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return false;
   }
   yield* put(action(TOKEN_FOUND_SUCCESS));
@@ -21,7 +23,8 @@ async function renewTokens() {
   try {
     await refreshTokenAsyncMutex();
     return true;
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return Boolean(await getCachedAuthTokenAsync());
   }
 }

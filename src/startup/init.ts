@@ -11,6 +11,7 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
@@ -54,6 +55,7 @@ function* loadProfile() {
       yield* welcome(yield* call(UserService.getProfile));
       return null;
     } catch (error) {
+      noteFailure(error);
       failure = error;
     } finally {
       // The splash goes after the first try, however it ended.

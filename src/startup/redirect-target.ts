@@ -1,4 +1,5 @@
 import type { RouteName, Routes } from '@/foundation/navigation/routes';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 
 export interface Target {
@@ -13,7 +14,8 @@ export async function takeRedirectTarget(): Promise<Target | null> {
     if (!text) return null;
     await clearRedirectRoute();
     return parseRedirectRoute(text) ?? { name: 'Main' };
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return { name: 'Main' };
   }
 }

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { navigate, whenNavigable } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { getCurrentSignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -51,7 +52,8 @@ async function askForHome({ firstName, lastName, email }: ProfileInfo) {
 async function settleTracking() {
   try {
     if ((await getTrackingStatus()) === 'not-determined') await askForTracking();
-  } catch {
+  } catch (error) {
     // The answer changes nothing for the app.
+    noteFailure(error);
   }
 }

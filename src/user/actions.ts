@@ -1,5 +1,5 @@
 import type { EventInfo, SportInfo } from '@/events/records';
-import { action, actionType } from '@/foundation/store/actions';
+import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { GroupInfo } from '@/groups/records';
 import type {
   NewProfileInfo,
@@ -31,10 +31,9 @@ export const PUT_PROFILE_REQUEST = actionType<{ payload: { profile: ProfileWrite
 export const PUT_PROFILE_SUCCESS = actionType<{ payload: { profile: ProfileInfo } }>('PUT_PROFILE_SUCCESS');
 export const PUT_PROFILE_FAILURE = actionType('PUT_PROFILE_FAILURE');
 /** `seamless` saves without a spinner and without leaving the screen; `onFailure` hears when any other save has failed. */
-export const PUT_USERS_PROFILE_REQUEST = actionType<{
+export const PUT_USERS_PROFILE_REQUEST = requestType<{
   payload: ProfileUpdateInfo;
   seamless?: boolean;
-  onFailure?: () => void;
 }>('PUT_USERS_PROFILE_REQUEST');
 export const PUT_USERS_PROFILE_SUCCESS = actionType('PUT_USERS_PROFILE_SUCCESS');
 export const PUT_USERS_PROFILE_FAILURE = actionType('PUT_USERS_PROFILE_FAILURE');
@@ -57,8 +56,8 @@ export const dispatchPostProfileRequest = (profile: NewProfile) =>
 export const dispatchCancelPostProfileRequest = () => action(CANCEL_POST_PROFILE_REQUEST);
 export const dispatchPutProfileRequest = (profile: ProfileWriteInfo) =>
   action(PUT_PROFILE_REQUEST, { payload: { profile } });
-export const putUsersProfileAction = (payload: ProfileUpdateInfo, seamless?: boolean, onFailure?: () => void) =>
-  action(PUT_USERS_PROFILE_REQUEST, { payload, seamless, onFailure });
+export const putUsersProfileAction = (payload: ProfileUpdateInfo, seamless?: boolean) =>
+  action(PUT_USERS_PROFILE_REQUEST, { payload, seamless });
 export const putUsersLocationAction = (payload: UserLocationInfo) => action(PUT_USERS_LOCATION_REQUEST, { payload });
 export const putUsersNameLocationAction = (payload: NameAndLocation) =>
   action(PUT_USERS_NAME_LOCATION_REQUEST, { payload });

@@ -1,7 +1,7 @@
 import { call } from 'typed-redux-saga';
 import type { ChatClient } from '@/chat/client/chat-client';
 import { until } from '@/foundation/flows/until';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { pushMessages } from '@/platform/push-messages';
 import type { ProfileInfo } from '@/user/records';
@@ -30,7 +30,7 @@ function* switchMessages(userId: number, state: boolean) {
       yield* call(UserService.changeNotiSetting, userId, { token, state, settings, isEmailUnsubscribed });
     }
   } catch (failure) {
-    logger(failure);
+    noteFailure(failure);
   }
   return token;
 }

@@ -1,7 +1,7 @@
 import { call, put, select, take } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -28,7 +28,7 @@ export const getBoards = () =>
         if (boardId) yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
         else yield* put(action(does.GET_USER_BOARD_REQUEST, { setCurrent: true }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.GET_BOARDS_FAILURE));
       } finally {
         yield* put(action(does.SET_FETCHING_BOARDS, { fetching: false }));
@@ -48,7 +48,7 @@ export const getUserBoard = () =>
         yield* put(action(does.GET_USER_BOARD_SUCCESS, { board }));
         if (setCurrent) yield* put(action(does.GET_CURRENT_BOARD_REQUEST));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.GET_USER_BOARD_FAILURE));
         yield* put(action(does.GET_CURRENT_BOARD_REQUEST));
       }

@@ -1,7 +1,8 @@
 import { call, put } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { BoardCommentDraft } from '../records';
@@ -18,7 +19,7 @@ export const getComments = () =>
         const { items } = yield* call(BoardService.getComments, postId);
         yield* put(action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.GET_POST_COMMENTS_FAILURE));
       } finally {
         yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: false }));
@@ -37,9 +38,11 @@ export const createComment = () =>
         yield* call(BoardService.createComment, postId, payload);
         yield* put(action(does.CREATE_POST_COMMENT_SUCCESS, { boardId, postId }));
         yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
+        return DONE;
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
+        return failed(error);
       }
     }),
   );
@@ -52,9 +55,11 @@ export const confirmDeletePostComment = () =>
       try {
         yield* call(BoardService.deleteComment, comment.postId, comment.commentId);
         yield* put(action(does.DELETE_BOARD_POST_COMMENT_SUCCESS, comment));
+        return DONE;
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.DELETE_BOARD_POST_COMMENT_FAILURE));
+        return failed(error);
       }
     },
   );

@@ -1,8 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, pop } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -14,7 +15,7 @@ export const joinBoard = () =>
   oneAtATime(does.JOIN_BOARD_REQUEST, function* ({ boardId, fromSignup, onJoined }) {
     const profile = yield* select(profileOf);
     if (!profile) return;
-    yield* whilePending(join(profile.id, boardId, fromSignup, onJoined));
+    return yield* whilePending(join(profile.id, boardId, fromSignup, onJoined));
   });
 
 function* join(userId: number, boardId: number, fromSignup: boolean, onJoined?: () => void) {
@@ -23,19 +24,21 @@ function* join(userId: number, boardId: number, fromSignup: boolean, onJoined?: 
     yield* put(action(does.GET_BOARDS_REQUEST));
     yield* put(action(does.JOIN_BOARD_SUCCESS));
     // A page that shows the board stays open and follows the user's boards; only a board held before leads on.
-    if (!(yield* select(boardsOf)).some(({ id }) => id === boardId)) return;
+    if (!(yield* select(boardsOf)).some(({ id }) => id === boardId)) return DONE;
     yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
     if (onJoined) yield* call(onJoined);
     if (!fromSignup) {
       yield* call(pop, 2);
-      return;
+      return DONE;
     }
     yield* call(() => navigate('SelectRole'));
     yield* call(setCurrentSignupStage, SignupStage.Role);
+    return DONE;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     yield* put(action(does.JOIN_BOARD_FAILURE));
     yield* put(action(does.GET_BOARDS_REQUEST));
     yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
+    return failed(error);
   }
 }

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { everyOne, newestWinsPer } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -25,7 +25,7 @@ export const changePostLike = () =>
         isDone = Boolean(yield* call(send, profile.id, postId));
         if (liked) yield* put(action(SHOW_APP_REVIEW));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
       }
       if (isDone) yield* put(action(does.LIKE_POST_SUCCESS));
       else yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
@@ -44,7 +44,7 @@ export const changePostCommentLike = () =>
         yield* call(send, profile.id, like.commentId);
         yield* put(action(does.LIKE_POST_COMMENT_SUCCESS));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
       }
     },
@@ -58,7 +58,7 @@ export const createPostView = () =>
     try {
       if (yield* call(BoardService.createPostView, profile.id, postId)) return;
     } catch (error) {
-      logger(error);
+      noteFailure(error);
     }
     yield* put(action(does.CREATE_POST_VIEW_FAILURE, { boardId, postId }));
   });

@@ -2,7 +2,7 @@ import { call, fork, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import type { PagedList } from '@/foundation/http/paged-list';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -43,7 +43,7 @@ function* readFirstPage(key: does.BoardKey) {
     const { items, metaData } = yield* call(askFirstPage, key, (yield* select(profileOf))?.id);
     yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     yield* put(action(does.GET_BOARD_POSTS_FAILURE));
   }
 }
@@ -83,7 +83,7 @@ export const getMorePosts = () =>
         if ((yield* select(postListOf(key)))?.metaData !== last) return;
         yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE));
       }
     }),
@@ -97,7 +97,7 @@ export const getExplorePosts = () =>
         const { items } = whole(yield* call(BoardService.getExplorePosts));
         yield* put(action(does.GET_EXPLORE_POSTS_SUCCESS, { posts: items }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
       }
     }),
   );

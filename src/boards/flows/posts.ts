@@ -1,11 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { isTimeout } from '@/foundation/http/failure';
 import { goBack, navigate } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
@@ -25,7 +26,7 @@ export const getSinglePost = () =>
         const post = yield* call(BoardService.getBoardPostById, postId);
         yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.GET_SINGLE_POST_FAILURE));
       }
     }),
@@ -35,7 +36,7 @@ export const getSinglePost = () =>
 export const createPost = () =>
   oneAtATime(does.CREATE_POST_REQUEST, function* ({ boardId, post, slug }) {
     // The record of a group may lack its board.
-    if (boardId) yield* whilePending(publish(boardId, post, slug));
+    return boardId ? yield* whilePending(publish(boardId, post, slug)) : failed();
   });
 
 function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
@@ -45,9 +46,12 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     yield* call(goBack);
     yield* call(() => navigate('PostDetail', { boardId, postId }));
+    return DONE;
   } catch (error) {
-    logger(error);
-    if (isTimeout(error)) yield* put(openGlobalFailModal());
+    noteFailure(error);
+    if (!isTimeout(error)) return failed(error);
+    yield* put(openGlobalFailModal());
+    return TOLD;
   }
 }
 
@@ -59,14 +63,15 @@ export const confirmDeletePost = () =>
       try {
         yield* call(BoardService.deletePost, postId);
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         yield* put(action(does.DELETE_BOARD_POST_FAILURE));
-        return;
+        return failed(error);
       }
       yield* put(action(does.DELETE_BOARD_POST_SUCCESS, { boardId, postId }));
       const text = 'Your post has been deleted';
       // The page behind the dialog has nothing left to show, whichever way the dialog is closed.
       yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: goBack }) }));
       yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: boardId }));
+      return DONE;
     },
   );

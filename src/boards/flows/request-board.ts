@@ -1,9 +1,10 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack, navigate } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { REQUEST_BOARD_FAILURE, REQUEST_BOARD_REQUEST, REQUEST_BOARD_SUCCESS } from '../actions';
 import { BoardService } from '../service';
@@ -13,7 +14,7 @@ const THANKS =
 
 export const requestBoard = () =>
   oneAtATime(REQUEST_BOARD_REQUEST, function* ({ city, fromSignup }) {
-    if (city) yield* whilePending(ask(city, fromSignup));
+    return city ? yield* whilePending(ask(city, fromSignup)) : failed();
   });
 
 function* ask(city: string, fromSignup: boolean) {
@@ -21,13 +22,15 @@ function* ask(city: string, fromSignup: boolean) {
     if (!(yield* call(BoardService.requestBoard, city))) {
       yield* put(openGlobalFailModal());
       yield* put(action(REQUEST_BOARD_FAILURE));
-      return;
+      return TOLD;
     }
     yield* put(action(REQUEST_BOARD_SUCCESS));
     yield* put(openGlobalConfirmModal({ text: THANKS, buttonText: 'Ok' }));
     yield* call(fromSignup ? () => navigate('SelectRole') : goBack);
+    return DONE;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     yield* put(action(REQUEST_BOARD_FAILURE));
+    return failed(error);
   }
 }

@@ -1,8 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { goBack, pop } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -20,14 +22,16 @@ export const inviteMembersToChannel = () =>
       const invited = users.flatMap(({ userId }) => userId ?? []);
       yield* call(ChatApiService.inviteToChannel, channelId, profile.id, invited);
       yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_SUCCESS));
-      const channel = yield* call(findChannel, client, channelId);
+      // They are invited, whether or not the channel can be opened.
+      const channel = yield* call(() => quietly(findChannel(client, channelId)));
       // The two pages on which they were chosen.
       yield* call(pop, 2);
       if (channel) yield* call(openChannel, channel);
+      return DONE;
     } catch (error) {
-      logger(error);
       yield* checkTimeout(error);
       yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_FAILURE));
+      return failed(error);
     }
   });
 
@@ -44,9 +48,11 @@ export const leaveChannel = () =>
           : ChatApiService.leaveChannel(profile.id, channelId),
       );
       yield* put(action(does.LEAVE_CHANNEL_SUCCESS));
+      return DONE;
     } catch (error) {
       yield* checkTimeout(error);
       yield* put(action(does.LEAVE_CHANNEL_FAILURE));
+      return failed(error);
     }
   });
 
@@ -58,6 +64,6 @@ export const addMemberToChannel = () =>
       const channel = yield* call(findChannel, client, `group-${groupId}`);
       yield* call(async () => channel?.addMembers([String(userId)]));
     } catch (error) {
-      logger(error);
+      noteFailure(error);
     }
   });

@@ -3,7 +3,7 @@ import { call, delay, put, select, take } from 'typed-redux-saga';
 import { UPDATE_NOTIFICATION_COUNT } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
@@ -42,7 +42,6 @@ function* connect() {
     const chatClient = yield* call(connectedClient, profile, token);
     yield* put(action(does.CONNECT_CHATSERVER_SUCCESS, { chatClient }));
   } catch (error) {
-    logger(error);
     yield* checkTimeout(error);
     yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
     yield* delay(RETRY_MS);
@@ -53,7 +52,7 @@ function* connect() {
 /** A client that comes when nobody waits for it any more is closed again. */
 function connectedClient(profile: ProfileInfo, token: string) {
   const connecting = ChatApiService.connectToChatServer(profile, token);
-  const giveUp = () => connecting.then((client) => client.disconnect()).catch(logger);
+  const giveUp = () => connecting.then((client) => client.disconnect()).catch(noteFailure);
   return Object.assign(connecting, { [CANCEL]: giveUp });
 }
 

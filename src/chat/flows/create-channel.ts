@@ -1,10 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { pop } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -19,7 +20,8 @@ export const createGroupChannel = () =>
     try {
       yield* call(ChatApiService.createGroupChannel, group.id);
       yield* put(action(does.CREATE_GROUP_CHANNEL_SUCCESS));
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       yield* put(action(does.CREATE_GROUP_CHANNEL_FAILURE));
     }
   });
@@ -35,11 +37,12 @@ function* create(users: number[]) {
     const id = yield* call(ChatApiService.createChannel, profile.id, members);
     yield* put(action(does.CREATE_CHANNEL_SUCCESS));
     yield* call(() => quietly(enter(client, id)));
+    return DONE;
   } catch (error) {
-    logger(error);
     yield* checkTimeout(error);
     yield* call(handleAlert, 'Error in creating chat channel', 'Please try again');
     yield* put(action(does.CREATE_CHANNEL_FAILURE));
+    return TOLD;
   }
 }
 

@@ -3,7 +3,6 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { logger } from '@/foundation/reporting/logger';
 import { action } from '@/foundation/store/actions';
 import {
   CONNECT_CHATSERVER_SUCCESS,
@@ -40,7 +39,6 @@ function* enter(client: ChatClient, channelId: string) {
     if (channel) yield* call(openChannel, channel);
     yield* put(action(channel ? NAVIGATE_CHANNEL_SUCCESS : NAVIGATE_CHANNEL_FAILURE));
   } catch (error) {
-    logger(error);
     yield* checkTimeout(error);
     yield* put(action(NAVIGATE_CHANNEL_FAILURE));
   }

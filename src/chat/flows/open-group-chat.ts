@@ -3,7 +3,7 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
@@ -28,7 +28,7 @@ function* enter(groupId: number) {
     }
     yield* tellWhyNot();
   } catch (error) {
-    logger(error);
+    noteFailure(error);
   }
   yield* put(action(NAVIGATE_GROUP_CHAT_FAILURE));
 }

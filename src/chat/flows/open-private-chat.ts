@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { inOrder } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { logger } from '@/foundation/reporting/logger';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -24,10 +24,11 @@ function* enter({ userId, message, blockNav }: does.PrivateChatRequest) {
     if (channel && !blockNav) yield* call(openChannel, channel);
     if (channel && message) yield* call(() => channel.sendMessage({ text: message }));
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_SUCCESS));
+    return channel ? DONE : failed();
   } catch (error) {
-    logger(error);
     yield* checkTimeout(error);
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_FAILURE));
+    return failed(error);
   }
 }
 

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { UPDATE_NOTIFICATION_COUNT } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
@@ -21,9 +22,11 @@ export const updateChannel = () =>
       const text = `${profile?.fullname} updated the chat information.`;
       yield* call(() => channel.update({ name: group.name, image: group.photo }, { text }));
       yield* put(action(does.UPDATE_CHANNEL_SUCCESS));
+      return DONE;
     } catch (error) {
       yield* checkTimeout(error);
       yield* put(action(does.UPDATE_CHANNEL_FAILURE));
+      return failed(error);
     }
   });
 

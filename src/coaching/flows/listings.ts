@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -30,8 +32,11 @@ export const removeCoach = () =>
       try {
         yield* call(CoachService.removeCoach, group.id, coachId);
         yield* put(action(does.REMOVE_COACH_SUCCESS, { coachId }));
-      } catch {
+        return DONE;
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(does.REMOVE_COACH_FAILURE));
+        return failed(error);
       }
     },
   );

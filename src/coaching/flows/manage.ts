@@ -1,9 +1,10 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, pop } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import type { GroupInfo } from '@/groups/records';
@@ -48,12 +49,10 @@ export const navigateEditCoach = () =>
     const { selectedCoach } = yield* select(coachingOf);
     const next = STEPS[completed];
     if (!data || !group || !selectedCoach || !next) return;
-    if (completed === LAST_EDIT_STEP) {
-      yield* whilePending(saveProfile(group, selectedCoach, data));
-    } else {
-      yield* put(action(does.EDIT_COACH_PROFILE_SUCCESS, { coach: data }));
-      yield* call(() => navigate(next, { edit: true }));
-    }
+    if (completed === LAST_EDIT_STEP) return yield* whilePending(saveProfile(group, selectedCoach, data));
+    yield* put(action(does.EDIT_COACH_PROFILE_SUCCESS, { coach: data }));
+    yield* call(() => navigate(next, { edit: true }));
+    return DONE;
   });
 
 function* saveProfile(group: GroupInfo, { id, isActive }: CoachInfo, data: CoachFormData) {
@@ -61,8 +60,10 @@ function* saveProfile(group: GroupInfo, { id, isActive }: CoachInfo, data: Coach
     yield* call(CoachService.updateCoach, group.id, id, { ...data, isActive });
     yield* call(pop, LAST_EDIT_STEP);
     yield* reload(id);
+    return DONE;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
+    return failed(error);
   }
 }
 
@@ -76,8 +77,11 @@ export const setCoachActive = () =>
     try {
       yield* call(CoachService.updateCoach, group.id, id, { ...mapCoachData(selectedCoach), isActive: active });
       yield* reload(id);
-    } catch {
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
       if (yield* isManaged(id)) yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: !active }));
+      return failed(error);
     }
   });
 

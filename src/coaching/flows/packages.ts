@@ -1,8 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { navigate } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -16,8 +17,8 @@ import { writeDraft } from './stored-draft';
 export const addCreatePackage = () =>
   oneAtATime(does.ADD_COACHING_PACKAGE_REQUEST, function* ({ data, packageIndex }) {
     const { selectedCoach } = yield* select(coachingOf);
-    if (selectedCoach) yield* saveToListing(selectedCoach, data, packageIndex);
-    else yield* saveToWizard(data, packageIndex);
+    if (selectedCoach) return yield* saveToListing(selectedCoach, data, packageIndex);
+    return yield* saveToWizard(data, packageIndex);
   });
 
 function* saveToWizard(data: PackageRequest, packageIndex: number | null) {
@@ -26,6 +27,7 @@ function* saveToWizard(data: PackageRequest, packageIndex: number | null) {
   const index = packageIndex ?? createPackages.length;
   yield* keepInWizard([...createPackages.slice(0, index), data, ...createPackages.slice(index + 1)]);
   yield* call(() => navigate('CreateTrainingReview'));
+  return DONE;
 }
 
 function* keepInWizard(packages: PackageRequest[]) {
@@ -51,8 +53,10 @@ function* saveToListing({ id }: CoachInfo, data: PackageRequest, packageIndex: n
     else if (!(yield* call(CoachService.createPackage, id, data))) return;
     // Leads back to the list.
     yield* put(does.navigateEditPackages());
+    return DONE;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
+    return failed(error);
   }
 }
 
@@ -78,8 +82,10 @@ export const deletePackage = () =>
       try {
         yield* call(CoachService.deletePackage, selectedCoach.id, packageId);
         yield* put(does.navigateEditPackages());
+        return DONE;
       } catch (error) {
-        logger(error);
+        noteFailure(error);
+        return failed(error);
       }
     },
   );

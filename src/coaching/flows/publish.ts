@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
@@ -18,20 +19,22 @@ export const createCoaching = () =>
     if (!account) {
       // Nobody could be paid. The page says so, and the draft waits.
       yield* call(() => navigate('CoachCreated'));
-      return;
+      return TOLD;
     }
     if (!group) return;
     const lost = yield* whilePending(publish(group));
-    if (!lost.length) return;
+    if (!lost) return failed();
+    if (!lost.length) return DONE;
     const text = `These packages could not be saved: ${lost.join(', ')}. Please add them again.`;
     yield* put(openGlobalConfirmModal({ text }));
+    return DONE;
   });
 
-/** Answers the names of the packages that could not be saved. */
+/** Answers the names of the packages that could not be saved; null when the listing itself could not. */
 function* publish({ id: groupId, slug: groupSlug }: GroupInfo) {
   const { createCoachData, createPackages } = yield* select(coachingOf);
   const coachId = yield* call(() => orElse(CoachService.createCoaching(groupId, createCoachData), null));
-  if (!coachId) return [];
+  if (!coachId) return null;
 
   // The listing is out. Whatever fails from here on, the draft has to go: it would be published a second time.
   const lost: string[] = [];

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
@@ -55,6 +56,7 @@ export const navigateNextStep = () =>
     yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, { groupId: group.id, data, currentStep }));
     yield* writeDraft({ data, packages, currentStep });
     yield* call(() => navigate(screenAfter(completed, packages.length > 0)));
+    return DONE;
   });
 
 /** The payout method of step 5 is asked for only when a draft is resumed. */

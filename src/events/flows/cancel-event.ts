@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
@@ -34,9 +35,10 @@ function* end({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does
     yield* checkTimeout(error);
     yield* put(action(failure));
     yield* put(openGlobalFailModal());
-    return;
+    return TOLD;
   }
   yield* put(action(success));
   if (cancelType === 'delete') yield* call(() => quietly(setDeletedEventId(eventId)));
   yield* call(goBack);
+  return DONE;
 }

@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
@@ -20,8 +21,9 @@ export const createEvent = () =>
   oneAtATime(does.CREATE_EVENT_REQUEST, ({ event, memberId }) => whilePending(createAndSettle(event, memberId)));
 
 function* createAndSettle(draft: EventDraft, memberId?: number) {
-  yield* create(draft, memberId);
+  const outcome = yield* create(draft, memberId);
   yield* call(pause, SETTLES_MS);
+  return outcome;
 }
 
 function* create(draft: EventDraft, memberId?: number) {
@@ -42,7 +44,7 @@ function* create(draft: EventDraft, memberId?: number) {
         error,
       }),
     );
-    return;
+    return TOLD;
   }
 
   // The event exists from here on. Nothing that fails may look as if it didn't: the organiser would create it twice.
@@ -54,7 +56,8 @@ function* create(draft: EventDraft, memberId?: number) {
   yield* call(() => navigate('EventPage', { eventInfo: { id }, previousScreen: 'create', existsGroupEvents }));
   if (isPrivate && memberId)
     yield* call(() => quietly(EventService.createRsvpByAdmin(groupId, id, memberId, ERSVPStatus.Waiting)));
-  if (!event) return;
+  if (!event) return DONE;
   if (isPrivate) yield* call(() => navigate('InviteMembers', { event }));
   if (draft.eventType === EEventType.PublicEvent) yield* put(offerToShare(event));
+  return DONE;
 }

@@ -4,6 +4,7 @@ import { EDistance } from '@/foundation/enums';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { homeOf, profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -49,7 +50,8 @@ export const getMyRsvps = () =>
           now.getMonth() + 1,
         );
         yield* put(items ? action(does.GET_MY_RSVPS_SUCCESS, { rsvps: items }) : action(does.GET_MY_RSVPS_FAILURE));
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(does.GET_MY_RSVPS_FAILURE));
       }
     }),

@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
@@ -21,10 +22,11 @@ function* save(eventId: number, draft: EventDraft) {
     yield* checkTimeout(error);
     yield* put(action(does.UPDATE_EVENT_FAILURE));
     yield* put(openGlobalConfirmModal({ error }));
-    return;
+    return TOLD;
   }
   // The event is saved: its page reads it once more, should this fail.
   const event = yield* call(() => quietly(EventService.getEventById(eventId)));
   yield* put(action(does.UPDATE_EVENT_SUCCESS, { event }));
   yield* call(() => navigate('EventPage', { eventInfo: { id: eventId }, previousScreen: 'create', isUpdated: true }));
+  return DONE;
 }

@@ -1,13 +1,15 @@
 import { call, race, take } from 'typed-redux-saga';
 import type { ActionType } from '@/foundation/store/actions';
 import { DEHYDRATE_COMMON_STORE } from '../common/actions';
+import { ENDED } from './outcome';
 
 /** Makes work that ends where it stands when one of these actions comes. */
 export const until =
   (...ends: ActionType[]) =>
   <Given extends unknown[]>(work: (...given: Given) => Generator) =>
     function* workOrEnd(...given: Given) {
-      yield* race([call(work, ...given), take(ends)]);
+      const [result, end] = yield* race([call(work, ...given), take(ends)]);
+      return end ? ENDED : result;
     };
 
 /**

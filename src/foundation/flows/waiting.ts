@@ -1,12 +1,13 @@
 import { buffers, type Task } from 'redux-saga';
 import { actionChannel, cancel, fork, take } from 'typed-redux-saga';
 import type { Action, ActionType } from '@/foundation/store/actions';
-import { safely } from './safely';
+import { accept, answering } from './ask';
 
 /**
  * The ways in which a background flow serves the actions of one type, or of several. Each loops for the life of the app. A
  * flow catches the failures of its own steps; one that escapes all the same is reported and costs that one action only.
- * What serves the action is a generator or, where it has nothing to wait for, a plain function.
+ * What serves the action is a generator or, where it has nothing to wait for, a plain function. What it returns
+ * goes to the screen that awaits the action, if one does.
  */
 type Serve<Fields extends object> = (action: Action<Fields>) => unknown;
 type Types<Fields extends object> = ActionType<Fields> | ActionType<Fields>[];
@@ -22,7 +23,7 @@ const oneOf = <Fields extends object>(types: Types<Fields>) => {
  * the same breath: where each one counts, take `inOrder`.
  */
 export function* oneAtATime<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
-  while (true) yield* safely(serve, yield* take(oneOf(types)));
+  while (true) yield* answering(serve, yield* take(oneOf(types)));
 }
 
 /** Like `oneAtATime`, but only an action for the same item is dropped: other items are served side by side. */
@@ -36,7 +37,7 @@ export function* oneAtATimePer<Fields extends object>(
     const action = yield* take(oneOf(types));
     const item = itemOf(action);
     forgetEnded(running);
-    if (!running.has(item)) running.set(item, yield* fork(safely<[Action<Fields>]>, serve, action));
+    if (!running.has(item)) running.set(item, yield* fork(answering<Action<Fields>>, serve, action));
   }
 }
 
@@ -58,7 +59,7 @@ export function* newestWinsPer<Fields extends object>(
     forgetEnded(running);
     const older = running.get(item);
     if (older) yield* cancel(older);
-    running.set(item, yield* fork(safely<[Action<Fields>]>, serve, action));
+    running.set(item, yield* fork(answering<Action<Fields>>, serve, action));
   }
 }
 
@@ -78,24 +79,30 @@ export function* pageByPage<Fields extends object>(
       if (!isFirst(action)) continue;
       yield* cancel(loading);
     }
-    loading = yield* fork(safely<[Action<Fields>]>, serve, action);
+    loading = yield* fork(answering<Action<Fields>>, serve, action);
   }
 }
 
 /** Serves every action, one after the other, in the order of their arrival. */
 export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
-  const waiting = yield* actionChannel<Action<Fields>>(oneOf(types), buffers.expanding());
-  while (true) yield* safely(serve, yield* take(waiting));
+  const isOne = oneOf(types);
+  const joinsQueue = (action: Action) => {
+    if (!isOne(action)) return false;
+    accept(action);
+    return true;
+  };
+  const waiting = yield* actionChannel<Action<Fields>>(joinsQueue, buffers.expanding());
+  while (true) yield* answering(serve, yield* take(waiting));
 }
 
 /** Serves every action at once, side by side. */
 export function* everyOne<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
-  while (true) yield* fork(safely<[Action<Fields>]>, serve, yield* take(oneOf(types)));
+  while (true) yield* fork(answering<Action<Fields>>, serve, yield* take(oneOf(types)));
 }
 
 /** Serves the first action of an app run and none after it. */
 export function* onlyTheFirst<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
-  yield* safely(serve, yield* take(oneOf(types)));
+  yield* answering(serve, yield* take(oneOf(types)));
 }
 
 function forgetEnded(running: Map<Key, Task>) {

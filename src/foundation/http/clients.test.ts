@@ -11,6 +11,8 @@ import { IdentityApiClient } from './identity-client';
 import { send } from './send';
 import type { Call } from './testing/recorder';
 
+vi.mock('./send', { spy: true });
+
 const server = await vi.hoisted(async () =>
   (await import('./testing/recorder')).startRecorder({
     EXPO_PUBLIC_IDENTITYSERVER_CLIENT_ID: 'app',
@@ -199,4 +201,12 @@ test('only a time-out has a code, only a reply gives a response, and no failure 
   expect([slow.response, offline.response]).toEqual([undefined, undefined]);
   expect(taken.response).toMatchObject({ status: 409, data: { code: 'Taken' } });
   expect(taken.config).toEqual({ url: `${server.url}/names`, method: 'post', data: { name: 'x' } });
+});
+
+test('the identity server gets as long as the back end, and the repeat after a 401 less', async () => {
+  await signIn('old', 'r');
+  vi.mocked(send).mockClear();
+  await IdentityApiClient.postIDSData('/profile/setPassword', {});
+  const tries = vi.mocked(send).mock.calls.filter(([{ url }]) => url.endsWith('/setPassword'));
+  expect(tries.map(([{ timeout }]) => timeout)).toEqual([20_000, 7000]);
 });

@@ -2,7 +2,7 @@ import { IDENTITYSERVER_URL } from '@/foundation/settings';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
 
-const send = authorized({ timeout: 7000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
+const send = authorized({ timeout: 20_000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
 
 /** Calls of the identity server. Their bodies hold passwords, codes and tokens: no failure tells them. */
 export const IdentityApiClient = {

@@ -9,6 +9,16 @@ export type ActionType<Fields extends object = object> = string & { readonly [pa
 /** Declares an action type: `export const SHOW_ITEM = actionType<{ id: number }>('SHOW_ITEM')`. */
 export const actionType = <Fields extends object = object>(value: string) => value as ActionType<Fields>;
 
+declare const answered: unique symbol;
+
+/** Marks, for the compiler only, the actions whose flow returns an `Outcome`. */
+export interface Answered {
+  readonly [answered]?: true;
+}
+
+/** Declares the type of an action that a screen can await with `useAsk`. Its flow returns an `Outcome`. */
+export const requestType = <Fields extends object = object>(value: string) => actionType<Fields & Answered>(value);
+
 type Given<Fields extends object> = object extends Fields ? [fields?: Fields] : [fields: Fields];
 
 /** Makes an action whose fields are checked against its type: `action(SHOW_ITEM, { id: 4 })`. */

@@ -1,4 +1,5 @@
 import { call } from 'typed-redux-saga';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
@@ -14,6 +15,7 @@ const deleteContact = <Fields extends object>(type: ActionType<Fields>, send: (g
     const isDeleted = yield* whilePending(call(() => quietly(send(given))));
     if (isDeleted) yield* call(goBack);
     else yield* tellFailure();
+    return isDeleted ? DONE : TOLD;
   });
 
 export const deleteMemberUserBySelf = () =>

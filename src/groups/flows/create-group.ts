@@ -3,6 +3,7 @@ import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
@@ -24,8 +25,11 @@ export const createGroup = () => oneAtATime(does.CREATE_GROUP_REQUEST, ({ group 
 
 function* found(draft: GroupCreateInfo) {
   const id = yield* create(draft);
+  if (id === undefined) return TOLD;
+  if (!id) return failed();
   // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
-  if (id) yield* welcome(id);
+  yield* welcome(id);
+  return DONE;
 }
 
 function* create(group: GroupCreateInfo) {

@@ -1,5 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { quietly } from '@/foundation/storage/quietly';
@@ -10,9 +11,10 @@ import { GroupService } from '../service';
 const change = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupService.pinDiscussion) =>
   oneAtATime(type, function* ({ groupId, discussionId, memberId }) {
     const isChanged = yield* whilePending(call(() => quietly(send(groupId, discussionId, memberId))));
-    if (isChanged) return;
+    if (isChanged) return DONE;
     const text = 'This request cannot be completed at this time. Please try again later.';
     yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok' }));
+    return TOLD;
   });
 
 export const pinDiscussion = () => change(does.PIN_DISCUSSION_REQUEST, GroupService.pinDiscussion);

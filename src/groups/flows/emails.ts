@@ -1,9 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { NewGroupEmailInfo } from '../records';
@@ -25,7 +27,8 @@ export const getEmails = () =>
         const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
         if (!(yield* select(isSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(does.GET_EMAILS_FAILURE));
       }
     }),
@@ -34,7 +37,7 @@ export const getEmails = () =>
 export const sendEmail = () =>
   oneAtATime(does.SEND_EMAIL_REQUEST, function* ({ payload }) {
     const group = yield* select(selectedGroupOf);
-    if (group && payload) yield* whilePending(send(group.id, payload));
+    return group && payload ? yield* whilePending(send(group.id, payload)) : failed();
   });
 
 function* send(groupId: number, email: NewGroupEmailInfo) {
@@ -44,15 +47,18 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
     yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
     const text = 'The email has been successfully sent';
     yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onPress: goBack }));
-  } catch {
+    return DONE;
+  } catch (error) {
+    noteFailure(error);
     yield* put(action(does.SEND_EMAIL_FAILURE));
     yield* tellFailure('Failed');
+    return TOLD;
   }
 }
 
 export const deleteEmail = () =>
   oneAtATime(does.DELETE_EMAIL_REQUEST, function* ({ emailId }) {
-    if (emailId) yield* whilePending(remove(emailId));
+    return emailId ? yield* whilePending(remove(emailId)) : failed();
   });
 
 function* remove(emailId: number) {
@@ -62,7 +68,10 @@ function* remove(emailId: number) {
     if (!(yield* call(GroupService.deleteEmails, group.id, { items: [{ id: emailId }] }))) return;
     yield* put(action(does.DELETE_EMAIL_SUCCESS, { emailId }));
     yield* call(goBack);
-  } catch {
+    return DONE;
+  } catch (error) {
+    noteFailure(error);
     yield* put(action(does.DELETE_EMAIL_FAILURE));
+    return failed(error);
   }
 }

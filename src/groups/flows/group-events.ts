@@ -3,7 +3,7 @@ import { getGroupCoaches } from '@/coaching/actions';
 import { EventService } from '@/events/service';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
@@ -28,7 +28,7 @@ export const getSelectedGroupEvents = () =>
         if (!(yield* select(isSelected(group.id)))) return;
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...held, ...items], metaData }));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
       }
     }),
   );

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
@@ -22,13 +23,14 @@ function* leave(userId: number, groupId: number, memberId: number) {
     yield* checkTimeout(error);
     yield* put(action(does.LEAVE_GROUP_FAILURE));
     yield* put(openGlobalConfirmModal({ text: 'Failed leaving group. Please try again' }));
-    return;
+    return TOLD;
   }
   yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
   // The user may still belong to it for somebody of the family.
   yield* reloadMyGroups();
   yield* call(goBack);
   yield* closeGroup(groupId);
+  return DONE;
 }
 
 /** For a group that is gone for the user: no screen may go on acting on it. */

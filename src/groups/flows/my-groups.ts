@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EMyGroupsSort } from '@/foundation/enums';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -56,9 +57,10 @@ export const sortMyGroups = () =>
 /** Ends the editor of the user's list, whether all went well or not: the list is read again and shows what holds. */
 export const updateGroupHidden = () =>
   oneAtATime(does.UPDATE_GROUP_HIDDEN_REQUEST, function* ({ groupData }) {
-    yield* whilePending(savePriorities(groupData));
+    const outcome = yield* whilePending(savePriorities(groupData));
     yield* reloadMyGroups();
     yield* call(goBack);
+    return outcome;
   });
 
 function* savePriorities(groups: GroupInfo[]) {
@@ -68,9 +70,11 @@ function* savePriorities(groups: GroupInfo[]) {
       if (own?.priority) yield* call(GroupService.changeGroupPriority, id, own.id, own.priority);
     }
     yield* put(action(does.UPDATE_GROUP_HIDDEN_SUCCESS));
+    return DONE;
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.UPDATE_GROUP_HIDDEN_FAILURE));
     yield* call(handleAlert, 'Error in updating hidden groups. Please try again later.');
+    return TOLD;
   }
 }

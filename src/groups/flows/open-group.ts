@@ -4,6 +4,7 @@ import { getGroupCoaches } from '@/coaching/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { GroupInfo } from '../records';
@@ -26,7 +27,8 @@ function* getGroupHome(groupId: number) {
   try {
     const group = yield* call(GroupService.getGroupById, groupId);
     if (group) yield* enter(group);
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
     const text = 'There was an error fetching your group. Please try again later.';
     yield* put(openGlobalConfirmModal({ headerText: 'Error', text }));
@@ -48,7 +50,8 @@ function* selectGroup(groupId: GroupId) {
     if (group.channelId === null) yield* put(action(CREATE_GROUP_CHANNEL_REQUEST, { group }));
     yield* enter(group);
     yield* put(getGroupCoaches());
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
     if (!former) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: null }));
   }

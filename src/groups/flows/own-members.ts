@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -29,7 +30,8 @@ export const getMyMembers = () =>
         yield* put(action(does.SELECT_MEMBER_USER, { member }));
         const isBack = chosen && myMembers.length > 0;
         if (!isBack) yield* visit(groupId, member?.id);
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(does.GET_MY_MEMBERS_FAILURE));
       }
     }),

@@ -1,11 +1,13 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EYouthGroup } from '@/foundation/enums';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { goBack, navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
@@ -30,7 +32,8 @@ export const getSubGroups = () =>
         if (!(yield* select(isSelected(group.id)))) return;
         const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
         yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(does.GET_SUBGROUPS_FAILURE));
       }
     }),
@@ -57,10 +60,12 @@ function* create(clubId: number, payload: NewSubgroupsInfo) {
     yield* call(() => navigate('MyGroups', { groupId }));
     yield* call(() => navigate('AddSubGroupMembers', { parentGroupId: parent.id, groupId }));
     yield* put(action(does.CREATE_SUBGROUP_SUCCESS));
+    return DONE;
   } catch (error) {
     yield* checkTimeout(error);
     yield* tellFailure();
     yield* put(action(does.CREATE_SUBGROUP_FAILURE));
+    return TOLD;
   }
 }
 
@@ -71,11 +76,12 @@ function* remove(clubId: number, groupId: number) {
   if (!(yield* call(() => quietly(MemberService.deleteGroup(clubId, groupId))))) {
     yield* put(action(does.DELETE_GROUP_FAILURE));
     yield* tellFailure();
-    return;
+    return TOLD;
   }
   yield* reloadMyGroups();
   yield* call(() => navigate('SelectGroupList'));
   yield* closeGroup(groupId);
+  return DONE;
 }
 
 export const updateSubgroupOfMember = () =>
@@ -90,4 +96,5 @@ function* choose(choice: Parameters<typeof MemberService.updateSubgroupsOfMember
     yield* tellFailure();
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
   }
+  return isSaved ? DONE : TOLD;
 }

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
@@ -23,7 +24,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
     yield* put(action(does.UPDATE_GROUP_FAILURE));
     const text = 'Please try again later';
     yield* put(openGlobalConfirmModal({ headerText: 'Error in updating group', text, error }));
-    return;
+    return TOLD;
   }
   // It is saved: when it cannot be read again, what was sent stands in.
   const saved = yield* call(() => quietly(GroupService.getGroupById(groupId)));
@@ -38,6 +39,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
   const selected = saved ?? (open?.id === groupId && withUpdate(open, update));
   if (selected) yield* enter(selected);
   yield* call(() => navigate('MyGroups'));
+  return DONE;
 }
 
 /** An update names sports, topics and the representative by their ids: only the next read can tell them. */

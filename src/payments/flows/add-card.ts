@@ -1,11 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
@@ -25,7 +26,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     yield* checkTimeout(error);
     yield* call(handleAlert, 'Card error', error instanceof Error ? error.message : '', [{ text: 'OK' }]);
     yield* put(action(does.STRIPE_ADD_CARD_FAILURE));
-    return;
+    return TOLD;
   }
   // The card is saved: nothing after this may look to the user as if it were not.
   try {
@@ -33,11 +34,12 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     if (onAdded) yield* call(onAdded, card);
     yield* call(returnToEvent);
   } catch (error) {
-    logger(error);
+    noteFailure(error);
   }
   yield* put(does.getCardsAction());
   // The back end makes the first card the default.
   if (!(yield* select(defaultCardOf))) yield* put(does.getOrCreateCustomerIdAction());
+  return DONE;
 }
 
 async function save({ cardNumber, expMonth, expYear, cvc, name, addressZip }: CardEntryInfo): Promise<CardInfo> {

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { type Action, action } from '@/foundation/store/actions';
@@ -52,8 +53,9 @@ function* remove(cardId: string) {
     yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: cards.filter(({ id }) => id !== cardId) }));
     // The back end has made another card the default.
     if ((yield* select(defaultCardOf)) === cardId) yield* put(does.getOrCreateCustomerIdAction());
+    return DONE;
   } catch (error) {
-    yield* fail(error, action(does.STRIPE_REMOVE_CARD_FAILURE));
+    return yield* fail(error, action(does.STRIPE_REMOVE_CARD_FAILURE));
   }
 }
 
@@ -65,7 +67,8 @@ function* changeDefault(cardId: string) {
     const customer = yield* call(PaymentService.updateDefaultCard, cardId);
     yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
     yield* put(action(does.STRIPE_CHANGE_DEFAULT_CARD_SUCCESS));
+    return DONE;
   } catch (error) {
-    yield* fail(error, action(does.STRIPE_CHANGE_DEFAULT_CARD_FAILURE));
+    return yield* fail(error, action(does.STRIPE_CHANGE_DEFAULT_CARD_FAILURE));
   }
 }

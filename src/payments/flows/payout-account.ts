@@ -1,6 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
@@ -29,11 +30,13 @@ export const authorizeStripeAccountFlow = () =>
       const grant = yield* call(PaymentService.authorize, code);
       yield* put(does.updateStripeAuthorizeResponse(grant));
       yield* put(does.getStripeDashboardURL());
+      return DONE;
     } catch (error) {
       yield* fail(error, does.removeStripeStripeAuthorizeResponse());
       yield* call(handleAlert, 'Network Error', 'Please try again with good network condition', [
         { text: 'Dismiss', onPress: () => navigate('PaymentSettings') },
       ]);
+      return TOLD;
     }
   });
 
@@ -53,6 +56,7 @@ function* removeAccount() {
         buttonText: 'Ok',
       }),
     );
+    return DONE;
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(
@@ -64,6 +68,7 @@ function* removeAccount() {
         buttonText: 'Ok',
       }),
     );
+    return TOLD;
   }
 }
 

@@ -1,5 +1,6 @@
 import { put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import type { Action, ActionType } from '@/foundation/store/actions';
@@ -13,4 +14,5 @@ export const forUser = <Fields extends object>(
 export function* fail(error: unknown, failure: Action) {
   yield* checkTimeout(error);
   yield* put(failure);
+  return failed(error);
 }

@@ -1,5 +1,6 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { navigateScreenFlow } from '@/notifications/flows/navigate-screen';
+import { endAwaitedAtSignOut } from './awaited';
 import { backButtonPressed } from './back-button';
 import { monitorNetworkInfo } from './network';
 import { handleNotifications } from './notices';
@@ -21,6 +22,7 @@ export const commonSaga = flowRoot(
   getNotificationCount,
   pendingStart,
   pendingEnd,
+  endAwaitedAtSignOut,
   checkForUpdate,
   askForRating,
 );

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { call } from 'typed-redux-saga';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { getShowReviewDate, setShowReviewDate } from '@/foundation/storage/review-date';
 import { pause } from '@/foundation/time/pause';
 import { askForStoreReview } from '@/platform/store-review';
@@ -20,6 +20,6 @@ export const askForRating = () =>
       if (last && dayjs().diff(last, 'month') <= MONTHS_BETWEEN) return;
       if (yield* call(askForStoreReview)) yield* call(setShowReviewDate);
     } catch (error) {
-      logger(error);
+      noteFailure(error);
     }
   });

@@ -2,7 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { CHECK_FOR_UPDATE, UPDATE_AVAILABLE } from '@/foundation/common/actions';
 import { EAppVersionStatus, EUpdateAvailableState } from '@/foundation/enums';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { appVersion } from '@/platform/app-info';
 import { type AppVersionInfo, AppVersionService } from '../update/service';
@@ -22,6 +22,6 @@ export const checkForUpdate = () =>
       const { version, info } = newest;
       yield* put(action(UPDATE_AVAILABLE, { state: urgency(newest, previous), version, info }));
     } catch (error) {
-      logger(error);
+      noteFailure(error);
     }
   });

@@ -1,13 +1,8 @@
-import {
-  dispatchPendingEnd,
-  dispatchPendingStart,
-  type ModalStatus,
-  openGlobalConfirmModal,
-  openGlobalFailModal,
-} from '@/foundation/common/actions';
+import { type ModalStatus, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { type ActSettings, useAct } from './use-act';
 
-interface Question extends Omit<ModalStatus, 'onPress' | 'error'> {
+interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, ActSettings {
   /** What a yes does. While its promise runs the app is busy; when it fails the user is told. */
   act: () => unknown;
 }
@@ -15,16 +10,13 @@ interface Question extends Omit<ModalStatus, 'onPress' | 'error'> {
 /** Asks before something that cannot be undone: `confirm({ headerText: 'Delete post?', buttonText: 'Delete', act })`. */
 export function useConfirm() {
   const dispatch = useAppDispatch();
-  return ({ act, ...question }: Question) => {
-    const onPress = async () => {
-      dispatch(dispatchPendingStart());
-      try {
-        await act();
-      } catch {
-        dispatch(openGlobalFailModal());
-      } finally {
-        dispatch(dispatchPendingEnd());
-      }
+  const carryOut = useAct();
+  return ({ act, withSpinner, onFailure, ...question }: Question) => {
+    // The button can be pressed again while the dialog fades away.
+    let isAnswered = false;
+    const onPress = () => {
+      if (!isAnswered) void carryOut(act, { withSpinner, onFailure });
+      isAnswered = true;
     };
     dispatch(openGlobalConfirmModal({ cancel: true, ...question, onPress }));
   };

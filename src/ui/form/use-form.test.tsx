@@ -1,10 +1,13 @@
 // @vitest-environment happy-dom
+
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GLOBAL_MODAL_OPEN } from '@/foundation/common/actions';
+import { NothingToTell } from '@/foundation/flows/outcome';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { useForm } from './use-form';
 
 function open(send: (values: { name: string }) => Promise<string>) {
@@ -16,8 +19,8 @@ function open(send: (values: { name: string }) => Promise<string>) {
   const onSent = vi.fn();
   const check = ({ name }: { name: string }) => ({ name: name ? undefined : 'Name is missing' });
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(() => useForm({ start: { name: '' }, check, send, onSent }), { wrapper });
-  return { form: () => result.current, onSent, actions };
+  const { result, unmount } = renderHook(() => useForm({ start: { name: '' }, check, send, onSent }), { wrapper });
+  return { form: () => result.current, onSent, actions, unmount };
 }
 
 test('keeps what was typed after a failure, says so, and can be sent again', async () => {
@@ -45,4 +48,46 @@ test('sends once, however often it is asked, and not before the fields are right
     await Promise.all([form().submit(), form().submit()]);
   });
   expect(send).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['a failed request', new Error('offline'), { isTold: true, reports: 0 }],
+  ['what a flow has told', new NothingToTell(), { isTold: false, reports: 0 }],
+  ['a slip in the code', new TypeError('no name'), { isTold: true, reports: 1 }],
+])('tells and reports %s as it deserves', async (_, error, expected) => {
+  const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
+  onTestFinished(() => report.mockRestore());
+  const { form, onSent, actions } = open(() => {
+    throw error;
+  });
+  act(() => form().set('name', 'Maya'));
+  await act(() => form().submit());
+  expect({ isTold: actions.includes(GLOBAL_MODAL_OPEN), reports: report.mock.calls.length }).toEqual(expected);
+  expect(form().isSending).toBe(false);
+  expect(onSent).not.toHaveBeenCalled();
+});
+
+test('sends what was set in the same press, and can begin anew', async () => {
+  const send = vi.fn(async () => 'saved');
+  const { form } = open(send);
+  const { change, submit } = form();
+  await act(() => {
+    change({ name: 'Maya' });
+    return submit();
+  });
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Maya' });
+  act(() => form().reset({ name: 'Leo' }));
+  expect(form()).toMatchObject({ values: { name: 'Leo' }, isDirty: false, isTouched: false });
+});
+
+test('an answer that comes after the screen has gone closes no other one', async () => {
+  const { form, onSent, unmount } = open(async () => 'saved');
+  act(() => form().set('name', 'Maya'));
+  let sending: Promise<void> | undefined;
+  act(() => {
+    sending = form().submit();
+  });
+  unmount();
+  await sending;
+  expect(onSent).not.toHaveBeenCalled();
 });

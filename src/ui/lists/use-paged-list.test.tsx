@@ -1,14 +1,16 @@
 // @vitest-environment happy-dom
+
 import { act, renderHook } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { PagedList } from '@/foundation/http/paged-list';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { byId, type NextPage, usePagedList } from './use-paged-list';
 
 interface Call {
   query: string;
   next?: NextPage;
   answer: (ids: number[], hasNextPage?: boolean) => Promise<void>;
-  fail: () => Promise<void>;
+  fail: (error?: Error) => Promise<void>;
 }
 
 /** A list whose calls wait until the test answers them, in any order. */
@@ -31,7 +33,7 @@ function open(query = 'a') {
             metaData: { pageNumber, pageCount: 9, totalItemCount: 40, hasNextPage, isLastPage: !hasNextPage },
           }),
         ),
-      fail: () => act(async () => reject(new Error('offline'))),
+      fail: (error = new Error('offline')) => act(async () => reject(error)),
     });
     return reply;
   };
@@ -106,4 +108,17 @@ test('after a row was taken out, the one that moved up is not skipped', async ()
   expect(call(1).next?.page).toBe(1);
   await call(1).answer([2, 3]);
   expect(ids()).toEqual([2, 3]);
+});
+
+test('a slip in the code shows as a failed page, and is reported', async () => {
+  const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
+  onTestFinished(() => report.mockRestore());
+  const { call, list } = open();
+  await call(0).answer([1]);
+  act(() => list().loadMore());
+  await call(1).fail(new TypeError('further page'));
+  act(() => void list().refresh());
+  await call(2).fail(new TypeError('first page'));
+  expect(list()).toMatchObject({ phase: 'failed', more: 'failed' });
+  expect(report.mock.calls).toMatchObject([[{ message: 'further page' }], [{ message: 'first page' }]]);
 });

@@ -1,5 +1,6 @@
 import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
-import { usePageData } from '@/ui/page/use-page-data';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { type Reloading, usePageData } from '@/ui/page/use-page-data';
 
 type Key = string | number;
 
@@ -50,12 +51,17 @@ export function usePagedList<Item, Query>(
   query: Query | undefined,
   load: (query: Query, next?: NextPage) => Promise<PagedList<Item>>,
   keyOf: (item: Item) => Key,
+  { reloadOn, reloadIf = () => true }: Reloading<NoInfer<Item>[]> = {},
 ): PagedItems<Item> {
   const unique = (items: Item[]) => [...new Map(items.map((item) => [keyOf(item), item])).values()];
 
-  const { phase, value, reload, change, now } = usePageData(query, async (query: Query): Promise<Loaded<Item>> => {
+  const loadFirst = async (query: Query): Promise<Loaded<Item>> => {
     const first = await load(query);
     return { ...first, items: unique(first.items), first, more: 'idle' };
+  };
+  const { phase, value, reload, change, now } = usePageData(query, loadFirst, {
+    reloadOn,
+    reloadIf: ({ items }) => reloadIf(items),
   });
 
   const loadMore = async () => {
@@ -70,7 +76,8 @@ export function usePagedList<Item, Query>(
       const page = movedUp ? metaData.pageNumber : metaData.pageNumber + 1;
       const next = await load(query, { page, recordCount: metaData.totalItemCount });
       answer((list) => ({ ...next, items: unique([...list.items, ...next.items]), first, more: 'idle' }));
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       answer((list) => ({ ...list, more: 'failed' }));
     }
   };

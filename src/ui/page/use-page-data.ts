@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
+import { type Occasion, useOccasions } from './use-occasions';
 
 interface Shown<Value> {
   phase: 'loading' | 'ready' | 'failed';
@@ -16,6 +18,13 @@ export interface PageData<Value> extends Shown<Value> {
   now: () => Value | undefined;
 }
 
+export interface Reloading<Value> {
+  /** When it is read again by itself. */
+  reloadOn?: Occasion[];
+  /** Whether what is on show needs that. Where nothing could be loaded yet, it always does. */
+  reloadIf?: (value: Value) => boolean;
+}
+
 /**
  * What a screen loads when it opens and whenever `query` changes (compared by its content). While `query` is undefined it
  * waits. The newest load wins, and nothing is set after the screen has gone.
@@ -23,6 +32,7 @@ export interface PageData<Value> extends Shown<Value> {
 export function usePageData<Query, Value>(
   query: Query | undefined,
   load: (query: Query) => Promise<Value>,
+  { reloadOn = [], reloadIf = () => true }: Reloading<NoInfer<Value>> = {},
 ): PageData<Value> {
   const name = JSON.stringify(query);
   const begin = useNewest();
@@ -47,7 +57,8 @@ export function usePageData<Query, Value>(
     try {
       const value = await load(query);
       if (isNewest()) show({ name, phase: 'ready', value });
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       if (isNewest()) show({ name, phase: 'failed', value: valueNow() });
     }
   }, [begin, show]);
@@ -56,6 +67,11 @@ export function usePageData<Query, Value>(
   useEffect(() => {
     void reload();
   }, [name, reload]);
+
+  useOccasions(reloadOn, () => {
+    const { value } = current.current;
+    if (value === undefined || reloadIf(value)) void reload();
+  });
 
   const change = useCallback(
     (edit: (value: Value) => Value) => {

@@ -7,6 +7,8 @@ import { profileOf } from '../selectors';
 
 interface Saving {
   ids: number[];
+  /** Until the stored choice is known, a save would replace what the user has never seen. */
+  isStoredKnown: boolean;
   /** What the user is told when nothing is chosen. */
   whenEmpty: string;
   save: (userId: number) => Promise<void> | void;
@@ -18,7 +20,7 @@ interface Saving {
 
 /** Drives the header's button of a picker: at least one thing must be chosen, and it is saved before the user moves on. */
 export function useSaveChoice(navigation: ScreenProps<'UserTopics' | 'UserSports'>['navigation'], saving: Saving) {
-  const { ids, whenEmpty, save, goOn, onFailure } = saving;
+  const { ids, isStoredKnown, whenEmpty, save, goOn, onFailure } = saving;
   const profile = useAppSelector(profileOf);
   const { submit, isSending } = useForm({
     start: {},
@@ -30,5 +32,5 @@ export function useSaveChoice(navigation: ScreenProps<'UserTopics' | 'UserSports
     },
     onFailure,
   });
-  useHeaderButton(navigation, submit, { disabled: isSending });
+  useHeaderButton(navigation, submit, { disabled: isSending || !isStoredKnown });
 }

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { profileOf } from '../selectors';
@@ -25,7 +25,8 @@ const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
       try {
         const items = yield* call(ask, profile.id);
         yield* put(items ? success(items) : action(failure));
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         yield* put(action(failure));
       }
     }),
@@ -53,7 +54,7 @@ const save = <Fields extends object>({ request, idsOf, send, success, reread, wh
         yield* put(action(success));
         yield* put(action(reread));
       } catch (error) {
-        logger(error);
+        noteFailure(error);
         if (whenLost) yield* put(whenLost);
       }
     }),

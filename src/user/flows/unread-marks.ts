@@ -1,7 +1,7 @@
 import { call, put } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import {
   getUserEventsTime,
   getUserPostsTime,
@@ -41,7 +41,7 @@ const check = ({ request, success, ask, lastLook, noteLook }: News) =>
         yield* put(action(success, { exists }));
         if (noteLook) yield* call(noteLook, new Date().toISOString());
       } catch (error) {
-        logger(error);
+        noteFailure(error);
       }
     }),
   );

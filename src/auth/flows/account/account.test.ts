@@ -5,7 +5,6 @@ import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { createAppStore } from '@/shell/store';
 import {
   ChangeEmailAction,
@@ -117,7 +116,6 @@ test.each([
   await start(MEMBER);
   testServer.fail('/profile/changeEmail', status, body);
   await send(ChangeEmailAction('parent@quorvel.test'));
-  expect(state().auth.error).toBe(text ? null : DUPLICATED_EMAIL_MESSAGE);
   expect(state().common.globalModal).toMatchObject(text ? { visible: true, text } : { visible: false });
   expect(navigate).not.toHaveBeenCalled();
   // The flow lives on.

@@ -1,33 +1,37 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
-import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
-import { AUTH_ERROR, CHANGE_EMAIL_REQUEST, GET_ACCOUNT_REQUEST, SendVerifyMailRequest } from '../../actions';
+import { CHANGE_EMAIL_REQUEST, GET_ACCOUNT_REQUEST, SendVerifyMailRequest } from '../../actions';
 import { errorItemsIn } from '../../error-items';
 import { AuthService } from '../../service';
 
 export const changeEmail = () =>
   oneAtATime(CHANGE_EMAIL_REQUEST, function* ({ email }) {
-    const isChanged = yield* whilePending(change(email));
-    if (!isChanged) return;
+    const outcome = yield* whilePending(change(email));
+    if (outcome !== DONE) return outcome;
     yield* put(SendVerifyMailRequest(email));
     yield* call(() => navigate('AccountSetting'));
+    return DONE;
   });
 
 function* change(email: string) {
   try {
     yield* call(AuthService.changeAsyncEmail, email);
     yield* put(action(GET_ACCOUNT_REQUEST));
-    return true;
+    return DONE;
   } catch (error) {
-    if (statusOf(error) === 400) yield* put(action(AUTH_ERROR, { error: DUPLICATED_EMAIL_MESSAGE }));
-    else yield* tellFailure(error);
-    return false;
+    noteFailure(error);
+    // Another account has the address: the screen says so under its field.
+    if (statusOf(error) === 400) return failed(error);
+    yield* tellFailure(error);
+    return TOLD;
   }
 }
 

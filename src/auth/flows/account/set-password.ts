@@ -1,4 +1,5 @@
 import { call, put } from 'typed-redux-saga';
+import { DONE } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate } from '@/foundation/navigation/service';
@@ -13,4 +14,5 @@ export const setPassword = () =>
     if (!(yield* whilePending(succeeds(() => AuthService.setPassword(newPassword))))) return;
     yield* put(action(GET_ACCOUNT_REQUEST));
     yield* call(() => navigate('AccountSetting'));
+    return DONE;
   });

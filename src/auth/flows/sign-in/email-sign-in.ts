@@ -3,6 +3,7 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import {
@@ -32,6 +33,7 @@ function* signIn(email: string, password: string) {
       yield* put(action(SIGN_IN_FAILURE));
     }
   } catch (failure) {
+    noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));
     yield* tell(failure);
   }

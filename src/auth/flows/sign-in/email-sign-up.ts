@@ -4,6 +4,7 @@ import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { RequestFailure } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
@@ -40,6 +41,7 @@ function* register({ email, password }: SignUpInfo) {
     yield* put(action(SIGN_UP_FAILURE));
     handleAlert('Network Error', 'Please try again', [{ text: 'OK' }]);
   } catch (failure) {
+    noteFailure(failure);
     yield* put(action(SIGN_UP_FAILURE));
     yield* tell(failure);
   }
@@ -83,7 +85,8 @@ async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
     // It refuses a reply without an access token.
     await cacheAuthAsync(tokens);
     return true;
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return false;
   }
 }

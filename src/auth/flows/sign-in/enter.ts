@@ -4,6 +4,7 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { setLocationSelected } from '@/foundation/storage/hints';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
@@ -29,6 +30,7 @@ function* readProfile() {
   try {
     return yield* call(UserService.getProfile);
   } catch (failure) {
+    noteFailure(failure);
     if (statusOf(failure) === 404) {
       navigate('ConfirmInformation', { firstName: '', lastName: '', email: '', emailDisabled: true });
     }

@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { cacheAuthAsync, type TokenInfo } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
@@ -46,6 +47,7 @@ export function* signInOutside(signIn: () => Promise<OutsideSignIn>, manner: Man
       if (manner.start) navigate(manner.start);
     }
   } catch (failure) {
+    noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));
     yield* tell(failure, manner);
   }
@@ -56,6 +58,7 @@ function* enter(whoIs: OutsideSignIn['whoIs']) {
     const profile = yield* call(UserService.getProfile);
     yield* put(action(SIGN_IN_SUCCESS, { profile }));
   } catch (failure) {
+    noteFailure(failure);
     // With the tokens stored, the next start tries again.
     if (statusOf(failure) !== 404) return;
     const person = yield* call(whoIs);

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { updateDeviceToken } from '@/foundation/common/actions';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { checkIfDeviceTokenExpired, saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
 import { orElse } from '@/foundation/storage/quietly';
 import { setBadge } from '@/notifications/badge';
@@ -35,6 +35,6 @@ function* registerDevice(userId: number) {
     yield* call(UserService.putUsersDevice, userId, thisDevice(token));
     yield* call(saveDeviceTokenExpiredDate, userId);
   } catch (failure) {
-    logger(failure);
+    noteFailure(failure);
   }
 }

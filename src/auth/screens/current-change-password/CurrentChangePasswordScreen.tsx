@@ -1,75 +1,58 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
+import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch } from '@/foundation/store/hooks';
 import { PASSWORD_DO_NOT_MATCH_MESSAGE } from '@/foundation/text/messages';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useForm } from '@/ui/form/use-form';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
 import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
 import { AuthService } from '../../service';
 
+/** A server that has failed, or has not answered, has said nothing about the password. It may even have changed it. */
+const isRefusal = (error: unknown) => [400, 401, 403, 422].includes(statusOf(error) ?? 0);
+
 /** Where a signed-in user replaces the password. */
 export default function CurrentChangePasswordScreen() {
-  const dispatch = useAppDispatch();
-  const [current, setCurrent] = useState('');
-  const [password, setPassword] = useState('');
-  const [repeated, setRepeated] = useState('');
-  const [isRefused, setRefused] = useState(false);
-  const [isUnequal, setUnequal] = useState(false);
-
-  const change = async () => {
-    if (password !== repeated) return setUnequal(true);
-    dispatch(dispatchPendingStart());
-    try {
-      await AuthService.changeAsyncPassword(current, password);
-      navigate('AccountSetting');
-    } catch {
-      setRefused(true);
-    } finally {
-      dispatch(dispatchPendingEnd());
-    }
-  };
+  const { values, text, submit } = useForm({
+    start: { current: '', password: '', repeated: '' },
+    check: ({ password, repeated }) => ({
+      repeated: password === repeated ? undefined : PASSWORD_DO_NOT_MATCH_MESSAGE,
+    }),
+    send: ({ current, password }) => AuthService.changeAsyncPassword(current, password),
+    withSpinner: true,
+    onSent: () => navigate('AccountSetting'),
+    refusalOf: (error) => (isRefusal(error) ? { current: "The password you've entered is incorrect" } : undefined),
+  });
+  const { password, repeated } = values;
 
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="always">
       <CustomInput
+        {...text('current')}
         autoComplete="current-password"
         autoFocus
-        errorMessage={isRefused ? "The password you've entered is incorrect" : undefined}
-        onChangeText={(text) => {
-          setCurrent(text);
-          setRefused(false);
-        }}
         dynamicHeader
         placeholder="Password"
         type="password"
-        value={current}
       />
       <CustomInput
+        {...text('password')}
         autoComplete="new-password"
-        onChangeText={setPassword}
         dynamicHeader
         placeholder="New Password"
         type="password"
-        value={password}
       />
       <CustomInput
+        {...text('repeated')}
         autoComplete="new-password"
-        errorMessage={isUnequal && password !== repeated ? PASSWORD_DO_NOT_MATCH_MESSAGE : undefined}
-        onChangeText={(text) => {
-          setRepeated(text);
-          setUnequal(false);
-        }}
         dynamicHeader
         placeholder="Confirm password"
         type="password"
-        value={repeated}
       />
       <PasswordRules password={password} />
-      <PrimaryButton disabled={!isGoodPassword(password) || !repeated} onPress={change} size="large" text="Change" />
+      <PrimaryButton disabled={!isGoodPassword(password) || !repeated} onPress={submit} size="large" text="Change" />
     </Container>
   );
 }

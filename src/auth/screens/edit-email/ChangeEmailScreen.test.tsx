@@ -1,41 +1,50 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { testServer } from '@server/testing/server';
+import { screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
-import { ChangeEmailAction, changeAuthError } from '../../actions';
-import { openScreen } from '../../components/testing/open-screen';
-import ChangeEmailScreen from './ChangeEmailScreen';
+import { firstDay, open, openAppAs, press, standsOn, type, isEnabled } from '@/shell/testing/open-app';
 
-const type = (value: string) => fireEvent.change(screen.getByLabelText('Email'), { target: { value } });
-const button = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Change' });
-const isShown = (text: string) => screen.queryByText(text) !== null;
+const CALL = '/profile/changeEmail';
+const INVALID = 'Please enter a valid email address.';
 
-afterEach(cleanup);
-
-test('sends only a plain address that was typed', () => {
-  const { sent } = openScreen(ChangeEmailScreen);
-  expect(button().disabled).toBe(true);
-  for (const address of ['a+b@quorvel.com', 'ana@quorvel.c', 'ana@quorvel.court']) {
-    type(address);
-    expect(isShown('Please enter a valid email address.')).toBe(false);
-    fireEvent.click(button());
-    expect(isShown('Please enter a valid email address.')).toBe(true);
-  }
-  type('');
-  expect(button().disabled).toBe(true);
-  type('a.na-b@mail.quorvel.com');
-  fireEvent.click(button());
-  expect(sent).toEqual([ChangeEmailAction('a.na-b@mail.quorvel.com')]);
+beforeEach(async () => {
+  await firstDay();
+  await openAppAs('player');
+  await open('Settings');
+  await open('EditEmail');
+  await screen.findByDisplayValue('player@quorvel.test');
 });
 
-test('tells each refusal, and none from before it opened', () => {
-  const { store } = openScreen(ChangeEmailScreen, { error: DUPLICATED_EMAIL_MESSAGE });
-  expect(isShown(DUPLICATED_EMAIL_MESSAGE)).toBe(false);
-  for (const address of ['coach@quorvel.test', 'parent@quorvel.test']) {
-    type(address);
-    fireEvent.click(button());
-    expect(isShown(DUPLICATED_EMAIL_MESSAGE)).toBe(false);
-    act(() => void store.dispatch(changeAuthError(DUPLICATED_EMAIL_MESSAGE)));
-    expect(isShown(DUPLICATED_EMAIL_MESSAGE)).toBe(true);
+test('sends only a plain address that was typed', async () => {
+  expect(isEnabled('Change')).toBe(false);
+  for (const address of ['a+b@quorvel.com', 'ana@quorvel.c', 'ana@quorvel.court']) {
+    await type('Email', address);
+    expect(screen.queryByText(INVALID)).toBeNull();
+    await press('Change');
+    await screen.findByText(INVALID);
   }
+  await type('Email', '');
+  expect(isEnabled('Change')).toBe(false);
+  await type('Email', 'a.na-b@mail.quorvel.com');
+  await press('Change');
+  await standsOn('AccountSetting');
+  expect(testServer.calls(CALL)).toHaveLength(1);
+});
+
+test('each address that is taken is told under the field', async () => {
+  for (const address of ['coach@quorvel.test', 'parent@quorvel.test']) {
+    await type('Email', address);
+    expect(screen.queryByText(DUPLICATED_EMAIL_MESSAGE)).toBeNull();
+    await press('Change');
+    await screen.findByText(DUPLICATED_EMAIL_MESSAGE);
+  }
+});
+
+test("the flow's own message is not replaced by the general one", async () => {
+  testServer.fail(CALL, 422, [{ code: 'Blocked', description: 'This address is blocked.' }]);
+  await type('Email', 'ana@quorvel.com');
+  await press('Change');
+  await screen.findByText('This address is blocked.');
+  screen.getByDisplayValue('ana@quorvel.com');
 });

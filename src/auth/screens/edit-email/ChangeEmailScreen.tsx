@@ -1,52 +1,36 @@
-import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { statusOf } from '@/foundation/http/failure';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useForm } from '@/ui/form/use-form';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
-import { ChangeEmailAction, changeAuthError } from '../../actions';
+import { ChangeEmailAction } from '../../actions';
 import { isPlainAddress } from '../../plain-address';
 
-/** Where a signed-in user gives the account another address. */
+/** Where a signed-in user gives the account another address. The flow that changes it closes the screen. */
 export default function ChangeEmailScreen() {
-  const dispatch = useAppDispatch();
-  const [email, setEmail] = useState(useAppSelector((state) => state.auth.account?.email) ?? '');
-  const [isTouched, setTouched] = useState(false);
-  const [errorMessage, setError] = useState('');
-
-  const refusal = useAppSelector((state) => state.auth.error);
-  const known = useRef(refusal);
-  useEffect(() => {
-    if (refusal && refusal !== known.current) setError(refusal);
-    known.current = refusal;
-  }, [refusal]);
-
-  const type = (text: string) => {
-    setEmail(text);
-    setTouched(true);
-    setError('');
-  };
-  const change = () => {
-    if (!isPlainAddress(email)) return setError('Please enter a valid email address.');
-    setError('');
-    // Else the same refusal would change nothing a second time, and not show.
-    dispatch(changeAuthError(null));
-    dispatch(ChangeEmailAction(email));
-  };
+  const ask = useAsk();
+  const current = useAppSelector(({ auth }) => auth.account?.email);
+  const form = useForm({
+    start: { email: current ?? '' },
+    check: ({ email }) => ({ email: isPlainAddress(email) ? undefined : 'Please enter a valid email address.' }),
+    send: ({ email }) => ask(ChangeEmailAction(email)),
+    refusalOf: (error) => (statusOf(error) === 400 ? { email: DUPLICATED_EMAIL_MESSAGE } : undefined),
+  });
 
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-      <CustomInput
-        autoComplete="email"
-        errorMessage={errorMessage}
-        onChangeText={type}
-        dynamicHeader
-        placeholder="Email"
-        type="email"
-        value={email}
+      <CustomInput {...form.text('email')} autoComplete="email" dynamicHeader placeholder="Email" type="email" />
+      <PrimaryButton
+        disabled={!form.isTouched || !form.values.email}
+        onPress={form.submit}
+        size="large"
+        text="Change"
       />
-      <PrimaryButton disabled={!isTouched || !email} onPress={change} size="large" text="Change" />
     </Container>
   );
 }

@@ -4,6 +4,7 @@ import { AuthService } from '@/auth/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { takeRedirectTarget } from '@/startup/redirect-target';
 import { PUT_PROFILE_FAILURE, PUT_PROFILE_REQUEST, PUT_PROFILE_SUCCESS } from '../../actions';
@@ -30,6 +31,7 @@ function* save(userId: number, record: ProfileWriteInfo) {
       yield* enterApp((yield* call(takeRedirectTarget)) ?? { name: 'Main' });
     } else if (!record.livesInPut) yield* call(goBack);
   } catch (error) {
+    noteFailure(error);
     yield* put(action(PUT_PROFILE_FAILURE));
     const fail = isFirstSignIn ? backToSignIn : tellFailure;
     yield* fail('There is an in updating to create user profile.', error);

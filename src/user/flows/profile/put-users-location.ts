@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { AuthService } from '@/auth/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { setLocationSelected } from '@/foundation/storage/hints';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -23,6 +24,7 @@ function* takeHome(home: UserLocationInfo) {
     const { id } = yield* call(UserService.getProfile);
     yield* save(id, home);
   } catch (error) {
+    noteFailure(error);
     // Nothing has been sent yet: the user stays on the page and can try again.
     yield* tellFailure(FAILED, error);
   }

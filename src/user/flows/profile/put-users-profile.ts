@@ -1,8 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_REQUEST, PUT_USERS_PROFILE_REQUEST } from '../../actions';
 import type { ProfileUpdateInfo } from '../../records';
@@ -11,25 +12,22 @@ import { UserService } from '../../service';
 
 /** What the profile editor saves. After a failure the user stays there, with all that was typed. */
 export const putUsersProfile = () =>
-  oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless, onFailure }) {
+  oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless }) {
     const profile = yield* select(profileOf);
     if (!profile) return;
-    if (seamless) {
-      yield* save(profile.id, payload);
-      return;
-    }
-    const isSaved = yield* whilePending(save(profile.id, payload));
-    if (isSaved) yield* call(goBack);
-    else if (onFailure) yield* call(onFailure);
+    if (seamless) return yield* save(profile.id, payload);
+    const outcome = yield* whilePending(save(profile.id, payload));
+    if (outcome === DONE) yield* call(goBack);
+    return outcome;
   });
 
 function* save(userId: number, update: ProfileUpdateInfo) {
   try {
     if (!(yield* call(UserService.putUsersProfile, userId, update))) throw new Error('UPDATE PROFILE FAILED');
     yield* put(action(GET_PROFILE_REQUEST));
-    return true;
+    return DONE;
   } catch (error) {
-    logger(error);
-    return false;
+    noteFailure(error);
+    return failed(error);
   }
 }

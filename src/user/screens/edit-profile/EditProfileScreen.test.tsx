@@ -7,7 +7,7 @@ import { EUserLocation } from '@/foundation/enums';
 import { ImageService } from '@/foundation/photos/image-service';
 import { pickPhoto } from '@/platform/photo-library';
 import { openSystemSettings } from '@/platform/system-settings';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, open, openAppAs, press, standsOn, type, isEnabled } from '@/shell/testing/open-app';
 import { UserService } from '../../service';
 
 vi.mock('@/platform/photo-library', async (original) => ({ ...(await original<object>()), pickPhoto: vi.fn() }));
@@ -15,8 +15,6 @@ vi.mock('@/platform/system-settings');
 vi.mock('@/platform/form-file', () => ({ formFile: async () => 'the picture' }));
 
 const stored = async () => (await testServer.world()).users.find(({ id }) => id === PLAYER);
-const type = (name: string, value: string) => fireEvent.change(screen.getByLabelText(name), { target: { value } });
-const isSaveGrey = () => screen.getByRole('button', { name: 'Save' }).getAttribute('aria-disabled') === 'true';
 
 async function save() {
   await press('Save');
@@ -38,11 +36,12 @@ beforeEach(async () => {
 });
 
 test('any change wakes the button, also one that is taken back', async () => {
-  expect(isSaveGrey()).toBe(true);
-  type('First Name', 'Leo!');
-  expect(isSaveGrey()).toBe(true);
-  type('First Name', 'Leo');
-  await waitFor(() => expect(isSaveGrey()).toBe(false));
+  expect(isEnabled('Save')).toBe(false);
+  await type('First Name', 'Leo!');
+  screen.getByText('Name should only contain alphabets.');
+  expect(isEnabled('Save')).toBe(false);
+  await type('First Name', 'Leo');
+  await waitFor(() => expect(isEnabled('Save')).toBe(true));
 });
 
 test('what is picked or removed reaches the back end', async () => {
@@ -53,7 +52,7 @@ test('what is picked or removed reaches the back end', async () => {
   await press('Change photo');
   await press('Remove Profile Photo');
   await press(/^Date of Birth, May/);
-  type('Date', '1990-03-05');
+  await type('Date', '1990-03-05');
   await press('Done');
   await screen.findByText('March 5, 1990');
   await press('Birth Place, -');
@@ -74,23 +73,22 @@ test('what is picked or removed reaches the back end', async () => {
 
 test('a failed save says so, keeps what was typed, and can be tried again', async () => {
   testServer.fail(/^PUT .*\/profile$/);
-  type('Last Name', 'stone');
+  await type('Last Name', 'stone');
   await press('Save');
-  await screen.findByText('Your profile could not be saved.');
-  expect(isSaveGrey()).toBe(true);
+  await screen.findByText(/The request cannot be completed/);
+  await press('Ok');
 
-  await press('Try again');
-  await standsOn('HomeScreen');
+  await save();
   expect((await stored())?.lastName).toBe('Stone');
 });
 
 test('the button waits for a photo that is on its way', async () => {
   let arrive = (_addresses: string[]) => {};
   const upload = vi.spyOn(ImageService, 'uploadImage').mockReturnValue(new Promise((resolve) => (arrive = resolve)));
-  type('Last Name', 'Stone');
+  await type('Last Name', 'Stone');
   await pickFromLibrary();
   await waitFor(() => expect(upload).toHaveBeenCalled());
-  await waitFor(() => expect(isSaveGrey()).toBe(true));
+  await waitFor(() => expect(isEnabled('Save')).toBe(false));
 
   arrive(['https://pictures.test/new.png']);
   await save();
@@ -107,7 +105,7 @@ test.each([
   await screen.findByText('Error in uploading photo');
   await press('OK');
 
-  type('Last Name', 'Stone');
+  await type('Last Name', 'Stone');
   await save();
   expect((await stored())?.photo).toBe(old);
 });

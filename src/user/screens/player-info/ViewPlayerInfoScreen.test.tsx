@@ -92,6 +92,7 @@ test('follows a refresh of the app, and stays when that fails', async () => {
 
   testServer.fail(DANA);
   act(() => void store.dispatch(action(APP_FORCE_REFRESH_END)));
+  act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
   await screen.findByText('The page could not be refreshed.');
   screen.getByRole('button', { name: 'Send Message' });
 });

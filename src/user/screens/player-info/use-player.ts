@@ -1,6 +1,4 @@
-import { useEffect, useRef } from 'react';
 import type { Routes } from '@/foundation/navigation/routes';
-import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { ProfileInfo } from '../../records';
@@ -26,16 +24,4 @@ async function readPlayer(who: Who): Promise<ProfileInfo | null> {
 }
 
 /** The profile of the person whom the route names; null for somebody who has none, such as a member without an account. */
-export function usePlayer(who: Who) {
-  const player = usePageData(who, readPlayer);
-  const { reload } = player;
-
-  const forceRefresh = useAppSelector(({ common }) => common.forceRefresh);
-  const lastSeen = useRef(forceRefresh);
-  useEffect(() => {
-    if (lastSeen.current !== forceRefresh) void reload();
-    lastSeen.current = forceRefresh;
-  }, [forceRefresh, reload]);
-
-  return player;
-}
+export const usePlayer = (who: Who) => usePageData(who, readPlayer, { reloadOn: ['network'] });

@@ -1,27 +1,33 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
 import { sport } from '@server/world/sports';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BoardService } from '@/boards/service';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { RouteName } from '@/foundation/navigation/routes';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { GroupService } from '@/groups/service';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
+import { UserService } from '../../service';
 
-beforeEach(firstDay);
+// The player has chosen nothing yet.
+beforeEach(async () => {
+  await firstDay();
+  await signInAs('player');
+  await UserService.updateUserSports(PLAYER, []);
+  testServer.clear();
+});
 afterEach(() => void vi.restoreAllMocks());
 
 const ticked = () => screen.queryAllByRole('checkbox', { checked: true }).map(({ textContent }) => textContent);
 const showsTicked = (...names: string[]) => waitFor(() => expect(ticked()).toEqual(names));
-const tick = async (name: string) => fireEvent.click(await screen.findByRole('checkbox', { name }));
-const type = (text: string) =>
-  fireEvent.change(screen.getByRole('textbox', { name: 'Search' }), { target: { value: text } });
 /** A save is over when the sports have been read back. */
 const hasSaved = ({ store }: RunningApp, ...slugs: string[]) =>
   waitFor(() => expect(store.getState().entities.user.sports).toEqual(slugs.map(sport)));
@@ -40,13 +46,13 @@ async function openInSettings() {
 
 /** Narrows the list to tennis, then brings the whole of it back. */
 async function searchForTennisAndClear(meanwhile?: () => Promise<unknown>) {
-  type('tennis');
+  await type('Search', 'tennis');
   await waitFor(() => {
     screen.getByRole('checkbox', { name: 'Tennis' });
     expect(screen.queryByRole('checkbox', { name: 'Soccer' })).toBeNull();
   });
   await meanwhile?.();
-  type('');
+  await type('Search', '');
   await screen.findByRole('checkbox', { name: 'Soccer' });
 }
 
@@ -90,7 +96,7 @@ test('a sign-up waits neither for what is near nor for its save, but hears when 
 test('soccer is suggested once: unticked, it stays so after a search, and the choice is too small', async () => {
   await resumeSignup();
   await showsTicked('Soccer');
-  await tick('Soccer');
+  await press('Soccer');
   await searchForTennisAndClear();
   expect(ticked()).toEqual([]);
   await press('Next');
@@ -102,7 +108,7 @@ test('soccer does not push out what was ticked before the whole list came', asyn
   testServer.fail('v5.6/sports');
   await resumeSignup();
   await screen.findByRole('button', { name: 'Try again' });
-  await searchForTennisAndClear(() => tick('Tennis'));
+  await searchForTennisAndClear(() => press('Tennis'));
   expect(ticked()).toEqual(['Tennis']);
 });
 
@@ -116,8 +122,8 @@ test('sports that could not be read come with the network', async () => {
 
 test('in the settings nothing is suggested, and the ticks outlast a failed save', async () => {
   const app = await openInSettings();
-  await tick('Tennis');
-  await tick('Baseball');
+  await press('Tennis');
+  await press('Baseball');
   testServer.fail(/^PUT .*\/sports/);
   await press('Save');
   await screen.findByText(/The request cannot be completed/);
@@ -126,5 +132,19 @@ test('in the settings nothing is suggested, and the ticks outlast a failed save'
 
   await press('Save');
   await standsOn('Settings');
+  await hasSaved(app, 'baseball', 'tennis');
+});
+
+test('stored sports that could not be read are not overwritten', async () => {
+  await UserService.updateUserSports(PLAYER, [sport('baseball').id]);
+  testServer.fail(/^GET .*\/users\/\d+\/sports/);
+  const app = await openInSettings();
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(isEnabled('Save')).toBe(false);
+  expect(screen.queryAllByRole('checkbox')).toEqual([]);
+
+  await press('Try again');
+  await press('Tennis');
+  await press('Save');
   await hasSaved(app, 'baseball', 'tennis');
 });

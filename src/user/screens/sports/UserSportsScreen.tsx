@@ -4,9 +4,10 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { Page } from '@/ui/page/Page';
 import { GET_USER_SPORTS_REQUEST, putUserSportsAction } from '../../actions';
-import { useReloadWhileEmpty } from '../../components/use-reload-while-empty';
 import { useSaveChoice } from '../../components/use-save-choice';
+import { useStoredChoice } from '../../components/use-stored-choice';
 import { UserService } from '../../service';
 import { useNextSignupStep } from './use-next-signup-step';
 import { useSportChoice } from './use-sport-choice';
@@ -15,8 +16,8 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   const { fromSignup = false, fromModal = false } = route.params ?? {};
   const dispatch = useAppDispatch();
   const search = useSportSearch();
-  useReloadWhileEmpty(search.list);
-  const { chosen, toggle } = useSportChoice(search, fromSignup || fromModal);
+  const stored = useStoredChoice('sports');
+  const { chosen, toggle } = useSportChoice(search, stored.value, fromSignup || fromModal);
   const nextSignupStep = useNextSignupStep(fromSignup);
 
   const ids = chosen.map(({ id }) => id);
@@ -28,10 +29,11 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   };
   useSaveChoice(navigation, {
     ids,
+    isStoredKnown: stored.value !== undefined,
     whenEmpty: 'Please select 1 or more sports and activities',
     save: fromSignup ? saveInBackground : saveAndWait,
     goOn: fromSignup ? nextSignupStep : goBack,
   });
 
-  return <SportList chosen={chosen} multiple onPress={toggle} search={search} />;
+  return <Page data={stored}>{() => <SportList chosen={chosen} multiple onPress={toggle} search={search} />}</Page>;
 }

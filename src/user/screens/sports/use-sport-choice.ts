@@ -2,17 +2,19 @@ import { useState } from 'react';
 import type { SportInfo } from '@/events/records';
 import { toggled } from '@/events/shared/SportList';
 import type { useSportSearch } from '@/events/shared/use-sport-search';
-import { useAppSelector } from '@/foundation/store/hooks';
 import { useDraft } from '../../components/use-draft';
 
 /** The ticked sports: the user's stored ones at first or, where it is suggested, soccer as soon as the list has come. */
-export function useSportChoice({ searched, list }: ReturnType<typeof useSportSearch>, suggestsSoccer: boolean) {
-  const stored = useAppSelector(({ entities }) => entities.user.sports);
+export function useSportChoice(
+  { searched, list }: ReturnType<typeof useSportSearch>,
+  stored: SportInfo[] | undefined,
+  suggestsSoccer: boolean,
+) {
   const [draft, choose] = useDraft<SportInfo[]>(stored);
-  const chosen = draft ?? stored;
+  const chosen = draft ?? stored ?? [];
 
   const [hasSuggested, setSuggested] = useState(false);
-  if (suggestsSoccer && !hasSuggested && searched === '' && list.phase === 'ready') {
+  if (stored && suggestsSoccer && !hasSuggested && searched === '' && list.phase === 'ready') {
     setSuggested(true);
     const soccer = list.items.find(({ slug }) => slug === 'soccer');
     // Whoever has searched before the whole list came may have ticked something already.

@@ -1,19 +1,28 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
+import { PLAYER } from '@server/world/people';
 import { topic } from '@server/world/topics';
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { getUserExpandedShown } from '@/foundation/storage/hints';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, isEnabled, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { GET_USER_TOPICS_SUCCESS } from '../../actions';
 import { UserService } from '../../service';
 
-beforeEach(firstDay);
+// The player has chosen nothing yet.
+beforeEach(async () => {
+  await firstDay();
+  await signInAs('player');
+  await UserService.updateUserTopics(PLAYER, []);
+  testServer.clear();
+});
 
 const selected = () => screen.queryAllByRole('button', { pressed: true }).map(({ textContent }) => textContent);
 const showsSelected = (...names: string[]) => waitFor(() => expect(selected()).toEqual(names));
@@ -133,4 +142,17 @@ test.each<[occasion: string, bringAbout: (app: RunningApp) => unknown]>([
   await screen.findByRole('button', { name: 'Try again' });
   await bringAbout(app);
   await showsSelected('Soccer');
+});
+
+test('stored topics that could not be read are not overwritten', async () => {
+  await UserService.updateUserTopics(PLAYER, [topic('cycling').id]);
+  testServer.fail(/^GET .*\/users\/\d+\/topics/);
+  const app = await openInSettings();
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(isEnabled('Save')).toBe(false);
+
+  await press('Try again');
+  await press('Tennis');
+  await press('Save');
+  await hasSaved(app, 'tennis', 'cycling');
 });

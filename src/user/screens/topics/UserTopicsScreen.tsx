@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { statusOf } from '@/foundation/http/failure';
@@ -5,7 +6,7 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -13,8 +14,8 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { putUserTopicsAction } from '../../actions';
 import { useDraft } from '../../components/use-draft';
-import { useReloadWhileEmpty } from '../../components/use-reload-while-empty';
 import { useSaveChoice } from '../../components/use-save-choice';
+import { useStoredChoice } from '../../components/use-stored-choice';
 import { TopicService, UserService } from '../../service';
 import { afterPress, firstChoice, type TopicChoice } from './topic-choice';
 import { UserTopics } from './UserTopics';
@@ -28,18 +29,28 @@ function tellFailure(error: unknown) {
 export default function UserTopicsScreen({ navigation, route }: ScreenProps<'UserTopics' | 'ExpandingTopics'>) {
   const { fromSignup = false, fromModal = false } = route.params ?? {};
   const dispatch = useAppDispatch();
-  const stored = useAppSelector(({ entities }) => entities.user.topics);
+  const stored = useStoredChoice('topics');
 
-  const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
+  const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], {
+    reloadOn: ['network', 'focus'],
+    reloadIf: (all) => all.length === 0,
+  });
   const all = topics.value ?? [];
-  useReloadWhileEmpty({ items: all, phase: topics.phase, refresh: topics.reload }, stored);
+  // The stored topics have come, so the back end answers again.
+  const retry = useEffectEvent(() => {
+    if (topics.phase === 'failed') void topics.reload();
+  });
+  useEffect(() => {
+    if (stored.value) retry();
+  }, [stored.value]);
 
-  const [draft, choose] = useDraft<TopicChoice>(stored);
+  const [draft, choose] = useDraft<TopicChoice>(stored.value);
   // The announcement is addressed to soccer players, so after it everybody begins with soccer.
-  const choice = draft ?? firstChoice(all, fromModal ? [] : stored);
+  const choice = draft ?? firstChoice(all, fromModal ? [] : (stored.value ?? []));
 
   useSaveChoice(navigation, {
     ids: choice.selection,
+    isStoredKnown: stored.value !== undefined,
     whenEmpty: 'Please select 1 or more topics and interests',
     save: async (userId) => {
       await UserService.updateUserTopics(userId, choice.selection);
@@ -67,7 +78,7 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
           <SettingsSeperator />
         </>
       ) : null}
-      <Page data={topics}>
+      <Page<unknown> data={stored.value ? topics : stored}>
         {() =>
           choice.shown.length === 0 ? (
             <Notice text="No result found" />

@@ -1,0 +1,23 @@
+import { afterEach, vi } from 'vitest';
+
+/**
+ * Runs before every test file. The app survives a slip in its code and only reports it; here it fails the test in which it
+ * happens. A test that provokes one puts a mock of its own in the place of `ErrorReporter.captureException`.
+ */
+const reported = vi.hoisted((): unknown[] => []);
+
+vi.mock(import('@/foundation/reporting/error-reporter'), async (load) => {
+  const { ErrorReporter } = await load();
+  const captureException = (error: unknown) => {
+    reported.push(error);
+    ErrorReporter.captureException(error);
+  };
+  return { ErrorReporter: { ...ErrorReporter, captureException } };
+});
+
+afterEach(async () => {
+  if (reported.length === 0) return;
+  const { isFault } = await import('@/foundation/reporting/faults');
+  const fault = reported.splice(0).find(isFault);
+  if (fault) throw fault;
+});

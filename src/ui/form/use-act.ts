@@ -1,0 +1,34 @@
+import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
+import { NothingToTell } from '@/foundation/flows/outcome';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { useAppDispatch } from '@/foundation/store/hooks';
+
+export interface ActSettings {
+  /** Whether the app's spinner covers everything while the work runs. */
+  withSpinner?: boolean;
+  /** In place of the general message that the request could not be completed. Not called when a flow has told the user. */
+  onFailure?: (error: unknown) => void;
+}
+
+/**
+ * Carries out what the user has asked for, under the app's spinner, and tells a failure once. It never rejects:
+ * `if (await act(() => GroupService.joinGroup(userId, id))) reload()`.
+ */
+export function useAct() {
+  const dispatch = useAppDispatch();
+  return async (work: () => unknown, { withSpinner = true, onFailure }: ActSettings = {}): Promise<boolean> => {
+    if (withSpinner) dispatch(dispatchPendingStart());
+    try {
+      await work();
+      return true;
+    } catch (error) {
+      noteFailure(error);
+      if (error instanceof NothingToTell) return false;
+      if (onFailure) onFailure(error);
+      else dispatch(openGlobalFailModal());
+      return false;
+    } finally {
+      if (withSpinner) dispatch(dispatchPendingEnd());
+    }
+  };
+}
