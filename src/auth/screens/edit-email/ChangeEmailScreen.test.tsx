@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
-import { firstDay, open, openAppAs, press, standsOn, type, isEnabled } from '@/shell/testing/open-app';
+import { firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
 
 const CALL = '/profile/changeEmail';
 const INVALID = 'Please enter a valid email address.';
