@@ -108,7 +108,7 @@ async function bench() {
   const twice = calls.filter((call, index) => calls.indexOf(call) !== index);
   console.log(`
 time to the first screen      ${(ms / emptyMs).toFixed(2)} times the empty app (${ms.toFixed(0)} ms, ${emptyMs.toFixed(0)} ms); goal 1.3
-loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 450 KB
+loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 400 KB
 calls at the start            ${calls.length}${twice.length ? `, more than once: ${twice.join(', ')}` : ', none twice'}
 late frames in a long list    ${frames.late} of ${frames.all}, the longest ${frames.longest.toFixed(0)} ms`);
 }

@@ -1,4 +1,5 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { provideBrowser } from './browser';
 import { exportApp } from './export';
 import { type Outcome, run } from './run';
@@ -14,9 +15,10 @@ interface Step {
 
 const CACHE = '.cache';
 const UNIT = `${CACHE}/unit.json`;
+const PHONES = `${CACHE}/phones.json`;
 const JOURNEYS = `${CACHE}/journeys.json`;
 mkdirSync(CACHE, { recursive: true });
-for (const file of [UNIT, JOURNEYS]) rmSync(file, { force: true });
+for (const file of [UNIT, PHONES, JOURNEYS]) rmSync(file, { force: true });
 
 let failed = false;
 
@@ -48,34 +50,43 @@ const read = (file: string) => {
   }
 };
 
+/** The run as a phone takes one core for each system. */
+const PHONE_CORES = 2;
+
+const unitTests: Step = {
+  name: 'unit and flow tests',
+  work: () =>
+    run(`vitest run --reporter=default --reporter=json --outputFile=${UNIT}`, {
+      env: { DEBUG_PRINT_LIMIT: '1000', VITEST_MAX_WORKERS: `${Math.max(2, availableParallelism() - PHONE_CORES)}` },
+    }),
+};
+
+const phones: Step = {
+  name: 'the app as iOS and Android',
+  work: () => run(`npm run --silent test:phones -- --maxWorkers=${PHONE_CORES} --json --outputFile=${PHONES}`),
+};
+
 async function test() {
+  // The two steps that grow with the app begin at once and share the cores; the short ones take turns beside them.
   await Promise.all([
+    runStep(unitTests),
+    runStep(phones),
     inTurn(
-      { name: 'types', work: () => run('tsc') },
       { name: 'lint', work: () => run('npm run --silent lint') },
-      {
-        name: 'unit and flow tests',
-        work: () =>
-          run(`vitest run --reporter=default --reporter=json --outputFile=${UNIT}`, {
-            env: { DEBUG_PRINT_LIMIT: '1000' },
-          }),
-      },
-    ),
-    inTurn(
+      { name: 'types', work: () => run('tsc') },
       { name: 'app for the browser', work: () => exportApp('web', 'dist') },
       { name: 'app for Android', work: () => exportApp('android', `${CACHE}/android`) },
       { name: 'app for iOS', work: () => exportApp('ios', `${CACHE}/ios`) },
     ),
-    runStep({ name: 'the app as iOS and Android', work: () => run('npm run --silent test:phones') }),
   ]);
   // The journeys keep to real time, so they get the machine for themselves.
   await runStep(journeys);
 
-  const unit = read(UNIT);
+  const [unit, phone] = [read(UNIT), read(PHONES)];
   const journey = read(JOURNEYS)?.stats;
-  const passed = (unit?.numPassedTests ?? 0) + (journey?.expected ?? 0);
-  const broken = (unit?.numFailedTests ?? 0) + (journey?.unexpected ?? 0) + (journey?.flaky ?? 0);
-  console.log(`\n${passed} passed, ${broken} failed`);
+  const passed = (unit?.numPassedTests ?? 0) + (phone?.numPassedTests ?? 0) + (journey?.expected ?? 0);
+  const broken = (unit?.numFailedTests ?? 0) + (phone?.numFailedTests ?? 0) + (journey?.unexpected ?? 0) + (journey?.flaky ?? 0);
+  console.log(`\n${passed} passed, ${broken} failed, in ${process.uptime().toFixed(0)} s`);
   process.exit(failed || passed === 0 ? 1 : 0);
 }
 

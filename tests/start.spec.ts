@@ -50,3 +50,33 @@ test('a lost network covers the app until it is back, and the data is read anew'
   await expect.poll(() => hooks.calls('/users/current').length).toBe(1);
   await expect(shown('HomeScreen')).toBeVisible();
 });
+
+const MOST_KB_AT_START = 400;
+
+test('the code that is loaded before the first screen stays small', async ({ page, shown }) => {
+  await page.goto('/');
+  await expect(shown('IntroPage')).toBeVisible();
+  const sizes = await page.evaluate(() =>
+    (performance.getEntries() as PerformanceResourceTiming[])
+      .filter(({ entryType, name }) => entryType === 'navigation' || /\.(js|css)$/.test(name))
+      .map(({ encodedBodySize }) => encodedBodySize),
+  );
+  expect(sizes.length).toBeGreaterThan(1);
+  expect(sizes).not.toContain(0);
+  // Above it, look for what a `routes.tsx`, a flow or the shell imports although only a screen needs it.
+  expect(sizes.reduce((sum, size) => sum + size) / 1024).toBeLessThan(MOST_KB_AT_START);
+});
+
+test('a screen opens at the second try when the code that screens share did not arrive', async ({
+  page,
+  shown,
+  press,
+  field,
+}) => {
+  await page.route(/__common/, (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await expect(shown('IntroPage')).toBeVisible();
+  await press('Login');
+  await press('Try again');
+  await expect(field('Password')).toBeVisible();
+});

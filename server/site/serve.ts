@@ -40,9 +40,9 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
 
   const onFound = (path: string, context: Context) =>
     context.header('Cache-Control', isForever(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
-  app.use(serveStatic({ root: appFolder, onFound }));
+  app.use(serveStatic({ root: appFolder, precompressed: true, onFound }));
   // The app finds out itself what an address without a file means.
-  const index = serveStatic({ root: appFolder, path: 'index.html', onFound });
+  const index = serveStatic({ root: appFolder, path: 'index.html', precompressed: true, onFound });
   app.get('*', (context, next) => (isPage(context.req.path) ? index(context, next) : next()));
 }
 

@@ -1,5 +1,4 @@
 import type { Screen } from '@/foundation/navigation/screens';
-import * as HomeScreenModule from './screens/home/HomeScreen';
 import type { HomeTab } from './screens/home/use-home-tabs';
 
 export type ExploreTab = 'events' | 'groups' | 'coaches' | 'community';
@@ -20,7 +19,7 @@ declare module '@/foundation/navigation/routes' {
 export const exploreScreens: Screen[] = [
   {
     name: 'HomeScreen',
-    load: HomeScreenModule,
+    load: () => import('./screens/home/HomeScreen'),
     stacks: { home: { headerShown: false } },
     initialParams: { home: { activeTab: 'events' } },
   },

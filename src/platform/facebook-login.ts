@@ -1,12 +1,20 @@
 import { AccessToken, LoginManager } from 'react-native-fbsdk-next';
+import { askForTracking, getTrackingStatus } from './tracking';
 
 export interface FacebookToken {
   accessToken: string;
   userID: string;
 }
 
+/** On iOS Facebook gives a usable access token only to an app that may track. */
+async function settleTracking(): Promise<void> {
+  if ((await getTrackingStatus()) === 'not-determined') await askForTracking();
+}
+
 export const facebookLogin = {
   async logIn(permissions: string[]): Promise<{ isCancelled: boolean }> {
+    // Whatever comes of it, the log-in is tried; without a token it fails where the user sees it.
+    await settleTracking().catch(() => {});
     return { isCancelled: (await LoginManager.logInWithPermissions(permissions)).isCancelled };
   },
 

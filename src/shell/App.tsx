@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, STAGE } from '@/foundation/settings';
 import { startAttribution } from '@/platform/attribution';
 import { errorReports } from '@/platform/error-reports';
+import { prepareLazyCode } from '@/platform/lazy-code';
 import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
@@ -12,6 +13,7 @@ LogBox.ignoreAllLogs();
 startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: STAGE === 'develop' });
 errorReports.start(STAGE);
 keepLaunchScreen();
+prepareLazyCode();
 
 /** The root component. */
 export function App() {

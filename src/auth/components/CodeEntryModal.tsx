@@ -57,15 +57,8 @@ function CodeEntry({ heading, code, setCode, errorMessage, onPressBoxes, close, 
           </TextHead>
         ))}
       </View>
-      <Pressable
-        accessible={false}
-        onPress={() => {
-          onPressBoxes?.();
-          input.current?.focus();
-        }}
-        style={styles.boxes}
-        tabIndex={-1}
-      >
+      {/* A phone tells a tap to the field, a browser to what is around it. */}
+      <Pressable accessible={false} onPress={onPressBoxes} style={styles.boxes} tabIndex={-1}>
         {Array.from({ length: CODE_LENGTH }, (_, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the boxes keep their places
           <View aria-hidden key={index} style={[styles.box, { borderBottomColor: underline(index) }]}>
@@ -79,6 +72,7 @@ function CodeEntry({ heading, code, setCode, errorMessage, onPressBoxes, close, 
           keyboardType="number-pad"
           maxLength={CODE_LENGTH}
           onChangeText={setCode}
+          onPress={onPressBoxes}
           ref={input}
           style={styles.input}
           value={code}
@@ -101,5 +95,17 @@ const styles = StyleSheet.create({
   close: { alignItems: 'flex-start' },
   boxes: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
   box: { width: 30, height: 42, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 2 },
-  input: { position: 'absolute', width: 1, height: 1, padding: 0, opacity: 0 },
+  // The unseen field lies over the boxes: only a tap on the field itself brings back a keyboard that Android has hidden.
+  input: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    padding: 0,
+    color: 'transparent',
+    // iOS gives no taps to what is wholly transparent.
+    opacity: 0.02,
+    // The digits huddle at the left edge, so that a tap puts the caret behind them.
+    fontSize: 16,
+    letterSpacing: -8,
+  },
 });

@@ -14,6 +14,10 @@ interface Props {
 
 const loaded = new Map<Load, ComponentType<Omit<Props, 'load'>>>();
 
+export async function loadScreen(load: Load): Promise<void> {
+  loaded.set(load, (await load()).default);
+}
+
 /**
  * A route's screen. Its module is loaded when the route is first opened; one that does not arrive can be asked for again.
  * React's own `lazy` would hold every first opening back by 300 ms, so that its loader does not flash.
@@ -28,11 +32,8 @@ export const LazyScreen = memo(function LazyScreen({ load, ...screen }: Props) {
     const settle = (next: 'loaded' | 'failed') => {
       if (!isGone) setPhase(next);
     };
-    load().then(
-      (module) => {
-        loaded.set(load, module.default);
-        settle('loaded');
-      },
+    loadScreen(load).then(
+      () => settle('loaded'),
       () => settle('failed'),
     );
     return () => {

@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
+import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useLinkListener, usePushOpenListener } from '@/notifications/routing/listeners';
 import { analytics } from '@/platform/analytics';
 import { hideLaunchScreen } from '@/platform/splash';
 import { Layers } from '../layers/Layers';
 import { AppNavigator } from '../navigation/AppNavigator';
+import { loadHome } from '../navigation/load-home';
 import { Splash } from './Splash';
 import { useRefreshOnReturn } from './use-refresh-on-return';
 
@@ -18,6 +20,10 @@ export function AppStart() {
   useEffect(() => {
     analytics.setCollection(true).catch(() => {});
     dispatch(appStartAction());
+    // While the profile is on its way. After a failure the page asks again when it is opened.
+    getCachedAuthTokenAsync()
+      .then((token) => (token ? loadHome() : undefined))
+      .catch(() => {});
   }, [dispatch]);
   useEffect(() => {
     if (isReady) hideLaunchScreen();

@@ -10,6 +10,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { untilInRealTime } from '@/foundation/testing/until';
 import { Layers } from '../layers/Layers';
 import { AppNavigator } from '../navigation/AppNavigator';
+import { loadHome } from '../navigation/load-home';
 import { createAppStore } from '../store';
 import { placeOnHome } from './blank-home';
 import type { RunningApp } from './running-app';
@@ -29,6 +30,7 @@ export async function firstDay(): Promise<void> {
  */
 export async function openAppAs(name: string | null): Promise<RunningApp> {
   await (name ? signInAs(name) : clearAuthTokens());
+  await loadHome();
   const app = createAppStore();
   onTestFinished(() => {
     cleanup();
