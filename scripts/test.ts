@@ -85,7 +85,8 @@ async function test() {
   const [unit, phone] = [read(UNIT), read(PHONES)];
   const journey = read(JOURNEYS)?.stats;
   const passed = (unit?.numPassedTests ?? 0) + (phone?.numPassedTests ?? 0) + (journey?.expected ?? 0);
-  const broken = (unit?.numFailedTests ?? 0) + (phone?.numFailedTests ?? 0) + (journey?.unexpected ?? 0) + (journey?.flaky ?? 0);
+  const broken =
+    (unit?.numFailedTests ?? 0) + (phone?.numFailedTests ?? 0) + (journey?.unexpected ?? 0) + (journey?.flaky ?? 0);
   console.log(`\n${passed} passed, ${broken} failed, in ${process.uptime().toFixed(0)} s`);
   process.exit(failed || passed === 0 ? 1 : 0);
 }

@@ -7,6 +7,7 @@ import { REGISTER_NOTIFICATIONS } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERole } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { getCreateTip, getUserExpandedShown, setCreateTip } from '@/foundation/storage/hints';
 import { getUserPostsTime, getUserTrainingTime } from '@/foundation/storage/last-checks';
@@ -22,7 +23,14 @@ import type { ProfileInfo, TopicInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 
 vi.unmock('./HomeScreen');
-vi.mock('@/shell/navigation/LazyScreen', () => ({ LazyScreen: () => null }));
+// Home stands at once, and the pages that it opens stay blank.
+vi.mock('@/shell/navigation/LazyScreen', async () => {
+  const { default: Home } = await import('./HomeScreen');
+  return {
+    LazyScreen: (props: ScreenProps<'HomeScreen'> & { route: { name: string } }) =>
+      props.route.name === 'HomeScreen' ? <Home {...props} /> : null,
+  };
+});
 
 const topics = vi.spyOn(UserService, 'getUserTopics');
 const profileRead = (id = 2) => action(user.GET_PROFILE_SUCCESS, { payload: { profile: { id } as ProfileInfo } });
