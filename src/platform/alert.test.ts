@@ -32,7 +32,7 @@ it('shows one alert at a time, also those that an answer opens', () => {
   press('OK');
 });
 
-it('leaves by the key Escape only when it may be cancelled', () => {
+it('leaves a notice by the key Escape only when it may be cancelled', () => {
   const onDismiss = vi.fn();
   showAlert('Stays', '', [{ text: 'Done' }], { onDismiss });
   pressEscape();
@@ -43,6 +43,18 @@ it('leaves by the key Escape only when it may be cancelled', () => {
   showAlert('Goes', '', [], { cancelable: true, onDismiss });
   pressEscape();
   expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+it('starts a question on "Cancel", which Escape presses', () => {
+  const answers: string[] = [];
+  showAlert(
+    'Sure?',
+    '',
+    ['Cancel', 'Ok'].map((text) => ({ text, onPress: () => answers.push(text) })),
+  );
+  expect(document.activeElement?.textContent).toBe('Cancel');
+  pressEscape();
+  expect(answers).toEqual(['Cancel']);
 });
 
 it('takes texts of other users as texts', () => {

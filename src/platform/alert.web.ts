@@ -80,11 +80,13 @@ function show({ title, message, buttons, options }: Question): void {
   dialog.addEventListener('click', ({ target }) => {
     if (target === dialog && options.cancelable) dismiss();
   });
+  const harmless = choices[buttons.findIndex(({ style, text }) => style === 'cancel' || text === 'Cancel')];
   openDialog(dialog, () => {
     if (options.cancelable) dismiss();
+    else harmless?.click();
   });
   // The key "Enter" must not destroy anything by accident.
-  choices.findLast((choice) => choice.dataset.style !== 'destructive')?.focus();
+  (harmless ?? choices.findLast((choice) => choice.dataset.style !== 'destructive'))?.focus();
 }
 
 /** The phone's alert, drawn for the browser. A second one waits until the first is answered. */

@@ -1,3 +1,6 @@
+import { recoverFocus } from './focus';
+import { watchHardwareBack } from './hardware-back';
+
 /** For the browser: an element with its content, which is taken as text and never as markup. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
@@ -10,7 +13,7 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
   return made;
 }
 
-/** For the browser: opens a dialog over everything that the app shows. */
+/** For the browser: opens a dialog over everything that the app shows. The Back button counts as Escape. */
 export function openDialog(dialog: HTMLDialogElement, onEscape: () => void): void {
   // A modal dialog lies above everything in the window. The body is the phone's frame: cover that, not the window.
   dialog.style.width = `${document.body.clientWidth}px`;
@@ -23,6 +26,16 @@ export function openDialog(dialog: HTMLDialogElement, onEscape: () => void): voi
   dialog.addEventListener('keyup', (event) => {
     event.stopPropagation();
     if (event.key === 'Escape') onEscape();
+  });
+  const stopWatching = watchHardwareBack(() => {
+    // Its `close` event comes a moment after it has gone.
+    if (!dialog.open) return false;
+    onEscape();
+    return true;
+  }, 'modal');
+  dialog.addEventListener('close', () => {
+    stopWatching();
+    recoverFocus();
   });
   document.body.append(dialog);
   dialog.showModal();

@@ -14,7 +14,7 @@ export interface PostMenuProps {
 export function PostMenu({ showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost }: PostMenuProps) {
   const dispatch = useAppDispatch();
   return (
-    <PickerModal setModalVisible={setShowPostMenu} visible={showPostMenu}>
+    <PickerModal accessibilityLabel="Post options" setModalVisible={setShowPostMenu} visible={showPostMenu}>
       {showDeleteButton ? (
         <PickerModalItem label="Delete Post" onPress={onDeletePost} />
       ) : (

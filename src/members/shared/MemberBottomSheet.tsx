@@ -47,6 +47,7 @@ export function MemberBottomSheet(props: MemberBottomSheetProps) {
 
   return (
     <BottomSheet
+      accessibilityLabel={heading}
       closeModal={() => setVisible(false)}
       height={FRAME_HEIGHT + ROW_HEIGHT * Math.min(items.length, MOST_ROWS)}
       visible={visible}

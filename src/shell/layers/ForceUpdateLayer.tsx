@@ -4,6 +4,7 @@ import { openAppStore } from '@/foundation/common/open-app-store';
 import { EUpdateAvailableState } from '@/foundation/enums';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { WindowOverlay } from '@/platform/WindowOverlay';
 
 const ALERT_RETURNS_AFTER_MS = 500;
 
@@ -27,7 +28,11 @@ export function ForceUpdateLayer() {
     );
   }, [isForced, isArmed]);
 
-  return isForced ? <View style={styles.dim} testID="force-update" /> : null;
+  return isForced ? (
+    <WindowOverlay>
+      <View style={styles.dim} testID="force-update" />
+    </WindowOverlay>
+  ) : null;
 }
 
 const styles = StyleSheet.create({

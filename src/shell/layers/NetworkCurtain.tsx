@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ModalWindow } from '@/ui/modal/ModalWindow';
 import { NoNetworkPicture } from '@/ui/pictures/NoNetworkPicture';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
@@ -10,21 +11,23 @@ export function NetworkCurtain() {
   const reachable = useAppSelector((state) => state.common.isInternetReachable);
   if (reachable) return null;
   return (
-    <View style={styles.curtain} testID="network-curtain">
-      <View style={styles.picture}>
-        <NoNetworkPicture height={125} width={156} />
+    <ModalWindow aboveModals accessibilityLabel="No Internet Connection" visible>
+      <View style={styles.curtain} testID="network-curtain">
+        <View style={styles.picture}>
+          <NoNetworkPicture height={125} width={156} />
+        </View>
+        <TextHead size={2} textAlign="center">
+          No Internet Connection
+        </TextHead>
+        <TextBody style={styles.text} textAlign="center">
+          {'Slow or no internet connection. '}
+        </TextBody>
+        <TextBody size={1} style={styles.advice} textAlign="center">
+          Please check your network settings.
+        </TextBody>
+        <PrimaryButton checkNetwork={false} size="large" text="Retry" />
       </View>
-      <TextHead size={2} textAlign="center">
-        No Internet Connection
-      </TextHead>
-      <TextBody style={styles.text} textAlign="center">
-        {'Slow or no internet connection. '}
-      </TextBody>
-      <TextBody size={1} style={styles.advice} textAlign="center">
-        Please check your network settings.
-      </TextBody>
-      <PrimaryButton checkNetwork={false} size="large" text="Retry" />
-    </View>
+    </ModalWindow>
   );
 }
 

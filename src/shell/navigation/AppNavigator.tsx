@@ -2,9 +2,12 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { navigationRef, reachingRouter, setTabRoutes } from '@/foundation/navigation/router';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { system } from '@/platform/system';
+import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { AboveSystemButtons } from '@/ui/layout/AboveSystemButtons';
 import { MainTabs } from './MainTabs';
 import { registrations, Stack, StackScreens, screensOf, stackDefaults } from './stack';
 import { tabs } from './tabs';
+import { useBrowserBack } from './use-browser-back';
 import { useScreenViews } from './use-screen-views';
 
 // One font everywhere: the library's own choice for browsers differs from that of the app's texts.
@@ -28,26 +31,31 @@ setTabRoutes(
 export function AppNavigator() {
   const isSignedIn = useAppSelector((state) => Boolean(state.user.profile) && state.ui.common.userReady);
   const screenViews = useScreenViews();
+  useBrowserBack();
   return (
     <NavigationContainer {...screenViews} ref={navigationRef} theme={theme}>
-      <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={reachingRouter as never}>
-        {isSignedIn ? (
-          // Each side has a key of its own, so that no screen survives from one to the other.
-          <Stack.Group navigationKey="signed-in">
-            <Stack.Screen component={MainTabs} name="Main" options={{ headerShown: false }} />
-            <Stack.Screen name="Settings" options={{ headerShown: false }}>
-              {() => <StackScreens first="Settings" stack="settings" />}
-            </Stack.Screen>
-            {registrations('shared')}
-          </Stack.Group>
-        ) : (
-          <Stack.Group navigationKey="signed-out">
-            <Stack.Screen name="Auth" options={{ headerShown: false }}>
-              {() => <StackScreens first="IntroPage" stack="auth" />}
-            </Stack.Screen>
-          </Stack.Group>
-        )}
-      </Stack.Navigator>
+      <KeyboardRoom>
+        <AboveSystemButtons>
+          <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={reachingRouter as never}>
+            {isSignedIn ? (
+              // Each side has a key of its own, so that no screen survives from one to the other.
+              <Stack.Group navigationKey="signed-in">
+                <Stack.Screen component={MainTabs} name="Main" options={{ headerShown: false }} />
+                <Stack.Screen name="Settings" options={{ headerShown: false }}>
+                  {() => <StackScreens first="Settings" stack="settings" />}
+                </Stack.Screen>
+                {registrations('shared')}
+              </Stack.Group>
+            ) : (
+              <Stack.Group navigationKey="signed-out">
+                <Stack.Screen name="Auth" options={{ headerShown: false }}>
+                  {() => <StackScreens first="IntroPage" stack="auth" />}
+                </Stack.Screen>
+              </Stack.Group>
+            )}
+          </Stack.Navigator>
+        </AboveSystemButtons>
+      </KeyboardRoom>
     </NavigationContainer>
   );
 }

@@ -5,7 +5,6 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { reachingRouter } from '@/foundation/navigation/router';
 import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
@@ -13,6 +12,7 @@ import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
+import { ScreenFrame } from './ScreenFrame';
 
 interface ScreenContext {
   navigation: NativeStackNavigationProp<ParamListBase>;
@@ -44,7 +44,7 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
 
 const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
   const options = stacks[stack];
-  return ({ route }: ScreenContext) => {
+  return ({ route }: Pick<ScreenContext, 'route'>): NativeStackNavigationOptions => {
     const given = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
     if (load) return { ...given };
     // A page that is still to come neither draws a header nor leaves by itself: the stack's way back serves it.
@@ -55,12 +55,21 @@ const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
 
 const notBuiltYet = { default: NotBuiltYet };
 
-/** Marks each screen with its route, for those who drive the app from outside. */
-const marked = ({ route, children }: Pick<ScreenContext, 'route'> & { children: ReactElement }) => (
-  <View style={styles.screen} testID={`screen-${route.name}`}>
-    {children}
-  </View>
-);
+/** Whether a stack shows the route as a modal. */
+export function isModalIn(stack: StackName, route: RouteProp<ParamListBase>): boolean {
+  const screen = screensOf(stack).find(({ name }) => name === route.name);
+  return screen !== undefined && optionsOf(screen, stack)({ route }).presentation === 'modal';
+}
+
+const WITHOUT_TABS: StackName[] = ['auth', 'shared', 'settings'];
+
+const frameIn =
+  (stack: StackName) =>
+  ({ route, children }: Pick<ScreenContext, 'route'> & { children: ReactElement }) => (
+    <ScreenFrame name={route.name} isInTab={!WITHOUT_TABS.includes(stack)} isModal={isModalIn(stack, route)}>
+      {children}
+    </ScreenFrame>
+  );
 
 export const Stack = createNativeStackNavigator<ParamListBase>();
 
@@ -72,7 +81,7 @@ export const registrations = (stack: StackName) =>
     const load = (screen.load ?? notBuiltYet) as ScreenLoad;
     const registration = {
       initialParams: initialParams?.[stack],
-      layout: marked,
+      layout: frameIn(stack),
       name,
       options: optionsOf(screen, stack),
     };
@@ -103,5 +112,3 @@ export function StackScreens({ stack, first, titleStyle }: StackScreensProps) {
     </Stack.Navigator>
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { ModalStatus } from '@/foundation/common/actions';
@@ -20,6 +21,8 @@ export interface ConfirmModalProps extends ModalStatus, Omit<KitModalProps, 'chi
 export function ConfirmModal(props: ConfirmModalProps) {
   const { setVisible, headerText, text, buttonText, cancel, cancelButtonText, buttonColor, bottomText, error } = props;
   const { onPress, onCancel, onBottomTextPress, onBackdropPress, ...modal } = props;
+  // "Cancel" is the first of them.
+  const buttons = useRef<View>(null);
 
   const closeAfter = (act?: () => void) => () => {
     act?.();
@@ -28,9 +31,15 @@ export function ConfirmModal(props: ConfirmModalProps) {
   };
 
   return (
-    <KitModal accessibilityLabel={headerText || text} {...modal} onBackdropPress={closeAfter()}>
+    <KitModal
+      aboveModals
+      firstFocus={buttons}
+      accessibilityLabel={headerText || text}
+      {...modal}
+      onBackdropPress={closeAfter()}
+    >
       <Card details={error ? <FailureDetails error={error} /> : null} headerText={headerText} text={text}>
-        <View style={styles.buttons}>
+        <View ref={buttons} style={styles.buttons}>
           {cancel ? (
             <View style={styles.cell}>
               <OutlineButton

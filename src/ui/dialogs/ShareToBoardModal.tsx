@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { ShareModalProps } from '@/foundation/common/actions';
@@ -12,11 +13,19 @@ export interface ShareToBoardModalProps extends ShareModalProps {
   onModalHide?: () => void;
 }
 
-/** Invites the user to post about a group or an event. Only its two controls answer; the owner hides it in their callbacks. */
+/** Invites the user to post about a group or an event. A tap beside it does nothing; the owner hides it in the callbacks. */
 export function ShareToBoardModal(props: ShareToBoardModalProps) {
   const { visible, text, tagPhoto, tagText, onPress, onBackdropPress, onModalHide } = props;
+  const notNow = useRef<View>(null);
   return (
-    <KitModal accessibilityLabel="Share to Board" onModalHide={onModalHide} visible={visible}>
+    <KitModal
+      aboveModals
+      firstFocus={notNow}
+      onRequestClose={onBackdropPress}
+      accessibilityLabel="Share to Board"
+      onModalHide={onModalHide}
+      visible={visible}
+    >
       <Card>
         <View style={styles.column}>
           <TextHead size={3}>Share to Board</TextHead>
@@ -32,9 +41,11 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
           <View style={styles.button}>
             <PrimaryButton onPress={onPress} size="large" text="Start Posting" />
           </View>
-          <TextBody accessibilityRole="button" onPress={onBackdropPress} size={1}>
-            Not Now
-          </TextBody>
+          <View ref={notNow}>
+            <TextBody accessibilityRole="button" onPress={onBackdropPress} size={1}>
+              Not Now
+            </TextBody>
+          </View>
         </View>
       </Card>
     </KitModal>

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -22,8 +22,9 @@ export interface VerticalConfirmModalProps extends Omit<KitModalProps, 'children
 export function VerticalConfirmModal(props: VerticalConfirmModalProps) {
   const { setVisible, headerText, text, buttonText, cancel, onPress, onCancel, extraButtons = [], ...modal } = props;
   const close = () => setVisible(false);
+  const harmless = useRef<View>(null);
   return (
-    <KitModal accessibilityLabel={headerText || text} onBackdropPress={close} {...modal}>
+    <KitModal accessibilityLabel={headerText || text} firstFocus={harmless} onBackdropPress={close} {...modal}>
       <Card headerText={headerText} text={text}>
         <View style={styles.column}>
           <PrimaryButton onPress={onPress} size="large" text={buttonText} />
@@ -32,15 +33,17 @@ export function VerticalConfirmModal(props: VerticalConfirmModalProps) {
             <Fragment key={at}>{button}</Fragment>
           ))}
           {cancel ? (
-            <OutlineButton
-              fullWidth
-              onPress={() => {
-                onCancel?.();
-                close();
-              }}
-              size="large"
-              text="Cancel"
-            />
+            <View ref={harmless}>
+              <OutlineButton
+                fullWidth
+                onPress={() => {
+                  onCancel?.();
+                  close();
+                }}
+                size="large"
+                text="Cancel"
+              />
+            </View>
           ) : null}
         </View>
       </Card>

@@ -64,7 +64,13 @@ export function PickerField(props: FrameProps) {
         </Field>
       </Pressable>
       {hasSheet ? (
-        <PickerModal cancel={cancel} setModalVisible={setOpen} title={sheetTitle} visible={open}>
+        <PickerModal
+          accessibilityLabel={sheetTitle || name}
+          cancel={cancel}
+          setModalVisible={setOpen}
+          title={sheetTitle}
+          visible={open}
+        >
           {children}
         </PickerModal>
       ) : null}

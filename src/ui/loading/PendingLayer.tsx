@@ -1,15 +1,25 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { WindowOverlay } from '@/platform/WindowOverlay';
+import { isModalPresented } from '@/ui/modal/presented-modals';
 import { LoadingSpinner } from './LoadingSpinner';
 
 /** Covers the whole app while work is pending that the user has to wait for. Nothing under it can be pressed. */
-export function PendingLayer() {
+export function PendingLayer({ testID = 'pending-layer' }: { testID?: string }) {
   const shown = useAppSelector(({ common }) => common.pending || common.hydrate);
-  return shown ? (
-    <View style={styles.layer} testID="pending-layer">
+  return shown ? <Cover testID={testID} /> : null;
+}
+
+function Cover({ testID }: { testID: string }) {
+  // Lifted only over the app's own modals: the work may be waiting for a sheet of the system, such as a provider's sign-in.
+  const [isLifted] = useState(isModalPresented);
+  const cover = (
+    <View style={styles.layer} testID={testID}>
       <LoadingSpinner />
     </View>
-  ) : null;
+  );
+  return isLifted ? <WindowOverlay>{cover}</WindowOverlay> : cover;
 }
 
 const styles = StyleSheet.create({

@@ -1,13 +1,17 @@
 import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { nativeDriver, system } from '@/platform/system';
+import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { ModalWindow, type ModalWindowProps } from './ModalWindow';
 
-export interface KitModalProps {
+export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'accessibilityLabel' | 'firstFocus'> {
   visible: boolean;
   children?: ReactNode;
-  /** A tap beside the content, the phone's back button, or Escape. Without it the modal stays. */
+  /** A tap beside the content, the back button, or Escape. Without it the modal stays. */
   onBackdropPress?: () => void;
+  /** The back button or Escape, where they do something else than a tap beside the content. */
+  onRequestClose?: () => void;
   /** Runs once the modal has gone from the screen. On iOS nothing else can open before that. */
   onModalHide?: () => void;
   /** `bottom` slides its content in; `fill` leaves the whole frame to the content. */
@@ -16,8 +20,6 @@ export interface KitModalProps {
   backdropOpacity?: number;
   /** The backdrop goes at once when the modal closes, while the content still moves out. */
   backdropVanishes?: boolean;
-  /** What screen readers call the modal. */
-  accessibilityLabel?: string;
   testID?: string;
 }
 
@@ -37,6 +39,7 @@ const Still = memo(
 export function KitModal(props: KitModalProps) {
   const { visible, children, onBackdropPress, onModalHide, placement = 'center', accessibilityLabel, testID } = props;
   const { backdropColor = 'gray2', backdropOpacity = 0.7, backdropVanishes = false } = props;
+  const { aboveModals, firstFocus, onRequestClose = onBackdropPress } = props;
   const [phase, setPhase] = useState<'open' | 'leaving' | 'gone'>(visible ? 'open' : 'gone');
   const shown = useRef(new Animated.Value(0)).current;
   if (visible && phase !== 'open') setPhase('open');
@@ -72,22 +75,22 @@ export function KitModal(props: KitModalProps) {
   if (phase === 'gone') return null;
   const slide = { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [SLIDE, 0] }) }] };
   return (
-    <Modal
+    <ModalWindow
+      aboveModals={aboveModals}
       accessibilityLabel={accessibilityLabel}
-      animationType="none"
-      navigationBarTranslucent
+      firstFocus={firstFocus}
       onDismiss={phase === 'leaving' ? leave : undefined}
-      onRequestClose={visible ? onBackdropPress : undefined}
-      statusBarTranslucent
-      transparent
+      onRequestClose={visible ? onRequestClose : undefined}
       visible={phase === 'open'}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, placement === 'bottom' && slide]}
       >
-        <View onAccessibilityEscape={onBackdropPress} style={[styles.frame, styles[placement]]} testID={testID}>
-          <Still still={!visible}>{children}</Still>
-        </View>
+        <KeyboardRoom>
+          <View onAccessibilityEscape={onRequestClose} style={[styles.frame, styles[placement]]} testID={testID}>
+            <Still still={!visible}>{children}</Still>
+          </View>
+        </KeyboardRoom>
       </Animated.View>
       {/* Behind the content, but after it for the keyboard: the content's first control takes the focus. */}
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: shown }]}>
@@ -106,7 +109,7 @@ export function KitModal(props: KitModalProps) {
         />
       </Animated.View>
       {visible ? null : <View style={[StyleSheet.absoluteFill, styles.shield]} />}
-    </Modal>
+    </ModalWindow>
   );
 }
 

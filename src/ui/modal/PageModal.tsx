@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useWindowInsets } from '@/platform/device-shape';
+import { system } from '@/platform/system';
+import { AboveSystemButtons } from '@/ui/layout/AboveSystemButtons';
 import { PageTop } from '@/ui/layout/TopSpace';
+import { PendingLayer } from '@/ui/loading/PendingLayer';
 import { KitModal } from './KitModal';
 
 interface PageModalProps {
   visible: boolean;
-  /** The phone's back button, or Escape. */
+  /** The back button, or Escape. */
   onClose: () => void;
   onModalHide?: () => void;
   accessibilityLabel: string;
@@ -21,8 +24,12 @@ export function PageModal({ onClose, children, ...rest }: PageModalProps) {
   return (
     <KitModal {...rest} backdropOpacity={0} onBackdropPress={onClose} placement="bottom">
       <View style={{ flex: 1, paddingTop, backgroundColor: ColorSet.white }}>
-        <PageTop value={paddingTop}>{children}</PageTop>
+        <PageTop value={paddingTop}>
+          <AboveSystemButtons>{children}</AboveSystemButtons>
+        </PageTop>
       </View>
+      {/* The page hides the app's own spinner, except on iOS. */}
+      {system === 'ios' ? null : <PendingLayer testID="page-pending-layer" />}
     </KitModal>
   );
 }

@@ -57,7 +57,12 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
   const library = useAfterHide(100, () => pickPhoto({ crop: CROP }).then(upload, logger));
 
   return (
-    <PickerModal onModalHide={library.onModalHide} setModalVisible={setVisible} visible={visible}>
+    <PickerModal
+      accessibilityLabel="Add a photo"
+      onModalHide={library.onModalHide}
+      setModalVisible={setVisible}
+      visible={visible}
+    >
       <PickerModalItem label="Choose from Library" onPress={library.ask} />
       {photo && isRemovable ? <PickerModalItem label="Remove Event Photo" onPress={() => setPhoto(null)} /> : null}
     </PickerModal>

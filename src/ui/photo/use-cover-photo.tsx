@@ -32,7 +32,12 @@ export function useCoverPhoto({ upload, onChange, onRemove }: CoverPhotoOptions)
   };
 
   const sheet = (
-    <PickerModal onModalHide={library.onModalHide} setModalVisible={setSheetOpen} visible={isSheetOpen}>
+    <PickerModal
+      accessibilityLabel="Cover photo"
+      onModalHide={library.onModalHide}
+      setModalVisible={setSheetOpen}
+      visible={isSheetOpen}
+    >
       <PickerModalItem label="Choose a theme" onPress={() => navigate('ChooseTheme', { setPhoto: onChange })} />
       <PickerModalItem label="Choose from Library" onPress={library.ask} />
       {onRemove ? <PickerModalItem label="Remove Event Photo" onPress={onRemove} /> : null}

@@ -2,8 +2,10 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { useWindowInsets } from '@/platform/device-shape';
 import { appWindow } from '@/platform/window';
 import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
+import { ClearBottom } from '@/ui/layout/ClearBottom';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
 import { dragged, useDrag } from './use-drag';
@@ -12,7 +14,9 @@ export interface BottomSheetProps {
   visible: boolean;
   /** Called to hide the sheet. */
   closeModal: () => void;
-  /** At rest. */
+  /** What screen readers call the sheet. */
+  accessibilityLabel?: string;
+  /** At rest, above what the system keeps for itself at the lower edge. */
   height?: number;
   /** As high as the window allows, under a header with a close button. */
   large?: boolean;
@@ -34,12 +38,14 @@ export function BottomSheet(props: BottomSheetProps) {
   const {
     visible,
     closeModal,
-    height: rest = 300,
     large = false,
+    accessibilityLabel = large ? 'Choose Community' : 'Options',
     contentContainerStyle,
     onModalHide,
     children,
   } = props;
+  const insets = useWindowInsets();
+  const rest = (props.height ?? 300) + insets.bottom;
   const height = useRef(new Animated.Value(rest)).current;
   const isExpanded = useRef(false);
 
@@ -72,9 +78,23 @@ export function BottomSheet(props: BottomSheetProps) {
   });
 
   return (
-    <KitModal onBackdropPress={closeModal} onModalHide={onModalHide} placement="bottom" visible={visible}>
+    <KitModal
+      accessibilityLabel={accessibilityLabel}
+      onBackdropPress={closeModal}
+      onModalHide={onModalHide}
+      placement="bottom"
+      visible={visible}
+    >
       <Animated.View
-        style={[styles.sheet, { height: large ? appWindow.height - LARGE_TOP : height }, contentContainerStyle]}
+        style={[
+          styles.sheet,
+          {
+            height: large ? appWindow.height - LARGE_TOP : height,
+            marginTop: insets.top,
+            paddingBottom: insets.bottom,
+          },
+          contentContainerStyle,
+        ]}
       >
         {large ? (
           <View {...drag} style={[styles.header, dragged]} testID="test-sheet-head">
@@ -87,7 +107,7 @@ export function BottomSheet(props: BottomSheetProps) {
             <View style={styles.handle} />
           </View>
         )}
-        {children}
+        <ClearBottom>{children}</ClearBottom>
       </Animated.View>
     </KitModal>
   );
@@ -96,7 +116,7 @@ export function BottomSheet(props: BottomSheetProps) {
 const styles = StyleSheet.create({
   sheet: {
     width: '100%',
-    maxHeight: '100%',
+    flexShrink: 1,
     overflow: 'hidden',
     borderTopLeftRadius: 8,
     borderTopRightRadius: 8,

@@ -1,11 +1,11 @@
 import { DateField } from './DateField';
-import type { DatePickerModalProps } from './date-picking';
+import { type DatePickerModalProps, SHEET_NAMES } from './date-picking';
 import { WheelSheet } from './WheelSheet';
 
 /** Picks a date, a time, or both: the browser's own field in a sheet. */
 export function DatePickerModal({ isVisible, onBackdropPress, ...field }: DatePickerModalProps) {
   return (
-    <WheelSheet isVisible={isVisible} onBackdropPress={onBackdropPress}>
+    <WheelSheet accessibilityLabel={SHEET_NAMES[field.mode]} isVisible={isVisible} onBackdropPress={onBackdropPress}>
       <DateField {...field} />
     </WheelSheet>
   );

@@ -22,18 +22,20 @@ export interface PickerModalProps {
   onModalHide?: () => void;
   /** As `onModalHide`. */
   onDismiss?: () => void;
+  /** What screen readers call a sheet without a title. */
+  accessibilityLabel?: string;
   accessibilityHint?: string;
 }
 
 /** The list of actions or choices that slides up from the bottom of the screen. */
 export function PickerModal(props: PickerModalProps) {
   const { visible, setModalVisible, title, subtext, children, cancel = true, isCenter = false } = props;
-  const { onModalHide, onDismiss, accessibilityHint } = props;
+  const { onModalHide, onDismiss, accessibilityLabel, accessibilityHint } = props;
   const close = () => setModalVisible(false);
 
   return (
     <KitModal
-      accessibilityLabel={title}
+      accessibilityLabel={accessibilityLabel || title || 'Options'}
       backdropVanishes
       onBackdropPress={close}
       onModalHide={() => {

@@ -9,15 +9,17 @@ export interface ScrollPickerModalProps<Value extends WheelValue> {
   selectedValue?: Value;
   /** Called on every turn. The owner keeps the value and passes it back. */
   onValueChange: (value: Value) => void;
+  /** What screen readers call the sheet. */
+  accessibilityLabel?: string;
   /** `WheelItem`s. */
   children?: ReactNode;
 }
 
 /** One value from a list, on a wheel. */
 export function ScrollPickerModal<Value extends WheelValue>(props: ScrollPickerModalProps<Value>) {
-  const { isVisible, onBackdropPress, ...wheel } = props;
+  const { isVisible, onBackdropPress, accessibilityLabel = 'Choose a value', ...wheel } = props;
   return (
-    <WheelSheet isVisible={isVisible} onBackdropPress={onBackdropPress}>
+    <WheelSheet accessibilityLabel={accessibilityLabel} isVisible={isVisible} onBackdropPress={onBackdropPress}>
       <Wheel {...wheel} />
     </WheelSheet>
   );

@@ -18,3 +18,6 @@ export interface DatePickerModalProps {
   /** The owner's name for the date. An "end" that does not lie after `minimumDate` is not taken on Android. */
   datePickerType?: string;
 }
+
+/** What screen readers call the picker's sheet. */
+export const SHEET_NAMES = { date: 'Choose a date', time: 'Choose a time', datetime: 'Choose a date and time' };

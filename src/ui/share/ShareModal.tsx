@@ -25,6 +25,7 @@ export function ShareModal(props: ShareModalProps) {
 
   return (
     <PickerModal
+      accessibilityLabel="Share"
       cancel={false}
       onModalHide={shareSheet.onModalHide}
       setModalVisible={setShowShareModal}

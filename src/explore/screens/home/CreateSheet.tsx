@@ -44,7 +44,7 @@ export function CreateSheet({ visible, close }: Props) {
   };
 
   return (
-    <BottomSheet closeModal={close} height={250} visible={visible}>
+    <BottomSheet accessibilityLabel="Create" closeModal={close} height={250} visible={visible}>
       <CreateItem caption="Public, group and private" header="Event" icon="calendar" onPress={thenClose(createEvent)} />
       <CreateItem
         caption="Your group or community board"

@@ -48,7 +48,12 @@ export function PhotoField({ value, onChange, isUploading, setUploading }: Photo
     <View style={{ alignItems: 'center', marginBottom: 12 }}>
       {/* The end of an upload would undo whatever was chosen during it. */}
       <ProfilePicture edit isLoading={isUploading} onPress={isUploading ? undefined : openSheet} uri={value?.trim()} />
-      <PickerModal onModalHide={library.onModalHide} setModalVisible={setSheetOpen} visible={isSheetOpen}>
+      <PickerModal
+        accessibilityLabel="Profile photo"
+        onModalHide={library.onModalHide}
+        setModalVisible={setSheetOpen}
+        visible={isSheetOpen}
+      >
         <PickerModalItem label="Choose from Library" onPress={library.ask} />
         <PickerModalItem label="Remove Profile Photo" onPress={() => onChange(REMOVED)} />
       </PickerModal>

@@ -19,7 +19,7 @@ const share = () => afterPause(SHARE_AFTER_MS, () => shareText(INVITE_MESSAGE));
 export function InviteSheet(props: Pick<PickerModalProps, 'visible' | 'setModalVisible'>) {
   const copyLink = useCopyLink();
   return (
-    <PickerModal {...props} cancel={false}>
+    <PickerModal accessibilityLabel="Invite friends" {...props} cancel={false}>
       <PickerModalItem label="SMS" leftIcon={<Icon name="comment" color="gray2" />} onPress={sendSms} />
       <PickerModalItem label="Email" leftIcon={<Icon name="mail" />} onPress={sendMail} />
       <PickerModalItem label="Copy Link" leftIcon={<Icon name="link" />} onPress={() => void copyLink(getWebURL())} />

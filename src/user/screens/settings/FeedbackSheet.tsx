@@ -12,7 +12,7 @@ const askForFeedback = () =>
 
 export function FeedbackSheet(props: Pick<PickerModalProps, 'visible' | 'setModalVisible'>) {
   return (
-    <PickerModal {...props}>
+    <PickerModal accessibilityLabel="Feedback" {...props}>
       <PickerModalItem label="Email" leftIcon={<Icon name="mail" />} onPress={askForFeedback} />
     </PickerModal>
   );

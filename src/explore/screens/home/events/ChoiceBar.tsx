@@ -22,7 +22,7 @@ export function ChoiceBar({ isPast, setPast }: Props) {
         <TextBody size={1}>{isPast ? 'Past' : 'Upcoming'}</TextBody>
         <DownArrow />
       </Pressable>
-      <PickerModal setModalVisible={setChoosing} visible={isChoosing}>
+      <PickerModal accessibilityLabel="Events to show" setModalVisible={setChoosing} visible={isChoosing}>
         <PickerModalCheckboxItem checked={!isPast} label="Upcoming" onPress={() => setPast(false)} />
         <PickerModalCheckboxItem checked={isPast} label="Past" onPress={() => setPast(true)} />
       </PickerModal>

@@ -1,0 +1,28 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { giveFocusToScreen } from '@/platform/focus';
+import { ClearBottom } from '@/ui/layout/ClearBottom';
+import { useCountAsModal } from '@/ui/modal/presented-modals';
+
+interface ScreenFrameProps {
+  name: string;
+  isInTab: boolean;
+  isModal: boolean;
+  children: ReactNode;
+}
+
+/** Around every screen: takes the focus when it comes to the front, and bears its route for those who drive the app from outside. */
+export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFrameProps) {
+  const frame = useRef<View>(null);
+  const isInFront = useIsFocused();
+  useEffect(() => (isInFront ? giveFocusToScreen(frame.current) : undefined), [isInFront]);
+  useCountAsModal(isModal);
+  return (
+    <View ref={frame} style={styles.screen} testID={`screen-${name}`}>
+      <ClearBottom when={isInTab && !isModal}>{children}</ClearBottom>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,88 @@
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { BottomIsClear } from '@/platform/device-shape';
+import { focusFirstIn, recoverFocus } from '@/platform/focus';
+import { watchHardwareBack } from '@/platform/hardware-back';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { system } from '@/platform/system';
+import { WindowOverlay } from '@/platform/WindowOverlay';
+import { useCountAsModal } from './presented-modals';
+
+export interface ModalWindowProps {
+  visible: boolean;
+  /**
+   * Shows whatever else is up. iOS refuses to present a modal beside another one, for good, so this one is laid over the window
+   * instead. It would also cover what the system presents from it, such as the photo library: for questions and messages only.
+   */
+  aboveModals?: boolean;
+  /** What screen readers call the modal. */
+  accessibilityLabel?: string;
+  /** Holds the control that has the keyboard's focus at first. Without it that is the first control. */
+  firstFocus?: RefObject<View | null>;
+  /** The back button of phone or browser, or Escape. Without it they do nothing. */
+  onRequestClose?: () => void;
+  /** Runs when the window has gone after `visible` was cleared. */
+  onDismiss?: () => void;
+  children: ReactNode;
+}
+
+/** A clear window over the whole app. It holds the focus and takes the back button. */
+export function ModalWindow({ children, ...props }: ModalWindowProps) {
+  const Window = props.aboveModals && system === 'ios' ? LaidOver : Presented;
+  return (
+    <Window {...props}>
+      <BottomIsClear value={false}>{children}</BottomIsClear>
+    </Window>
+  );
+}
+
+function LaidOver({ visible, onDismiss, children }: ModalWindowProps) {
+  const dismissed = useEffectEvent(() => onDismiss?.());
+  useEffect(() => {
+    // The keyboard has a window of its own, which would cover the buttons.
+    if (visible) dismissKeyboard();
+    else dismissed();
+  }, [visible]);
+  if (!visible) return null;
+  return (
+    <WindowOverlay>
+      {/* Keeps touches from the views around the modal's owner, as a presented modal does. */}
+      <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill}>
+        {children}
+      </View>
+    </WindowOverlay>
+  );
+}
+
+function Presented({ visible, accessibilityLabel, firstFocus, onRequestClose, onDismiss, children }: ModalWindowProps) {
+  const [isShown, setShown] = useState(false);
+  useCountAsModal();
+  const back = useEffectEvent(() => {
+    onRequestClose?.();
+    return true;
+  });
+  useEffect(() => watchHardwareBack(() => back(), 'modal'), []);
+
+  // Not before the window is shown: it first notes where the focus came from.
+  useEffect(() => {
+    if (isShown && firstFocus) focusFirstIn(firstFocus.current);
+  }, [isShown, firstFocus]);
+  // The window gives the focus back to the control that opened it, but that one's screen may have been left meanwhile.
+  useEffect(() => () => queueMicrotask(recoverFocus), []);
+
+  return (
+    <Modal
+      accessibilityLabel={accessibilityLabel}
+      animationType="none"
+      navigationBarTranslucent
+      onDismiss={onDismiss}
+      onRequestClose={() => onRequestClose?.()}
+      onShow={() => setShown(true)}
+      statusBarTranslucent
+      transparent
+      visible={visible}
+    >
+      {children}
+    </Modal>
+  );
+}
