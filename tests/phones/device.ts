@@ -72,6 +72,11 @@ jest.mock('expo-notifications', () => {
   const granted = async () => ({ granted: true });
   return mockQuiet({ getPermissionsAsync: granted, requestPermissionsAsync: granted });
 });
+jest.mock('expo-tracking-transparency', () => ({
+  isAvailable: () => process.env.EXPO_OS === 'ios',
+  getTrackingPermissionsAsync: async () => ({ status: 'undetermined' }),
+  requestTrackingPermissionsAsync: async () => ({ status: 'granted' }),
+}));
 jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
   setItemAsync: async (key: string, text: string) => void mockSecrets.set(key, text),
