@@ -1,29 +1,19 @@
-import { test as base, type Locator, type Page } from '@playwright/test';
+import { test as base, type TestInfo } from '@playwright/test';
 import { startServer } from '@server/start';
+import { type LocalServer, type Person, personAt } from './person';
 
-type LocalServer = Awaited<ReturnType<typeof startServer>>;
-
-interface Fixtures {
+interface Fixtures extends Omit<Person, 'page'> {
   /** What a test does behind the app's back: look at its calls, fail or delay them, expire tokens. */
   hooks: LocalServer['hooks'];
-  /** A screen of the app by its route; earlier screens stay in the page, hidden. */
-  shown: (route: string) => Locator;
-  /** A text field by its whole name. */
-  field: (name: string) => Locator;
-  /** Presses a button by its whole name. */
-  press: (name: string) => Promise<void>;
-  /** From the intro to the tabs, by e-mail. */
-  logIn: (email: string, password?: string) => Promise<void>;
-  /** Opens the app as somebody who signed in before. */
-  openAs: (email: string, options?: { expired?: boolean }) => Promise<void>;
+  /** Whose journey it is. A test takes their helpers by name: `press`, `openAs` and so on. */
+  person: Person;
+  /** Somebody else, with a browser of their own and the same server: `await other.openAs(…)`, `other.press(…)`. */
+  other: Person;
 }
 
-/** Where the browser's app keeps its tokens. */
-async function rememberTokens(page: Page, url: string, tokens: Record<string, string>) {
-  await page.goto(`${url}/terms`);
-  await page.evaluate((values) => {
-    for (const [name, value] of Object.entries(values)) localStorage.setItem(`${name}@QUORVEL-develop`, value);
-  }, tokens);
+/** The screen that a journey ends on is checked too, unless a failure has left it there. */
+async function checkLastScreen(person: Person, { status }: TestInfo) {
+  if (status === 'passed' && !person.page.isClosed()) await person.checkAccessibility();
 }
 
 /** Each worker has the built app and a server of its own; every test begins with the community's first day. */
@@ -47,27 +37,26 @@ export const test = base.extend<Fixtures, { server: LocalServer }>({
     },
     { auto: true },
   ],
-  shown: async ({ page }, use) => use((route) => page.getByTestId(`screen-${route}`).filter({ visible: true })),
-  field: async ({ page }, use) => use((name) => page.getByRole('textbox', { name, exact: true })),
-  press: async ({ page }, use) => use((name) => page.getByRole('button', { name, exact: true }).click()),
-  logIn: async ({ field, press }, use) =>
-    use(async (email, password = 'quorvel1') => {
-      await press('Login');
-      await field('Email').fill(email);
-      await field('Password').fill(password);
-      await press('Log in');
-    }),
-  openAs: async ({ page, server, hooks }, use) =>
-    use(async (email, { expired } = {}) => {
-      const tokens = await hooks.signIn(email);
-      await rememberTokens(page, server.url, {
-        AUTH_TOKEN: tokens.access_token,
-        REFRESH_TOKEN: tokens.refresh_token,
-        TOKEN_TYPE: tokens.token_type,
-        EXPIRED_AT: String(expired ? Date.now() - 1 : Date.now() + Number(tokens.expires_in) * 1000),
-      });
-      await page.goto('/');
-    }),
+  person: [
+    async ({ page, server }, use, testInfo) => {
+      const person = personAt(page, server);
+      await use(person);
+      await checkLastScreen(person, testInfo);
+    },
+    { auto: true },
+  ],
+  other: async ({ browser, server }, use, testInfo) => {
+    const context = await browser.newContext();
+    const other = personAt(await context.newPage(), server);
+    await use(other);
+    await checkLastScreen(other, testInfo).finally(() => context.close());
+  },
+  shown: async ({ person }, use) => use(person.shown),
+  field: async ({ person }, use) => use(person.field),
+  press: async ({ person }, use) => use(person.press),
+  checkAccessibility: async ({ person }, use) => use(person.checkAccessibility),
+  logIn: async ({ person }, use) => use(person.logIn),
+  openAs: async ({ person }, use) => use(person.openAs),
 });
 
 export { expect } from '@playwright/test';

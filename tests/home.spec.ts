@@ -21,8 +21,9 @@ test('Home lists the events by month, also past ones, and leads to the settings'
   await expect(home.getByRole('heading')).toHaveText(['Home', 'March 2090', 'April 2090']);
   await expect(shareButtons).toHaveCount(2);
 
-  // The tip lies over the choice.
-  await press('Close');
+  // The tip of the first visits covers nothing.
+  await expect(home.getByText(/^Note: To create events/)).toBeVisible();
+  for (const name of ['Training', 'Posts', 'Events']) await home.getByRole('tab', { name }).click();
   await press('Upcoming');
   await page.getByRole('radio', { name: 'Past' }).click();
   await expect(home.getByRole('heading')).toHaveText(['Home', 'November 2020']);

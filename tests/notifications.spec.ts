@@ -5,6 +5,7 @@ test('notifications are read one by one and all together', async ({ page, openAs
   const unread = page.getByRole('button', { name: /^Unread/ });
   await openAs('organiser@quorvel.test');
   await expect(tab).toContainText('3');
+  await expect(tab).toHaveAccessibleName('Notifications, 3 unread');
   await tab.click();
   await expect(unread).toHaveCount(3);
 
@@ -24,4 +25,18 @@ test('notifications are read one by one and all together', async ({ page, openAs
   await expect(page.getByText('All notifications are marked as read.')).toBeVisible();
   await expect(unread).toHaveCount(0);
   await expect(tab).not.toContainText(/\d/);
+});
+
+test('what one person reads stays unread for another', async ({ page, openAs, press, other }) => {
+  const theirTab = other.page.getByTestId('tab-Notification');
+  await openAs('organiser@quorvel.test');
+  await page.getByTestId('tab-Notification').click();
+  await press('Mark all as read');
+  await expect(page.getByTestId('tab-Notification')).toHaveAccessibleName('Notifications');
+
+  await other.openAs('player@quorvel.test');
+  await expect(theirTab).toHaveAccessibleName(/unread$/);
+  await other.press('Profile and settings');
+  await expect(other.shown('Settings')).toBeVisible();
+  expect(other.page.viewportSize()).toEqual(page.viewportSize());
 });

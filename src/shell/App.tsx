@@ -4,6 +4,7 @@ import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, STAGE } from '@/foundation/setting
 import { startAttribution } from '@/platform/attribution';
 import { errorReports } from '@/platform/error-reports';
 import { prepareLazyCode } from '@/platform/lazy-code';
+import { enableSpaceKey } from '@/platform/space-key';
 import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
@@ -14,6 +15,7 @@ startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: 
 errorReports.start(STAGE);
 keepLaunchScreen();
 prepareLazyCode();
+enableSpaceKey();
 
 /** The root component. */
 export function App() {

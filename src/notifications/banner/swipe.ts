@@ -20,15 +20,24 @@ export function createSwipe(hide: () => void) {
   const top = new Animated.Value(OUT_OF_SIGHT);
   let start = AT_REST;
   let now = AT_REST;
+  /** The way that the finger had gone when it was taken for a drag: the gesture counts from there. */
+  let lead = 0;
   let isDragged = false;
 
   const springTo = (toValue: number) => Animated.spring(top, { toValue, useNativeDriver: false }).start();
+
+  const follow = (travel: number, fingerY: number) => {
+    if (system === 'android' && fingerY >= 55) return;
+    now = Math.min(start + travel, LOWEST);
+    top.setValue(now);
+  };
 
   const release = (travel: number, speed: number) => {
     if (speed < -QUICK || travel < -FAR || now > FAR) {
       springTo(OUT_OF_SIGHT);
       setTimeout(hide, SLIDE_MS);
-    } else if (now > AT_REST && now < FAR) {
+    } else if ((now > AT_REST && now < FAR) || now < -FAR) {
+      // So far up it is only when the finger has caught it on its way in.
       springTo(AT_REST);
     }
     // A browser takes a short drag for a click all the same, a moment after it has ended.
@@ -38,21 +47,21 @@ export function createSwipe(hide: () => void) {
   };
 
   const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > SLOP,
-    onPanResponderGrant: () => {
+    onMoveShouldSetPanResponder: (_, { dy }) => {
+      lead = dy;
+      return Math.abs(dy) > SLOP;
+    },
+    onPanResponderGrant: (_, { moveY }) => {
       isDragged = true;
       top.stopAnimation((place) => {
         start = place;
         now = place;
       });
+      follow(lead, moveY);
     },
-    onPanResponderMove: (_, { dy, moveY }) => {
-      if (system === 'android' && moveY >= 55) return;
-      now = Math.min(start + dy, LOWEST);
-      top.setValue(now);
-    },
-    onPanResponderRelease: (_, { dy, vy }) => release(dy, vy),
-    onPanResponderTerminate: (_, { dy, vy }) => release(dy, vy),
+    onPanResponderMove: (_, { dy, moveY }) => follow(lead + dy, moveY),
+    onPanResponderRelease: (_, { dy, vy }) => release(lead + dy, vy),
+    onPanResponderTerminate: (_, { dy, vy }) => release(lead + dy, vy),
   });
 
   return {

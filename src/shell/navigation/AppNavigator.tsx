@@ -21,6 +21,9 @@ const theme = {
       : DefaultTheme.fonts,
 };
 
+/** The name of the browser's tab. */
+const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Quorvel' };
+
 setTabRoutes(
   Object.fromEntries(
     tabs.map(({ route, stack, first }) => [route, [...new Set([first, ...screensOf(stack).map(({ name }) => name)])]]),
@@ -33,7 +36,7 @@ export function AppNavigator() {
   const screenViews = useScreenViews();
   useBrowserBack();
   return (
-    <NavigationContainer {...screenViews} ref={navigationRef} theme={theme}>
+    <NavigationContainer {...screenViews} documentTitle={documentTitle} ref={navigationRef} theme={theme}>
       <KeyboardRoom>
         <AboveSystemButtons>
           <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={reachingRouter as never}>

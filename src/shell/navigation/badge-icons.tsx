@@ -12,7 +12,8 @@ function BadgeIcon({ name, size, count }: { name: IconName; size: number; count:
     <View>
       <Icon name={name} size={size} />
       {shown > 0 ? (
-        <View style={[styles.badge, shown > 99 && styles.wide]}>
+        // The tab's name tells the number. The bar draws each icon twice, so here it would be read twice.
+        <View aria-hidden style={[styles.badge, shown > 99 && styles.wide]}>
           <TextCaption color="gray9" style={styles.count}>
             {shown}
           </TextCaption>

@@ -9,6 +9,7 @@ import { reachingRouter } from '@/foundation/navigation/router';
 import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
+import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
@@ -42,10 +43,16 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
   ...browserHeader,
 });
 
+/** For a route whose title is empty, until its screen sets one: the library would draw a heading without words. */
+const untitled: NativeStackNavigationOptions = {
+  headerTitle: ({ children }) => (children ? <HeaderTitle title={children} /> : null),
+};
+
 const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
   const options = stacks[stack];
   return ({ route }: Pick<ScreenContext, 'route'>): NativeStackNavigationOptions => {
-    const given = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
+    const own = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
+    const given = own?.title === '' ? { ...untitled, ...own } : own;
     if (load) return { ...given };
     // A page that is still to come neither draws a header nor leaves by itself: the stack's way back serves it.
     const { headerLeft, ...header } = given ?? {};

@@ -16,6 +16,7 @@ import { Field, type FieldErrorProps } from './Field';
 import { capitalsOf, type FieldKind, keyboardOf } from './field-kinds';
 import { LengthHint, type LengthHintProps } from './LengthHint';
 import { TextInput, type TextInputProps } from './TextInput';
+import { useFieldMessage } from './use-field-message';
 
 type PassedOn =
   | 'keyboardType'
@@ -75,6 +76,7 @@ export function CustomInput(props: CustomInputProps) {
   const input = useRef<TextInputHandle>(null);
   useImperativeHandle(focusRef, () => input.current as TextInputHandle, []);
 
+  const { messageId, described } = useFieldMessage(errorMessage, accessibilityHint);
   const isButton = !editable && onPress !== undefined;
   const label = title || placeholder;
   const focus = () => input.current?.focus();
@@ -98,6 +100,7 @@ export function CustomInput(props: CustomInputProps) {
 
   return (
     <Pressable
+      {...(isButton && described)}
       accessibilityLabel={isButton ? [label, value].filter(Boolean).join(', ') : undefined}
       accessibilityRole={isButton ? 'button' : undefined}
       accessible={isButton}
@@ -116,11 +119,13 @@ export function CustomInput(props: CustomInputProps) {
         }
         inUse={value !== '' || focused}
         label={dynamicHeader && value ? placeholder : title}
+        messageId={messageId}
       >
         <View style={styles.line}>
           <TextInput
             {...{ autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, maxLength, numberOfLines, autoFocus }}
-            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, accessibilityHint, testID }}
+            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, testID }}
+            {...described}
             accessibilityLabel={label}
             aria-hidden={isButton}
             onBlur={() => {

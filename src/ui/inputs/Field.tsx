@@ -16,11 +16,14 @@ interface FieldProps extends FieldErrorProps {
   inUse: boolean;
   /** Stands in place of the message line. */
   hint?: ReactNode;
+  /** Of `useFieldMessage`. */
+  messageId: string;
   children: ReactNode;
 }
 
 /** What all fields have in common: the label above the value line, the underline and the message line below it. */
-export function Field({ label, inUse, errorMessage, errorMessageColor = 'error', hint, children }: FieldProps) {
+export function Field(props: FieldProps) {
+  const { label, inUse, errorMessage, errorMessageColor = 'error', hint, messageId, children } = props;
   const underline = errorMessage ? ColorSet[errorMessageColor] : inUse ? 'black' : ColorSet.gray7;
   return (
     <>
@@ -31,8 +34,10 @@ export function Field({ label, inUse, errorMessage, errorMessageColor = 'error',
       )}
       {children}
       <View style={{ width: '100%', height: 1, backgroundColor: underline }} />
-      {hint ?? (
-        <View aria-live="polite" style={{ minHeight: 15 }}>
+      {hint ? (
+        <View id={messageId}>{hint}</View>
+      ) : (
+        <View aria-live="polite" id={messageId} style={{ minHeight: 15 }}>
           {errorMessage ? (
             <TextCaption color={errorMessageColor} size={1} style={{ lineHeight: 15 }}>
               {errorMessage}

@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { Field, type FieldErrorProps } from './Field';
+import { useFieldMessage } from './use-field-message';
 
 /** The static kinds hand a press to the screen, the others open a sheet. The inline kinds name themselves beside the value. */
 export type PickerFieldKind = 'inline' | 'static' | 'inline-static';
@@ -42,6 +43,7 @@ export function PickerField(props: FrameProps) {
   const { value, type, onPress, children, cancel = true, heightSize, testID, label, sheetTitle, name, style } = props;
   const { errorMessage, errorMessageColor, drawLine } = props;
   const [open, setOpen] = useState(false);
+  const { messageId, described } = useFieldMessage(errorMessage);
   const hasSheet = type === undefined || type === 'inline';
 
   const press = () => {
@@ -53,13 +55,14 @@ export function PickerField(props: FrameProps) {
   return (
     <>
       <Pressable
+        {...described}
         accessibilityLabel={`${name}, ${shownText(props)}`}
         accessibilityRole="button"
         onPress={press}
         style={[{ width: '100%', height: heightSize && HEIGHTS[heightSize] }, style]}
         testID={testID}
       >
-        <Field {...{ label, errorMessage, errorMessageColor }} inUse={Boolean(value)}>
+        <Field {...{ label, errorMessage, errorMessageColor, messageId }} inUse={Boolean(value)}>
           {drawLine(() => setOpen(hasSheet))}
         </Field>
       </Pressable>

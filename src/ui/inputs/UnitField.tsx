@@ -5,6 +5,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 import { Field, type FieldErrorProps } from './Field';
 import { TextInput } from './TextInput';
+import { useFieldMessage } from './use-field-message';
 
 export interface UnitFieldProps extends FieldErrorProps {
   title: string;
@@ -28,11 +29,12 @@ export function UnitField(props: FrameProps) {
   const { title, value, onChangeText, unit, onChangeUnit, titleWidth, unitPosition = 'right', mask } = props;
   const { inUse, onFocusChange, errorMessage, errorMessageColor } = props;
   const input = useRef<TextInputHandle>(null);
+  const { messageId, described } = useFieldMessage(errorMessage);
   const unitText = unit ? <TextBody color="gray4">{unit}</TextBody> : null;
 
   return (
     <Pressable accessible={false} onPress={() => input.current?.focus()} tabIndex={-1}>
-      <Field {...{ inUse, errorMessage, errorMessageColor }}>
+      <Field {...{ inUse, errorMessage, errorMessageColor, messageId }}>
         <View style={styles.line}>
           <TextBody color="gray4" style={{ width: titleWidth }}>
             {title}
@@ -40,6 +42,7 @@ export function UnitField(props: FrameProps) {
           {unitPosition === 'left' ? unitText : null}
           <View style={styles.number}>
             <TextInput
+              {...described}
               accessibilityLabel={title}
               keyboardType="numeric"
               onBlur={() => onFocusChange?.(false)}

@@ -4,7 +4,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { ColorSet } from '@/foundation/colors';
 import { CommentInput } from './CommentInput';
 import { CustomInput } from './CustomInput';
+import { CustomPicker } from './CustomPicker';
 import { FeeInput } from './FeeInput';
+import { UnitPicker } from './UnitPicker';
 
 afterEach(cleanup);
 
@@ -35,6 +37,20 @@ test('a field that cannot be edited is one button, without a control that clears
   rerender(field(true));
   fireEvent.click(screen.getByLabelText('Clear text'));
   expect(onChangeText).toHaveBeenCalledExactlyOnceWith('');
+});
+
+test.each([
+  ['textbox', (error?: string) => <CustomInput errorMessage={error} title="City" />],
+  ['button', (error?: string) => <CustomInput editable={false} errorMessage={error} onPress={vi.fn()} title="City" />],
+  ['button', (error?: string) => <CustomPicker errorMessage={error} title="City" type="static" />],
+  ['textbox', (error?: string) => <UnitPicker errorMessage={error} title="Height" value={0} />],
+])('an error is announced, and read with its field (%#: a %s)', (role, field) => {
+  const { rerender, container } = render(field());
+  const liveRegion = container.querySelector('[aria-live]');
+  expect(screen.getByRole(role).getAttribute('aria-invalid')).toBeNull();
+  rerender(field('Required'));
+  expect(liveRegion?.textContent).toBe('Required');
+  expect(screen.getByRole(role, { description: 'Required' }).getAttribute('aria-invalid')).toBe('true');
 });
 
 test('a password is hidden until the user shows it', () => {

@@ -1,6 +1,7 @@
 import { Pressable } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
+import { toggleState } from './toggle-state';
 
 export interface OutlinePillProps {
   text?: string;
@@ -14,10 +15,8 @@ export function OutlinePill({ text, selected, onPress }: OutlinePillProps) {
   const held = selected ? ColorSet.white : ColorSet.secondary9;
   return (
     <Pressable
+      {...(onPress && toggleState(selected))}
       accessibilityRole={onPress ? 'button' : undefined}
-      // The one is for browsers, the other for phones.
-      aria-pressed={!!selected}
-      aria-selected={!!selected}
       disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => ({

@@ -1,6 +1,7 @@
 import { Pressable } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
+import { toggleState } from './toggle-state';
 
 export interface PillProps {
   text?: string;
@@ -17,11 +18,9 @@ export function Pill({ text, selected, onPress, inactiveColor = 'white', minWidt
   const off = ColorSet[inactiveColor];
   return (
     <Pressable
+      {...toggleState(selected)}
       accessibilityHint="pill-button"
       accessibilityRole="button"
-      // The one is for browsers, the other for phones.
-      aria-pressed={!!selected}
-      aria-selected={!!selected}
       onPress={onPress}
       style={({ pressed }) => ({
         height: 32,

@@ -27,7 +27,7 @@ export function IntroCardItem({ slide, isDrawn, onDrawn }: IntroCardItemProps) {
             height={height}
             onSettled={onDrawn}
             source={slide.imageSource}
-            style={styles.picture}
+            style={styles[slide.anchor ?? 'bottom']}
             width={width}
           />
         ) : null}
@@ -44,5 +44,6 @@ const styles = StyleSheet.create({
   text: { marginHorizontal: SectionMargin },
   subtitle: { marginTop: 8, marginBottom: hasHomeIndicator ? 35 : 90 },
   frame: { flex: 1, width, maxHeight: height, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
-  picture: { position: 'absolute', bottom: 0 },
+  top: { position: 'absolute', top: 0 },
+  bottom: { position: 'absolute', bottom: 0 },
 });

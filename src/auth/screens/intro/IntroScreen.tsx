@@ -5,6 +5,7 @@ import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth, SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { hasHomeIndicator, useBottomInset } from '@/platform/device-shape';
+import { system } from '@/platform/system';
 import { appWindow } from '@/platform/window';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -30,6 +31,8 @@ export default function IntroScreen() {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         style={styles.slides}
+        // In a browser the arrow keys then turn the slides.
+        tabIndex={system === 'other' ? 0 : undefined}
       >
         {slides.map((slide, index) => (
           <IntroCardItem

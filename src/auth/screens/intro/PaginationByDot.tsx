@@ -10,6 +10,7 @@ export function PaginationByDot({ count, current }: PaginationByDotProps) {
   return (
     <View
       accessibilityLabel={`Page ${current + 1} of ${count}`}
+      accessibilityRole="image"
       accessible
       style={{ flexDirection: 'row', justifyContent: 'center', gap: 8 }}
     >

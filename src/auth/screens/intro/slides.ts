@@ -10,6 +10,8 @@ export interface IntroSlide {
   imageSource: ImageSourcePropType;
   /** The colour of the picture's sky: it stands there until the picture does. */
   sky: string;
+  /** The edge of the picture that stays in sight where the room is too low for all of it. */
+  anchor?: 'top' | 'bottom';
 }
 
 export const slides: IntroSlide[] = [
@@ -24,6 +26,7 @@ export const slides: IntroSlide[] = [
     subtitle: 'Get an overview of upcoming sports events, activity posts, and other intel at a glance.',
     imageSource: browse,
     sky: '#ffe9d0',
+    anchor: 'top',
   },
   {
     content: 'Play and Learn',
@@ -39,5 +42,5 @@ export const slides: IntroSlide[] = [
   },
 ];
 
-/** Width by height of the pictures: taller than the room of any phone, which shows as much of their sky as it can. */
+/** Width by height of the pictures: taller than the room of any phone, which shows as much of them as it can. */
 export const PICTURE_SHAPE = 700 / 1440;

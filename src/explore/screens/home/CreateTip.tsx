@@ -24,5 +24,6 @@ export function CreateTip() {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: -8, right: 14, zIndex: 1, width: 220 },
+  // It has room of its own: right below the button it would otherwise cover the tabs.
+  place: { alignSelf: 'flex-end', top: -6, right: 14, width: 292 },
 });

@@ -31,22 +31,20 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
     <View style={styles.screen}>
       <TopSpace />
       <HomeHeader onPressPhoto={() => navigate('Settings')} onPressPlus={() => setCreating(true)} photo={photo} />
-      <View style={styles.belowHeader}>
-        <SwitchNav
-          active={active}
-          color="gray2"
-          fullWidth
-          items={tabs.map(({ hasNews, ...tab }) => ({ ...tab, icon: hasNews && <NewMark /> }))}
-          onChange={choose}
-          withBorder
-          withShadow={false}
-        />
-        <CreateTip />
-        <View style={styles.lists}>
-          <EventList visible={active === 'events'} />
-          {active === 'posts' ? <NotBuiltYet /> : null}
-          {active === 'training' ? <NotBuiltYet /> : null}
-        </View>
+      <CreateTip />
+      <SwitchNav
+        active={active}
+        color="gray2"
+        fullWidth
+        items={tabs.map(({ hasNews, ...tab }) => ({ ...tab, icon: hasNews && <NewMark /> }))}
+        onChange={choose}
+        withBorder
+        withShadow={false}
+      />
+      <View style={styles.lists}>
+        <EventList visible={active === 'events'} />
+        {active === 'posts' ? <NotBuiltYet /> : null}
+        {active === 'training' ? <NotBuiltYet /> : null}
       </View>
       <CreateSheet close={() => setCreating(false)} visible={isCreating} />
     </View>
@@ -55,7 +53,6 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorSet.white },
-  belowHeader: { flex: 1 },
   mark: { marginLeft: 4 },
   lists: { flex: 1, backgroundColor: ColorSet.gray9 },
 });

@@ -1,0 +1,48 @@
+// @vitest-environment happy-dom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { View } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createSwipe } from './swipe';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const FINGER_Y = 50;
+
+/** Drags the card from `from` by `way` points, one point in each step, and tells what becomes of it. */
+function drag(from: number, way: number, stepMs: number) {
+  const hide = vi.fn();
+  const { top, gestures } = createSwipe(hide);
+  let place = from;
+  top.addListener(({ value }) => {
+    place = value;
+  });
+  top.setValue(from);
+  render(<View {...gestures} testID="card" />);
+
+  const mouse = (type: string, moved: number) => {
+    vi.advanceTimersByTime(stepMs);
+    const event = new MouseEvent(type, { bubbles: true, buttons: 1 });
+    Object.defineProperties(event, { pageY: { value: FINGER_Y + moved }, timeStamp: { value: Date.now() } });
+    fireEvent(screen.getByTestId('card'), event);
+  };
+  mouse('mousedown', 0);
+  for (let step = 1; step <= Math.abs(way); step++) mouse('mousemove', step * Math.sign(way));
+  mouse('mouseup', way);
+  vi.advanceTimersByTime(5000);
+  return { place, isHidden: hide.mock.calls.length > 0 };
+}
+
+test.each([
+  ['a slow drag up by more than 20', 0, -21, 50, { place: -200, isHidden: true }],
+  ['a drag down by more than 20', 0, 21, 50, { place: -200, isHidden: true }],
+  ['a short flick up', 0, -10, 2, { place: -200, isHidden: true }],
+  ['a short drag down', 0, 10, 50, { place: 0, isHidden: false }],
+  ['a slow drag up by 20', 0, -20, 50, { place: -20, isHidden: false }],
+  ['a short drag while it slides in', -40, 10, 50, { place: 0, isHidden: false }],
+])('the banner after %s', (_, from, way, stepMs, outcome) => {
+  expect(drag(from, way, stepMs)).toEqual(outcome);
+});
