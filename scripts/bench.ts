@@ -2,6 +2,8 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page, type Request } from '@playwright/test';
 import { startServer } from '@server/start';
 import { buildPage } from './bench/build-page';
+import { median } from './bench/median';
+import { benchServerLists } from './bench/server-lists';
 import { installedBrowser, provideBrowser } from './browser';
 import { exportApp } from './export';
 
@@ -52,8 +54,6 @@ async function openOnce(browser: Browser, url: string, ready: string): Promise<S
   await page.close();
   return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };
 }
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** The share of frames that came late while the list on the page scrolls. */
 async function scroll(page: Page, url: string) {
@@ -111,6 +111,7 @@ time to the first screen      ${(ms / emptyMs).toFixed(2)} times the empty app (
 loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 400 KB
 calls at the start            ${calls.length}${twice.length ? `, more than once: ${twice.join(', ')}` : ', none twice'}
 late frames in a long list    ${frames.late} of ${frames.all}, the longest ${frames.longest.toFixed(0)} ms`);
+  console.log(await benchServerLists());
 }
 
 bench().catch((error) => {

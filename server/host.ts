@@ -5,6 +5,7 @@ import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { ChatSocket } from './chat/socket';
 import { serve } from './core/serve';
+import { thisMachineOnly } from './core/this-machine';
 import { serveDevices } from './device/serve';
 import { openSession } from './identity/tokens';
 import { PictureStore } from './pictures/store';
@@ -48,9 +49,14 @@ export class Host {
   constructor({ dataFile, fresh = false, appFolder, onMail, hooks, isOpenToTests }: HostOptions = {}) {
     this.file = dataFile === undefined ? undefined : new WorldFile(dataFile);
     this.pictures = new PictureStore(dataFile && `${dataFile}.pictures`);
-    if (fresh) this.pictures.clear();
-    this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
-    this.changed();
+    try {
+      if (fresh) this.pictures.clear();
+      this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
+      this.file?.save(this.world);
+    } catch (error) {
+      this.file?.close();
+      throw error;
+    }
     this.sendMail = (mail) => {
       keepMail(this.world, mail);
       onMail?.(mail);
@@ -59,7 +65,7 @@ export class Host {
     if (hooks && isOpenToTests) openDoor(this.app, hooks);
     if (hooks) serveDevices(this.app, hooks.deliveries);
     // Before other origins are let in: a web page from elsewhere must not read the codes.
-    this.app.get('/mails', (context) => context.html(mailPage(this.world)));
+    this.app.get('/mails', thisMachineOnly, (context) => context.html(mailPage(this.world)));
     this.app.use(
       cors({
         origin: '*',
@@ -70,11 +76,12 @@ export class Host {
       }),
     );
     if (hooks) this.app.use((context, next) => hooks.pass(context, next));
-    this.app.use(bodyLimit({ maxSize: MAX_BODY_BYTES }));
-    this.app.use(async ({ req }, next) => {
-      await next();
-      if (req.method !== 'GET' && req.method !== 'HEAD') this.changed();
-    });
+    this.app.use(
+      bodyLimit({
+        maxSize: MAX_BODY_BYTES,
+        onError: (context) => context.json([{ code: 'TooLarge', description: 'The body is too large.' }], 413),
+      }),
+    );
     for (const route of routes)
       this.app.on(route.method, route.path.replaceAll(/#(\w+)/g, ':$1{[0-9]+}'), (context) =>
         serve(route, this, context),
@@ -91,16 +98,18 @@ export class Host {
   /** Answers the requests to speak over a socket. */
   readonly upgrade = this.chatSocket.upgrade;
 
-  /** To be called after the world was changed from outside a call. */
-  changed(): void {
-    this.file?.save(this.world);
+  /** Does work that may change the world, and ends when that is saved. */
+  change(work: () => unknown): unknown {
+    return this.file ? this.file.saveAfter(this.world, work) : work();
   }
 
   /** Signs the owner of an account in without asking for the password. */
   signIn(email: string): Required<TokenInfo> {
     const account = findAccount(this.world, email);
     if (!account) throw new Error(`There is no account ${email}.`);
-    return openSession(this.world, account);
+    const tokens = openSession(this.world, account);
+    this.file?.save(this.world);
+    return tokens;
   }
 
   /** The world as it was on its first day. */
@@ -108,11 +117,11 @@ export class Host {
     this.world = completeWorld({}, firstDay);
     this.pictures.clear();
     this.chatSocket.close();
-    this.changed();
+    this.file?.save(this.world);
   }
 
   close(): void {
     this.chatSocket.close();
-    this.file?.flush();
+    this.file?.close();
   }
 }

@@ -33,7 +33,7 @@ async function main() {
     onMail: ({ to, subject, text }) => console.log(`\nMail to ${to}: ${subject}\n${text}\n`),
   });
   console.log(`Quorvel runs at ${server.url}`);
-  for (const signal of ['SIGINT', 'SIGTERM'] as const)
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
     process.once(signal, async () => {
       await server.stop();
       process.exit(0);

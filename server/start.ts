@@ -24,7 +24,10 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
   const host = new Host({ ...options, hooks });
   const server = createServer(host.listener).on('upgrade', host.upgrade);
   server.listen(port, address);
-  await once(server, 'listening');
+  await once(server, 'listening').catch((error) => {
+    host.close();
+    throw error;
+  });
   return {
     url: `http://${address === LOOPBACK ? 'localhost' : address}:${(server.address() as AddressInfo).port}`,
     hooks,

@@ -31,7 +31,7 @@ function dismiss({ world, user, body }: Named, channelId: string) {
 
 /** What the back end knows of the chat: who gets in, and who is in which channel. */
 export const chatRoutes: Route[] = [
-  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => chatTokenOf(world, user.id)),
+  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => chatTokenOf(world, user)),
 
   get(
     '1.1',

@@ -5,6 +5,8 @@ import type { ChatEventInfo } from '@/chat/records';
 export interface Line {
   userId: number;
   send: (event: ChatEventInfo) => void;
+  /** Ends it for good. */
+  refuse: () => void;
 }
 
 /** They end with the process, so they are no part of the world; whoever changes that tells the people through them. */
@@ -21,6 +23,10 @@ const linesTo = (world: World, userId: number) =>
   [...(linesOf.get(world) ?? [])].filter((line) => line.userId === userId);
 
 export const isOnline = (world: World, userId: number): boolean => linesTo(world, userId).length > 0;
+
+export function refuseLines(world: World, userId: number): void {
+  for (const line of linesTo(world, userId)) line.refuse();
+}
 
 /** The event is made only for somebody who is there to hear it. */
 export function tell(world: World, userId: number, makeEvent: () => ChatEventInfo): void {

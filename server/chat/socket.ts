@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
-import { sentAddress } from '@server/core/picture-addresses';
+import { sentJson } from '@server/core/picture-addresses';
 import type { World } from '@server/world/world';
 import { type WebSocket, WebSocketServer } from 'ws';
 import * as z from 'zod';
@@ -24,7 +24,9 @@ export class ChatSocket {
   constructor(private readonly world: () => World) {}
 
   readonly upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer): void => {
-    if (request.url !== PATH) return void socket.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    // The web server no longer looks after this connection, and an error that nobody hears ends the process.
+    socket.on('error', () => socket.destroy());
+    if (request.url !== PATH) return void socket.end('HTTP/1.1 404 Not Found\r\n\r\n', () => socket.destroy());
     this.server.handleUpgrade(request, socket, head, (client) => this.greet(client, `http://${request.headers.host}`));
   };
 
@@ -50,10 +52,8 @@ export class ChatSocket {
       return;
     }
 
-    const toAddress = sentAddress(origin);
-    const send = (value: object) =>
-      client.send(JSON.stringify(value, (_key, part) => (typeof part === 'string' ? toAddress(part) : part)));
-    const leave = addLine(world, { userId, send });
+    const send = (value: object) => client.send(sentJson(value, origin));
+    const leave = addLine(world, { userId, send, refuse: () => client.close(REFUSED) });
     tellPresence(world, userId);
     client.on('close', () => {
       leave();

@@ -38,6 +38,10 @@ const isAdmin = ({ roles }: GroupMember) => roles.includes(ERole.Admin);
 export const isAdminOf = (world: World, user: StoredUser, groupId: number): boolean =>
   ownMembers(world, user, groupId).some(isAdmin);
 
+/** Who is in a group is known to its own people alone. This holds for every list that names them: answers, likes, readers. */
+export const seesPeopleOf = (world: World, user: StoredUser, groupId: number): boolean =>
+  ownMembers(world, user, groupId).length > 0;
+
 /** Somebody who belongs to the group that the path names, in person or for a child. */
 export const groupMember: Guard<{ account: Account; user: StoredUser; member: GroupMember }, { groupId: number }> = (
   caller,

@@ -3,8 +3,13 @@
  * always whole. Calls need not care: every text that they get or answer passes here.
  */
 const PICTURES = '/pictures/';
+const TEXT_WITH_ADDRESS = /(?<!\\)"\/pictures\//g;
 
 export const storedAddress = (origin: string) => (text: string) =>
   text.startsWith(origin + PICTURES) ? text.slice(origin.length) : text;
 
-export const sentAddress = (origin: string) => (text: string) => (text.startsWith(PICTURES) ? origin + text : text);
+/** A value as JSON. Within a text every quote is escaped, so one without a backslash before it can only begin the address. */
+export function sentJson(value: unknown, origin: string): string {
+  const start = JSON.stringify(origin + PICTURES).slice(0, -1);
+  return JSON.stringify(value).replaceAll(TEXT_WITH_ADDRESS, () => start);
+}

@@ -1,6 +1,8 @@
-import { ask, grant, signIn } from '@server/testing/ask';
+import { once } from 'node:events';
+import { ask, askAs, grant, signIn } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { makeExternalToken } from './external-token';
 
 beforeEach(() => testServer.reset());
@@ -62,6 +64,22 @@ test('a mailed code opens the way to a new password once, and closes every other
   expect((await signIn(PLAYER)).body.error_description).toBe('invalid_username_or_password');
   expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
   expect((await ask('/identity-server/account', { token: before })).status).toBe(401);
+});
+
+test('a new password also ends the chat of whoever knew the old one', async () => {
+  const chatToken = async () => (await askAs('player', 'GET 5.2/users/2/chat')).body;
+  const token = await chatToken();
+  const socket = new WebSocket(`${process.env.EXPO_PUBLIC_API_URL}/chat-service/events`);
+  await once(socket, 'open');
+  socket.send(JSON.stringify({ key: process.env.EXPO_PUBLIC_STREAM_KEY, token, userId: '2' }));
+  await once(socket, 'message');
+  const closed = once(socket, 'close');
+
+  await forget();
+  await reset(await mailedCode(PLAYER));
+  expect((await ask('/chat-service/channels', { token })).status).toBe(401);
+  expect((await closed)[0]).toBe(4401);
+  expect((await ask('/chat-service/channels', { token: await chatToken() })).status).toBe(200);
 });
 
 test('a code ends with the next one, with time, and with too many guesses', async () => {

@@ -1,5 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
+import { refuseLines } from '@server/chat/lines';
 import type { Account, Session } from '@server/world/accounts';
+import { userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 
@@ -25,8 +27,12 @@ export function closeSession(world: World, refreshToken: string): void {
   world.sessions = world.sessions.filter((other) => other !== session);
 }
 
-export function closeSessionsOf(world: World, { sub }: Account): void {
-  world.sessions = world.sessions.filter((session) => session.sub !== sub);
+/** Puts out everybody who is signed in to an account, also from its chat. */
+export function closeSessionsOf(world: World, account: Account): void {
+  world.sessions = world.sessions.filter(({ sub }) => sub !== account.sub);
+  account.timesLockedOut = (account.timesLockedOut ?? 0) + 1;
+  const user = userOfAccount(world, account.sub);
+  if (user) refuseLines(world, user.id);
 }
 
 export function accountOfToken(world: World, accessToken: string): Account | undefined {

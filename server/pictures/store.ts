@@ -37,16 +37,19 @@ export class PictureStore {
     if (this.folder === undefined) this.recent.set(name, bytes);
     else {
       mkdirSync(this.folder, { recursive: true, mode: 0o700 });
-      await writeFile(join(this.folder, name), bytes, { mode: 0o600 });
+      await writeFile(join(this.folder, name), bytes, { mode: 0o600, flush: true });
     }
     return name;
   }
 
+  has(name: string): boolean {
+    if (!/^[0-9a-f-]{36}$/.test(name)) return false;
+    return this.folder === undefined ? this.recent.has(name) : existsSync(join(this.folder, name));
+  }
+
   async read(name: string): Promise<Bytes | undefined> {
-    if (!/^[0-9a-f-]{36}$/.test(name)) return undefined;
-    if (this.folder === undefined) return this.recent.get(name);
-    const file = join(this.folder, name);
-    return existsSync(file) ? new Uint8Array(await readFile(file)) : undefined;
+    if (!this.has(name)) return undefined;
+    return this.folder === undefined ? this.recent.get(name) : new Uint8Array(await readFile(join(this.folder, name)));
   }
 
   clear(): void {

@@ -1,7 +1,7 @@
 import { type Html, webPage } from '@server/core/web-page';
 import { addressOf } from '@server/pictures/photo';
 import type { StoredEvent } from '@server/world/events';
-import type { StoredGroup } from '@server/world/groups';
+import { openGroups, type StoredGroup } from '@server/world/groups';
 import type { World } from '@server/world/world';
 import { html } from 'hono/html';
 import { EEventType } from '@/foundation/enums';
@@ -18,16 +18,16 @@ small { color: #676767; }`;
 
 const page = (title: string, content: Html) => webPage(`${title} · Quorvel`, STYLE, html`<h1>${title}</h1>${content}`);
 
-export const homePage = (world: World) =>
+const homePage = (world: World) =>
   page(
     'Your local sports community',
     html`<p>Find groups, events and trainings near you, or run your own team.</p>
       <ul>
-        ${world.groups.map(({ slug, name }) => html`<li><a href="/${slug}">${name}</a></li>`)}
+        ${openGroups(world).map(({ slug, name }) => html`<li><a href="/${slug}">${name}</a></li>`)}
       </ul>`,
   );
 
-export const groupPage = (world: World, { id, name, description, photo, location }: StoredGroup) =>
+const groupPage = (world: World, { id, name, description, photo, location }: StoredGroup) =>
   page(
     name,
     html`${photo && html`<img src="${addressOf(photo)}" alt="" />`}
@@ -46,7 +46,7 @@ export const groupPage = (world: World, { id, name, description, photo, location
       </ul>`,
   );
 
-export const eventPage = ({ title, description, photo, schedule, ...event }: StoredEvent) =>
+const eventPage = ({ title, description, photo, schedule, ...event }: StoredEvent) =>
   page(
     title,
     html`${photo && html`<img src="${addressOf(photo)}" alt="" />`}
@@ -60,6 +60,16 @@ const timeOf = ({ schedule }: Pick<StoredEvent, 'schedule'>) =>
     timeStyle: 'short',
     timeZone: schedule.timeZone,
   });
+
+/** The page of the community at an address. Nobody is signed in on the site, so what is not public has none. */
+export function publicPage(world: World, path: string): Html | undefined {
+  const [slug, word, id] = path.split('/').slice(1);
+  if (!slug) return homePage(world);
+  const event = word === 'events' ? world.events.find((known) => known.id === Number(id)) : undefined;
+  if (event?.eventType === EEventType.PublicEvent) return eventPage(event);
+  const group = openGroups(world).find((known) => known.slug === slug);
+  return group && groupPage(world, group);
+}
 
 export const termsPage = () =>
   page(

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { World } from '@server/world/world';
 import type { Context, Hono } from 'hono';
-import { demoPage, eventPage, feedbackPage, groupPage, helpPage, homePage, privacyPage, termsPage } from './pages';
+import { demoPage, feedbackPage, helpPage, privacyPage, publicPage, termsPage } from './pages';
 
 /**
  * A link to the site opens the app, as it does on a phone that has it. Only the app's own view of web pages gets the page
@@ -24,16 +24,8 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   app.get('/demo', (context) => context.html(demoPage()));
 
   const hasApp = appFolder !== undefined && existsSync(join(appFolder, 'index.html'));
-  const sitePage = ({ req }: Context) => {
-    const [slug, word, id] = req.path.split('/').slice(1);
-    if (!slug) return homePage(world());
-    const event = word === 'events' && world().events.find((known) => known.id === Number(id));
-    if (event) return eventPage(event);
-    const group = world().groups.find((known) => known.slug === slug);
-    return group && groupPage(world(), group);
-  };
   app.get('*', async (context, next) => {
-    const page = !hasApp || isWithinApp(context) ? sitePage(context) : undefined;
+    const page = !hasApp || isWithinApp(context) ? publicPage(world(), context.req.path) : undefined;
     return page ? context.html(page) : next();
   });
   if (!hasApp) return;

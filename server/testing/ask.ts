@@ -1,3 +1,5 @@
+import { testServer } from './server';
+
 interface Asked extends RequestInit {
   token?: string;
   /** Sent as JSON, by POST unless another method is named. */
@@ -21,6 +23,13 @@ export async function ask(address: string, { token, json, ...init }: Asked = {})
   const text = await reply.text();
   const type = reply.headers.get('Content-Type');
   return { status: reply.status, type, body: type === 'application/json' ? JSON.parse(text) : text };
+}
+
+/** Asks the REST API as one of the sample people: `askAs('player', 'GET 5.6/events/201')`. */
+export async function askAs(name: string, call: string, json?: unknown) {
+  const [method, path] = call.split(' ');
+  const { access_token: token } = await testServer.signIn(`${name}@quorvel.test`);
+  return ask(`/api/v${path}`, { method, token, json });
 }
 
 /** Asks for tokens as the app does. */

@@ -1,3 +1,4 @@
+import { thisMachineOnly } from '@server/core/this-machine';
 import type { Hono } from 'hono';
 import type { Hooks } from './hooks';
 
@@ -22,6 +23,7 @@ const OFFERED = [
  * would have to ask first whether it may send JSON.
  */
 export function openDoor(app: Hono, hooks: Hooks): void {
+  app.use('/_test/*', thisMachineOnly);
   app.options('/_test/*', (context) => context.notFound());
   app.post('/_test/:hook', async (context) => {
     const name = OFFERED.find((offered) => offered === context.req.param('hook'));

@@ -14,6 +14,8 @@ export interface Account {
   emailConfirmed: boolean;
   /** See `identity/passwords.ts`; null for an account that signs in with outside providers only. */
   passwordHash: string | null;
+  /** How often all its sessions were ended at once. A token for the chat is good for one such count. */
+  timesLockedOut?: number;
 }
 
 /** One sign-in and what came of it by refreshing. Tokens are kept as their SHA-256 only. */

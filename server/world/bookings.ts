@@ -2,7 +2,7 @@ import type { EnrollmentInfo, TraineeInfo } from '@/coaching/records';
 import { EPaymentProductType, EPaymentStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
 import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
-import { feeOf } from './payments';
+import { feeOf, refundPayment } from './payments';
 import { PARENT, personById } from './people';
 import type { Parts, World } from './world';
 
@@ -27,8 +27,10 @@ export function costOf({ price, sessions }: StoredPackage) {
   return { amount: price * sessions + fee, fee };
 }
 
-/** Packages with their bookings go, payments stay. */
+/** Packages go with their bookings, and whoever loses a booking gets the money back. */
 export function removePackages(world: World, ids: number[]): void {
+  for (const { packageId, paymentId } of world.enrollments)
+    if (ids.includes(packageId)) refundPayment(world, paymentId);
   world.packages = world.packages.filter(({ id }) => !ids.includes(id));
   world.enrollments = world.enrollments.filter(({ packageId }) => !ids.includes(packageId));
 }

@@ -2,6 +2,7 @@ import { ERole } from '@/foundation/enums';
 import { addGroupBoard, removeGroupBoard } from './boards';
 import { removeListing } from './bookings';
 import { deleteGroupChat } from './chats';
+import { removeEvents } from './events';
 import type { StoredGroup } from './groups';
 import { addMembership } from './members';
 import { newSlug } from './slug';
@@ -34,10 +35,8 @@ export function addGroup(world: World, memberId: number, outline: NewGroup): Sto
 /** A group ends with everything that belongs to it. Its people stay in the club, and payments can still be looked up. */
 export function removeGroup(world: World, groupId: number): void {
   const isElsewhere = (item: { groupId: number }) => item.groupId !== groupId;
-  const events = new Set(world.events.filter((event) => !isElsewhere(event)).map(({ id }) => id));
-  world.events = world.events.filter(isElsewhere);
-  world.rsvps = world.rsvps.filter(({ eventId }) => !events.has(eventId));
-  world.eventComments = world.eventComments.filter(({ eventId }) => !events.has(eventId));
+  const events = world.events.filter((event) => !isElsewhere(event));
+  removeEvents(world, events);
 
   deleteGroupChat(world, groupId);
   removeGroupBoard(world, groupId);
@@ -49,8 +48,9 @@ export function removeGroup(world: World, groupId: number): void {
   world.discussions = world.discussions.filter(isElsewhere);
   const discussions = new Set(world.discussions.map(({ id }) => id));
   world.discussionComments = world.discussionComments.filter(({ discussionId }) => discussions.has(discussionId));
+  const eventIds = new Set(events.map(({ id }) => id));
   world.notifications = world.notifications.filter(
-    ({ metaData }) => metaData.groupId !== groupId && !events.has(metaData.eventId ?? 0),
+    ({ metaData }) => metaData.groupId !== groupId && !eventIds.has(metaData.eventId ?? 0),
   );
   world.groups = world.groups.filter(({ id }) => id !== groupId);
 }

@@ -1,3 +1,4 @@
+import { lookupBy } from '@server/core/lookup';
 import { drawnPhoto } from '@server/pictures/photo';
 import { placeOfVenue } from '@server/places/gazetteer';
 import type { EventFilters, EventInfo, OwnRsvpInfo, RsvpInfo, SportInfo } from '@/events/records';
@@ -18,7 +19,7 @@ import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
 import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
 import { KICKERS } from './groups';
 import { membersOf } from './members';
-import { feeOf } from './payments';
+import { feeOf, paymentsFor, refundPayment } from './payments';
 import { sport } from './sports';
 import type { Parts, World } from './world';
 
@@ -78,8 +79,10 @@ declare module './world' {
   }
 }
 
+const ofEvent = lookupBy(({ eventId }: StoredRsvp) => eventId);
+
 export const answersTo = (world: World, eventId: number): StoredRsvp[] =>
-  world.rsvps.filter((answer) => answer.eventId === eventId && answer.rsvpStatus !== ERSVPStatus.None);
+  ofEvent(world.rsvps, eventId).filter(({ rsvpStatus }) => rsvpStatus !== ERSVPStatus.None);
 
 /** How many people an answer stands for. */
 export const peopleOf = ({ guests }: Pick<StoredRsvp, 'guests'>): number => 1 + guests;
@@ -90,7 +93,17 @@ export const peopleGoing = (answers: StoredRsvp[]): number =>
     .reduce((people, answer) => people + peopleOf(answer), 0);
 
 export const hasStarted = ({ schedule }: StoredEvent): boolean => schedule.onStart <= now();
-export const isPast = ({ schedule }: StoredEvent): boolean => schedule.onEnd < now();
+export const isPast = ({ schedule }: StoredEvent, time = now()): boolean => schedule.onEnd < time;
+
+/** Events go with their answers and comments. What was paid for one that now never takes place is paid back. */
+export function removeEvents(world: World, events: StoredEvent[]): void {
+  for (const event of events.filter((one) => !hasStarted(one)))
+    for (const { id } of paymentsFor(world, EPaymentProductType.Event, event.id)) refundPayment(world, id);
+  const ids = new Set(events.map(({ id }) => id));
+  world.events = world.events.filter(({ id }) => !ids.has(id));
+  world.rsvps = world.rsvps.filter(({ eventId }) => !ids.has(eventId));
+  world.eventComments = world.eventComments.filter(({ eventId }) => !ids.has(eventId));
+}
 
 function filtersOf(outline: EventOutline): EventFilters & { sport: SportInfo } {
   return {

@@ -16,7 +16,7 @@ import { COACH, ORGANISER } from './people';
 import { slugOf } from './slug';
 import { sport } from './sports';
 import { topic } from './topics';
-import type { Parts } from './world';
+import type { Parts, World } from './world';
 
 export interface StoredClub {
   id: number;
@@ -246,3 +246,7 @@ export const groupParts: Parts = {
   clubs: () => OUTLINES.filter(({ within }) => !within).map(({ id, name }) => ({ id: id - CLUB, name })),
   groups: () => OUTLINES.map(groupOf),
 };
+
+/** A closed group is found by nobody. */
+export const openGroups = ({ groups }: World): StoredGroup[] =>
+  groups.filter(({ groupPrivacy }) => groupPrivacy !== EGroupPrivacy.Closed);

@@ -1,3 +1,4 @@
+import { lookupBy } from '@server/core/lookup';
 import { drawnPhoto } from '@server/pictures/photo';
 import { EGender, EGenderV510, EGroupPriority, EMemberStatus, EPhotoContainer, ERole } from '@/foundation/enums';
 import type { MemberInfo, MemberUserInfo } from '@/members/records';
@@ -208,33 +209,36 @@ function firstMemberships(): StoredMembership[] {
 
 export const memberParts: Parts = { members: firstMembers, memberships: firstMemberships };
 
+const withId = lookupBy(({ id }: StoredMember) => id);
+const ofGroup = lookupBy(({ groupId }: StoredMembership) => groupId);
+
+function groupMemberOf(world: World, { memberId, ...membership }: StoredMembership): GroupMember | undefined {
+  const person = clubPerson(world, memberId);
+  return person && { ...person, ...membership };
+}
+
 /** Everybody whom a group knows, also those who wait to be let in. */
-export const allMembersOf = (world: World, groupId: number): GroupMember[] => {
-  const people = new Map(world.members.map((member) => [member.id, member]));
-  return world.memberships
-    .filter((membership) => membership.groupId === groupId)
-    .flatMap(({ memberId, ...membership }) => {
-      const person = people.get(memberId);
-      return person ? [{ ...person, ...membership }] : [];
-    });
-};
+export const allMembersOf = (world: World, groupId: number): GroupMember[] =>
+  ofGroup(world.memberships, groupId).flatMap((membership) => groupMemberOf(world, membership) ?? []);
 
 /** Without an account one belongs to a group as "Invited" or, where nobody has sent an invitation, as "None". */
 export const BELONGING: readonly EMemberStatus[] = [EMemberStatus.Enabled, EMemberStatus.Invited, EMemberStatus.None];
 
 /** The stored records, for changing them. */
 export const clubPerson = (world: World, memberId: number): StoredMember | undefined =>
-  world.members.find(({ id }) => id === memberId);
+  withId(world.members, memberId)[0];
 
 export const membershipOf = (world: World, groupId: number, memberId: number): StoredMembership | undefined =>
-  world.memberships.find((membership) => membership.groupId === groupId && membership.memberId === memberId);
+  ofGroup(world.memberships, groupId).find((membership) => membership.memberId === memberId);
 
 /** The people of a group: those who still wait to be let in don't count. */
 export const membersOf = (world: World, groupId: number): GroupMember[] =>
   allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);
 
-export const memberIn = (world: World, groupId: number, memberId: number): GroupMember | undefined =>
-  allMembersOf(world, groupId).find(({ id }) => id === memberId);
+export function memberIn(world: World, groupId: number, memberId: number): GroupMember | undefined {
+  const membership = membershipOf(world, groupId, memberId);
+  return membership && groupMemberOf(world, membership);
+}
 
 /** The groups that a user belongs to, in person or for a child. */
 export const groupIdsOf = (world: World, userId: number): Set<number> => {

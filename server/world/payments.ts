@@ -1,3 +1,4 @@
+import { lookupBy } from '@server/core/lookup';
 import { badInput } from '@server/core/refusal';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { calculateFee, type Price } from '@/payments/fees';
@@ -88,7 +89,8 @@ export function charge(
     id: newId(world),
     userId,
     amount,
-    fee: fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false }),
+    // Of a few cents the seller gets nothing, but never pays for having sold.
+    fee: Math.min(amount, fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false })),
     quantity,
     sale,
     card: { brand, last4Digits: last4 },
@@ -117,11 +119,12 @@ export function refundPayment(world: World, paymentId: number): void {
   payment.refundedOn = now();
 }
 
+const ofProduct = lookupBy(({ sale }: StoredPayment) => sale.productId);
+
 /** What people have paid for a product, the refunded payments included. */
 export const paymentsFor = (world: World, productType: EPaymentProductType, productId: number): StoredPayment[] =>
-  world.payments.filter(
-    ({ sale, status }) =>
-      sale.productType === productType && sale.productId === productId && status !== EPaymentStatus.Unpaid,
+  ofProduct(world.payments, productId).filter(
+    ({ sale, status }) => sale.productType === productType && status !== EPaymentStatus.Unpaid,
   );
 
 export const saleOfEvent = (world: World, { id, title, ownerId, groupId }: StoredEvent): Sale => ({

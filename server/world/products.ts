@@ -1,6 +1,6 @@
 import { EPaymentStatus } from '@/foundation/enums';
 import { saleOfPackage } from './coaching';
-import { newestFirst, type Sale, type StoredPayment, saleOfEvent } from './payments';
+import { newestFirst, paymentsFor, type Sale, type StoredPayment, saleOfEvent } from './payments';
 import type { World } from './world';
 
 /** Something that a user sells, with what people have paid for it. */
@@ -26,7 +26,9 @@ function offersOf(world: World): Offer[] {
 
 /** The newest first. What was deleted after somebody had paid for it stays. */
 export function productsOf(world: World, userId: number): Product[] {
-  const paid = world.payments.filter(({ status }) => status !== EPaymentStatus.Unpaid).sort(newestFirst);
+  const paid = world.payments
+    .filter(({ sale, status }) => sale.sellerId === userId && status !== EPaymentStatus.Unpaid)
+    .sort(newestFirst);
   const offers = new Map<number, Offer>();
   for (const offer of [...paid, ...offersOf(world)])
     if (offer.sale.sellerId === userId) offers.set(offer.sale.productId, offer);
@@ -34,7 +36,7 @@ export function productsOf(world: World, userId: number): Product[] {
     .map(({ sale, onCreated }) => ({
       sale,
       onCreated,
-      payments: paid.filter((payment) => payment.sale.productId === sale.productId),
+      payments: paymentsFor(world, sale.productType, sale.productId).sort(newestFirst),
     }))
     .sort((one, other) => other.onCreated.localeCompare(one.onCreated));
 }

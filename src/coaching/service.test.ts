@@ -36,6 +36,18 @@ const request: PackageRequest = {
 
 beforeEach(() => testServer.reset());
 
+test.each([
+  ['package', () => CoachService.deletePackage(GRACE.listing, GRACE.package)],
+  ['listing', () => CoachService.removeCoach(GRACE.group, GRACE.listing)],
+])('bookings are paid back when their %s is deleted, and no others', async (_what, remove) => {
+  await signInAs('organiser');
+  await CoachService.createPackage(GRACE.listing, request);
+  await remove();
+  const { payments } = await testServer.world();
+  const statusOf = (packageId: number) => payments.find(({ sale }) => sale.productId === packageId)?.status;
+  expect([statusOf(GRACE.package), statusOf(611)]).toEqual(['Refunded', 'Paid']);
+});
+
 test('a booking is paid by card, counted, and paid back when the organiser deletes it', async () => {
   await signInAs('player');
   expect(await CoachService.createEnrollment(GRACE.package, booking(DECLINING_CARD, 'Leo'))).toBeFalsy();

@@ -22,9 +22,9 @@ const postsOn = ({ posts }: World, boards: Set<number>): StoredPost[] =>
 const readableIds = (world: World, user: StoredUser) =>
   new Set(world.boards.filter((board) => mayRead(world, user, board)).map(({ id }) => id));
 
-async function storedPhoto({ world, pictures }: Caller, file: string): Promise<PhotoInfo> {
+function storedPhoto({ world, pictures }: Caller, file: string): PhotoInfo {
   const [name = '', extension] = file.split('.');
-  if (!(await pictures.read(name))) throw badInput('The picture was never stored.');
+  if (!pictures.has(name)) throw badInput('The picture was never stored.');
   return { id: newId(world), name, extension, container: EPhotoContainer.Board, size: EPhotoSize.Normal };
 }
 
@@ -45,12 +45,12 @@ const onePost = (version: string, path: '/boards/all/posts/#postId' | '/posts/#p
   );
 
 /** Answers the id of the new post. */
-async function publish(call: Caller & { user: StoredUser; body: z.infer<typeof postBody> }, boardKey: string) {
+function publish(call: Caller & { user: StoredUser; body: z.infer<typeof postBody> }, boardKey: string) {
   const { world, user, body } = call;
   const board = readableBoard(world, user, boardKey);
   if (!mayPost(world, user, board)) throw forbidden();
   checkTags(world, body.tags);
-  const photo = body.photo === null ? undefined : await storedPhoto(call, body.photo);
+  const photo = body.photo === null ? undefined : storedPhoto(call, body.photo);
   const id = newId(world);
   world.posts.push({
     ...body,

@@ -1,4 +1,4 @@
-import { self, withProfile } from '@server/core/guards';
+import { seesPeopleOf, self, withProfile } from '@server/core/guards';
 import { like, unlike } from '@server/core/likes';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
@@ -41,7 +41,9 @@ export const reactionRoutes: Route[] = [
     const { world, user, params, query } = call;
     const liked = readablePost(world, user, params.postId);
     if (liked.boardId !== params.boardId) throw notFound();
-    const people = world.users.filter(({ id }) => liked.likedBy.includes(id));
+    const groupId = world.boards.find(({ id }) => id === liked.boardId)?.groupId;
+    const isOpen = !groupId || seesPeopleOf(world, user, groupId);
+    const people = world.users.filter(({ id }) => liked.likedBy.includes(id) && (isOpen || id === user.id));
     return pageOf(
       people,
       query,

@@ -1,6 +1,6 @@
-import { isAdminOf, ownMembers, withProfile } from '@server/core/guards';
+import { isAdminOf, ownMembers, seesPeopleOf, withProfile } from '@server/core/guards';
 import { like, unlike } from '@server/core/likes';
-import { pageOf, pageQuery } from '@server/core/paging';
+import { type PageQuery, pageOf, pageQuery } from '@server/core/paging';
 import { forbidden } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
@@ -34,6 +34,16 @@ function announce(world: World, { id, groupId }: StoredDiscussion, by: StoredUse
       message: `{${fullName(by)}} started a discussion in {${group?.name}}.`,
       target: { groupId, discussionId: id },
     });
+}
+
+/** The members who like, or have seen, a discussion. People from outside get none. */
+function viewers(
+  { world, user, query }: { world: World; user: StoredUser; query: PageQuery },
+  discussion: StoredDiscussion,
+  list: 'likedBy' | 'seenBy',
+) {
+  const memberIds = seesPeopleOf(world, user, discussion.groupId) ? discussion[list] : [];
+  return pageOf(memberIds, query, (memberId) => viewerRecord(world, memberId));
 }
 
 const ofGroup = '/groups/#groupId/discussions';
@@ -104,17 +114,12 @@ export const discussionRoutes: Route[] = [
     if (!discussion.seenBy.includes(id)) discussion.seenBy.push(id);
     return true;
   }),
-  get('5.1', `${one}/seenby`, { who: withProfile, query: pageQuery }, ({ world, params, query }) => {
-    const { seenBy } = discussionOf(world, params.discussionId, params.groupId);
-    return pageOf(seenBy, query, (memberId) => viewerRecord(world, memberId));
-  }),
+  get('5.1', `${one}/seenby`, { who: withProfile, query: pageQuery }, (call) =>
+    viewers(call, discussionOf(call.world, call.params.discussionId, call.params.groupId), 'seenBy'),
+  ),
 
-  get(
-    '5.1',
-    '/discussions/#discussionId/favorites',
-    { who: withProfile, query: pageQuery },
-    ({ world, params, query }) =>
-      pageOf(discussionOf(world, params.discussionId).likedBy, query, (memberId) => viewerRecord(world, memberId)),
+  get('5.1', '/discussions/#discussionId/favorites', { who: withProfile, query: pageQuery }, (call) =>
+    viewers(call, discussionOf(call.world, call.params.discussionId), 'likedBy'),
   ),
   post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);

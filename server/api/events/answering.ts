@@ -78,7 +78,7 @@ export function fillPlaces(world: World, event: StoredEvent, besides?: StoredRsv
   }
 }
 
-function checkOpen(world: World, event: StoredEvent, user: StoredUser): void {
+export function checkOpen(world: World, event: StoredEvent, user: StoredUser): void {
   const { eventType, groupId, isCanceled, options } = event;
   const isLate = options.hasRegistrationDeadLine && options.rsvpDeadLine < now();
   if (isCanceled || isLate || hasStarted(event)) throw badInput('This event takes no answers any more.', 'Closed');

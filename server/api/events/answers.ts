@@ -1,4 +1,4 @@
-import { groupMember, isAdminOf, ownMember, self } from '@server/core/guards';
+import { groupMember, isAdminOf, ownMember, seesPeopleOf, self } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
@@ -26,6 +26,14 @@ function answerWith(world: World, eventId: number, rsvpId: number): StoredRsvp {
   return found;
 }
 
+/** What people from outside learn of somebody else's answer: enough to count heads. */
+const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({
+  ...answer,
+  userId: 0,
+  memberId: null,
+  orderStatus: 'None',
+});
+
 const all = { page: 1, limit: 9999 };
 
 /** Answers to events. */
@@ -34,12 +42,13 @@ export const answerRoutes: Route[] = [
     '5.5',
     '/events/#eventId/rsvps',
     { who: atEvent, query: z.object({ status: z.enum(ERSVPStatus).optional() }) },
-    ({ world, event, query }) =>
-      pageOf(
-        answersTo(world, event.id).filter(({ rsvpStatus }) => !query.status || rsvpStatus === query.status),
-        all,
-        (one) => rsvpRecord(world, event.groupId, one),
-      ),
+    ({ world, user, event, query }) => {
+      const isInside = seesPeopleOf(world, user, event.groupId);
+      const asked = answersTo(world, event.id).filter(({ rsvpStatus }) => !query.status || rsvpStatus === query.status);
+      return pageOf(asked, all, (one) =>
+        rsvpRecord(world, event.groupId, isInside || one.userId === user.id ? one : withoutPerson(one)),
+      );
+    },
   ),
   get('5.5', '/events/#eventId/rsvps/#rsvpId', { who: atEvent }, ({ world, user, event, params }) => {
     const found = answerWith(world, event.id, params.rsvpId);
@@ -130,11 +139,11 @@ export const answerRoutes: Route[] = [
   ),
 
   get('5.6', '/users/#userId/rsvps/all/events', { who: self, query: monthQuery }, ({ world, user, query }) => {
-    const coming = new Map(world.events.filter(isFrom(query)).map(({ id, groupId }) => [id, groupId]));
-    return pageOf(
-      [...coming.keys()].flatMap((id) => answersTo(world, id)).filter(({ userId }) => userId === user.id),
-      all,
-      (one) => rsvpRecord(world, coming.get(one.eventId) ?? 0, one),
+    const own = world.events.filter(isFrom(query)).flatMap(({ id, groupId }) =>
+      answersTo(world, id)
+        .filter(({ userId }) => userId === user.id)
+        .map((one) => ({ groupId, one })),
     );
+    return pageOf(own, all, ({ groupId, one }) => rsvpRecord(world, groupId, one));
   }),
 ];

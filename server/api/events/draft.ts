@@ -75,21 +75,23 @@ export const eventDraft = z.object({
 export type EventDraftBody = z.infer<typeof eventDraft>;
 
 /** Zones of the regions that the place service knows, besides those of the Pacific coast. */
-const ZONES: Record<string, string> = {
-  Arizona: 'America/Phoenix',
-  Colorado: 'America/Denver',
-  Texas: 'America/Chicago',
-  Illinois: 'America/Chicago',
-  Florida: 'America/New_York',
-  'District of Columbia': 'America/New_York',
-  'New York': 'America/New_York',
-  Massachusetts: 'America/New_York',
-  Ontario: 'America/Toronto',
-  England: 'Europe/London',
-  Berlin: 'Europe/Berlin',
-};
+const ZONES = new Map(
+  Object.entries({
+    Arizona: 'America/Phoenix',
+    Colorado: 'America/Denver',
+    Texas: 'America/Chicago',
+    Illinois: 'America/Chicago',
+    Florida: 'America/New_York',
+    'District of Columbia': 'America/New_York',
+    'New York': 'America/New_York',
+    Massachusetts: 'America/New_York',
+    Ontario: 'America/Toronto',
+    England: 'Europe/London',
+    Berlin: 'Europe/Berlin',
+  }),
+);
 
-const zoneOf = ({ state }: Pick<EventPlace, 'state'>) => ZONES[state ?? ''] ?? ZONE;
+const zoneOf = ({ state }: Pick<EventPlace, 'state'>) => ZONES.get(state ?? '') ?? ZONE;
 
 function filtersOf({ eventType, filters, sportId }: EventDraftBody): StoredEvent['filters'] {
   if (eventType !== EEventType.PublicEvent) return undefined;

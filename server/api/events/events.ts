@@ -2,7 +2,7 @@ import { isAdminOf, ownMember, withProfile } from '@server/core/guards';
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
-import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
+import { answersTo, peopleGoing, removeEvents, type StoredEvent } from '@server/world/events';
 import { membersOf } from '@server/world/members';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
@@ -103,9 +103,7 @@ export const oneEventRoutes: Route[] = [
     }
     if (peopleGoing(answersTo(world, event.id)))
       throw badInput('This event cannot be deleted when there are participants.', 'Participants');
-    world.events = world.events.filter((other) => other !== event);
-    world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== event.id);
-    world.eventComments = world.eventComments.filter(({ eventId }) => eventId !== event.id);
+    removeEvents(world, [event]);
     return true;
   }),
   post('5.6', '/events/#eventId/reminders', { who: eventAdmin }, ({ world, user, event }) => {

@@ -3,6 +3,7 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
+import { now } from '@server/world/clock';
 import { isPast, type StoredEvent } from '@server/world/events';
 import { groupIdsOf } from '@server/world/members';
 import * as z from 'zod';
@@ -37,10 +38,12 @@ const matches =
     isIn(sports, filters?.sport.id);
 
 /** Those to come, the next one first, or past ones, the latest first. */
-const inTime = (events: StoredEvent[], isUpcoming: boolean) =>
-  events
-    .filter((event) => isPast(event) !== isUpcoming)
+function inTime(events: StoredEvent[], isUpcoming: boolean): StoredEvent[] {
+  const time = now();
+  return events
+    .filter((event) => isPast(event, time) !== isUpcoming)
     .sort((one, other) => one.schedule.onStart.localeCompare(other.schedule.onStart) * (isUpcoming ? 1 : -1));
+}
 
 const placeOf = ({ schedule }: StoredEvent) => schedule.location;
 

@@ -3,12 +3,12 @@ import * as z from 'zod';
 
 /** The month from which on something is asked for; it counts from 1. */
 export const monthQuery = z.object({
-  startYear: z.coerce.number().int().min(1),
+  startYear: z.coerce.number().int().min(1).max(9999),
   startMonth: z.coerce.number().int().min(1).max(12),
 });
 
 /** Whether an event takes place from that month on. */
-export const isFrom =
-  ({ startYear, startMonth }: z.infer<typeof monthQuery>) =>
-  ({ schedule }: StoredEvent): boolean =>
-    schedule.onStart >= new Date(Date.UTC(startYear, startMonth - 1)).toISOString().slice(0, 10);
+export function isFrom({ startYear, startMonth }: z.infer<typeof monthQuery>): (event: StoredEvent) => boolean {
+  const firstDay = new Date(Date.UTC(startYear, startMonth - 1)).toISOString().slice(0, 10);
+  return ({ schedule }) => schedule.onStart >= firstDay;
+}

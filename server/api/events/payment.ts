@@ -43,6 +43,19 @@ export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer,
   return { orderStatus: event.paymentType === CardOnly ? EOrderStatus.Pending : 'None' };
 }
 
+/** What a card has still to pay for somebody who comes, if anything. */
+export function billFor(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp) {
+  const quantity = placesOwed(world, event, payer, known);
+  if (quantity <= 0) return undefined;
+  return {
+    userId: payer.userId,
+    quantity,
+    amount: quantity * cardPriceOf(event),
+    fee: quantity * (event.product?.fee ?? 0),
+    sale: saleOfEvent(world, event),
+  };
+}
+
 /** Charges the card for what is owed. Without one people pay in cash, where the event takes it. */
 export function pay(
   world: World,
@@ -51,19 +64,12 @@ export function pay(
   known?: StoredRsvp,
 ): Order {
   const order = orderWithoutCard(world, event, payer, known);
-  const quantity = placesOwed(world, event, payer, known);
-  if (quantity <= 0) return order;
+  const bill = billFor(world, event, payer, known);
+  if (!bill) return order;
   if (!sourceId) {
     if (order.orderStatus === EOrderStatus.Pending) throw badInput('This event is paid by card.', 'CardNeeded');
     return order;
   }
-  const { status, message } = charge(world, {
-    userId: payer.userId,
-    sourceId,
-    quantity,
-    amount: quantity * cardPriceOf(event),
-    fee: quantity * (event.product?.fee ?? 0),
-    sale: saleOfEvent(world, event),
-  });
+  const { status, message } = charge(world, { ...bill, sourceId });
   return { orderStatus: status, refusal: message };
 }

@@ -1,6 +1,6 @@
 import { photoAt } from '@server/pictures/photo';
 import type { StoredEvent, StoredEventComment, StoredRsvp } from '@server/world/events';
-import { memberIn } from '@server/world/members';
+import { clubPerson, membershipOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
 import { fullName } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -23,25 +23,30 @@ function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsv
   return isRefunded ? EOrderStatus.Refunded : orderStatus;
 }
 
-export function rsvpRecord(world: World, groupId: number, answer: StoredRsvp): RsvpInfo {
-  const { refusal, ...own } = answer;
-  const member = answer.memberId ? memberIn(world, groupId, answer.memberId) : undefined;
-  return {
-    ...own,
-    groupId,
-    orderStatus: orderStatusOf(world, answer),
-    user: personOf(world, answer.userId),
-    ...(member && {
-      member: {
-        id: member.id,
-        firstName: member.firstName,
-        lastName: member.lastName,
-        photo: member.photo,
-        roles: member.roles,
-      },
-    }),
-  };
+function memberOf(world: World, groupId: number, memberId: number): RsvpInfo['member'] {
+  const person = clubPerson(world, memberId);
+  const roles = membershipOf(world, groupId, memberId)?.roles;
+  return (
+    person &&
+    roles && { id: memberId, firstName: person.firstName, lastName: person.lastName, photo: person.photo, roles }
+  );
 }
+
+/** Field by field, since one list may hold thousands and spreading is several times slower. */
+export const rsvpRecord = (world: World, groupId: number, answer: StoredRsvp): RsvpInfo => ({
+  id: answer.id,
+  eventId: answer.eventId,
+  groupId,
+  userId: answer.userId,
+  memberId: answer.memberId,
+  rsvpStatus: answer.rsvpStatus,
+  guests: answer.guests,
+  orderStatus: orderStatusOf(world, answer),
+  onCreated: answer.onCreated,
+  onUpdated: answer.onUpdated,
+  user: personOf(world, answer.userId),
+  member: answer.memberId ? memberOf(world, groupId, answer.memberId) : undefined,
+});
 
 /** An answer read alone tells what became of the payment. */
 export function rsvpDetails(world: World, groupId: number, answer: StoredRsvp): RsvpInfo {

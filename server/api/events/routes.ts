@@ -1,5 +1,6 @@
 import type { Route } from '@server/core/route';
 import { answerRoutes } from './answers';
+import { chargeRoutes } from './charges';
 import { eventCommentRoutes } from './comments';
 import { oneEventRoutes } from './events';
 import { eventListRoutes } from './lists';
@@ -9,6 +10,7 @@ export const eventRoutes: Route[] = [
   ...eventListRoutes,
   ...oneEventRoutes,
   ...answerRoutes,
+  ...chargeRoutes,
   ...eventCommentRoutes,
   ...scoreRoutes,
 ];

@@ -3,10 +3,9 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
-import type { StoredGroup } from '@server/world/groups';
-import type { World } from '@server/world/world';
+import { openGroups, type StoredGroup } from '@server/world/groups';
 import * as z from 'zod';
-import { EAgeGroup, EGenderComposition, EGroupPrivacy, ESkillLevel } from '@/foundation/enums';
+import { EAgeGroup, EGenderComposition, ESkillLevel } from '@/foundation/enums';
 import { groupRecord } from '../records/group';
 
 const groupQuery = pageQuery.extend({
@@ -18,9 +17,6 @@ const groupQuery = pageQuery.extend({
   sports: z.array(z.coerce.number().int()).default([]),
   searchString: z.string().default(''),
 });
-
-/** A closed group is found by nobody. */
-const openGroups = ({ groups }: World) => groups.filter(({ groupPrivacy }) => groupPrivacy !== EGroupPrivacy.Closed);
 
 /** What is for everybody suits every wish. */
 const suits = <Value>(actual: Value, wanted: Value[], forAll: Value) =>

@@ -1,9 +1,9 @@
 import { self, withProfile } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
-import { badInput, forbidden, notFound } from '@server/core/refusal';
-import { get, post, put, type Route } from '@server/core/route';
+import { badInput, notFound } from '@server/core/refusal';
+import { get, put, type Route } from '@server/core/route';
 import { notify } from '@server/world/notifications';
-import { charge, newestFirst, type StoredPayment, saleOfEvent } from '@server/world/payments';
+import { newestFirst, type StoredPayment } from '@server/world/payments';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
@@ -36,15 +36,6 @@ function tellSeller(world: World, user: StoredUser, { sale }: StoredPayment): vo
   });
 }
 
-const eventCharge = z.object({
-  eventId: z.int(),
-  userId: z.int(),
-  source: z.string(),
-  amount: z.int(),
-  applicationFeeAmount: z.int().min(0),
-  currency: z.literal('usd'),
-});
-
 /** The numbers that a refund request carries, with the status that it changes and the one that it leads to. */
 const WISHES = { 1: { from: RefundRequested, to: Paid }, 2: { from: Paid, to: RefundRequested } };
 
@@ -55,14 +46,6 @@ export const paymentHistoryRoutes: Route[] = [
   get('5.2', '/payments/paid', { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
     pageOf(paymentsOf(world, user), query, paymentRecord),
   ),
-  post('5.2', '/charges', { who: withProfile, body: eventCharge }, ({ world, user, body }) => {
-    const { eventId, userId, source: sourceId, amount, applicationFeeAmount: fee } = body;
-    if (userId !== user.id) throw forbidden();
-    const event = world.events.find(({ id }) => id === eventId);
-    if (!event?.product) throw notFound();
-    if (amount < event.product.price) throw badInput('The event costs more.', 'WrongAmount');
-    return charge(world, { userId, sourceId, amount, fee, quantity: 1, sale: saleOfEvent(world, event) });
-  }),
   put(
     '5.2',
     '/payments/updateRefund',

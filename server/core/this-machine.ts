@@ -1,0 +1,19 @@
+import type { HttpBindings } from '@hono/node-server';
+import type { MiddlewareHandler } from 'hono';
+
+interface Connection {
+  remoteAddress?: string;
+  localAddress?: string;
+}
+
+const OWN_NAMES = ['localhost', '127.0.0.1', '[::1]'];
+
+/** The name counts too: a web page from elsewhere can have its own name lead to this machine, and then reads as its own. */
+export const isFromThisMachine = ({ remoteAddress, localAddress }: Connection, hostName: string): boolean =>
+  remoteAddress !== undefined && remoteAddress === localAddress && [...OWN_NAMES, localAddress].includes(hostName);
+
+/** For what nobody else on the network may reach, whatever address the server listens on. */
+export const thisMachineOnly: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) =>
+  isFromThisMachine(context.env.incoming.socket, new URL(context.req.url).hostname)
+    ? next()
+    : context.text('This opens only on the machine that runs the server, under the name "localhost".', 403);

@@ -1,0 +1,102 @@
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type ServerOptions, startServer } from '@server/start';
+import { ask } from '@server/testing/ask';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { WorldFile } from './file';
+import type { World } from './world';
+
+let dataFile: string;
+beforeEach(() => {
+  const folder = mkdtempSync(join(tmpdir(), 'world-'));
+  dataFile = join(folder, 'world.json');
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+});
+
+async function start(options: ServerOptions = {}) {
+  const server = await startServer({ dataFile, ...options });
+  onTestFinished(server.stop);
+  const { access_token: token } = await server.hooks.signIn('player@quorvel.test');
+  const json = {
+    email: '',
+    phone: '',
+    preferredDays: [],
+    preferredTimes: [],
+    specialRequest: '',
+    trainees: [],
+    sourceId: 'card_2_4242',
+  };
+  return {
+    ...server,
+    book: () => ask(`${server.url}/api/v5.5/course/614/enrollments`, { token, json }),
+    payments: async () => (await ask(`${server.url}/api/v5.2/payments/paid`, { token })).body.metaData.totalItemCount,
+  };
+}
+
+const blockWriting = () => mkdirSync(`${dataFile}.new`);
+const allowWriting = () => rmSync(`${dataFile}.new`, { recursive: true });
+
+test('what was answered outlives a server that is killed at once', async () => {
+  const first = await start();
+  const before = await first.payments();
+  expect((await first.book()).status).toBe(200);
+
+  // All that a killed server leaves: the file as it is now, and the lock of a process that has ended.
+  const left = `${dataFile}.left`;
+  cpSync(dataFile, left);
+  writeFileSync(`${left}.lock`, String(spawnSync(process.execPath, ['--version']).pid));
+  expect(await (await start({ dataFile: left })).payments()).toBe(before + 1);
+});
+
+test('a change that cannot be saved fails and has not happened, and the server goes on', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  onTestFinished(() => logged.mockRestore());
+  const server = await start();
+  const before = await server.payments();
+
+  blockWriting();
+  expect((await server.book()).status).toBe(500);
+  expect(await server.payments()).toBe(before);
+
+  allowWriting();
+  expect((await server.book()).status).toBe(200);
+  expect(await server.payments()).toBe(before + 1);
+});
+
+test('a change that is undone along with another one fails too', async () => {
+  const file = new WorldFile(dataFile);
+  const world = { lastId: 1 } as World;
+  file.save(world);
+  let finish = () => {};
+  const slow = file.saveAfter(world, () => {
+    world.lastId++;
+    return new Promise<void>((resolve) => {
+      finish = resolve;
+    });
+  });
+  blockWriting();
+  await expect(file.saveAfter(world, () => world.lastId++)).rejects.toThrow();
+  allowWriting();
+  finish();
+  await expect(slow).rejects.toThrow('undone');
+  expect(world.lastId).toBe(1);
+});
+
+test('a second server on the same file is refused before it changes anything', async () => {
+  await (await start()).book();
+  const stored = readFileSync(dataFile, 'utf8');
+  await expect(startServer({ dataFile, fresh: true })).rejects.toThrow('Another server');
+  expect(readFileSync(dataFile, 'utf8')).toBe(stored);
+
+  const other = `${dataFile}.other`;
+  writeFileSync(`${other}.lock`, String(process.ppid));
+  await expect(startServer({ dataFile: other })).rejects.toThrow(`process ${process.ppid}`);
+});
+
+test('a server that does not get its port leaves the file to the next', async () => {
+  const port = Number(new URL(process.env.EXPO_PUBLIC_API_URL ?? '').port);
+  await expect(startServer({ dataFile, port })).rejects.toThrow('EADDRINUSE');
+  await start();
+});

@@ -1,0 +1,38 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+
+/** The locks of this process. Its id alone doesn't tell: in a container every start gets the same one. */
+const held = new Set<string>();
+
+const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code;
+
+function isRunning(processId: number): boolean {
+  try {
+    // Signal 0 only asks.
+    return processId > 0 && process.kill(processId, 0);
+  } catch (error) {
+    return codeOf(error) === 'EPERM';
+  }
+}
+
+/** Takes a file for one server alone, until the answered function is called. The lock of one that was killed is taken over. */
+export function lock(file: string): () => void {
+  const path = resolve(`${file}.lock`);
+  const take = () => writeFileSync(path, String(process.pid), { flag: 'wx' });
+  try {
+    take();
+  } catch (error) {
+    if (codeOf(error) !== 'EEXIST') throw error;
+    const owner = Number(readFileSync(path, 'utf8'));
+    if (owner === process.pid ? held.has(path) : isRunning(owner))
+      throw new Error(
+        `Another server (process ${owner}) uses ${file}. Stop it, or name another file with --data. If none runs, delete ${path}.`,
+      );
+    rmSync(path);
+    take();
+  }
+  held.add(path);
+  return () => {
+    if (held.delete(path)) rmSync(path, { force: true });
+  };
+}
