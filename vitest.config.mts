@@ -2,7 +2,9 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { parseEnv } from 'node:util';
 import { defineConfig } from 'vitest/config';
+import { oneModuleEach } from './scripts/one-module-each';
 
+const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'];
 const mainFields = ['browser', 'module', 'main'];
 
 /** The navigation library warns of two things that the app does on purpose. In a run they would bury the real warnings. */
@@ -14,6 +16,7 @@ const INTENDED = [
 ];
 
 export default defineConfig({
+  plugins: [oneModuleEach(extensions)],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
     alias: [
@@ -27,7 +30,7 @@ export default defineConfig({
       { find: /^expo$/, replacement: 'expo-modules-core' },
     ],
     mainFields,
-    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'],
+    extensions,
   },
   ssr: { resolve: { mainFields } },
   test: {

@@ -39,8 +39,8 @@ export interface EventPageParams {
 }
 
 export interface InviteMembersParams {
-  /** A private one. */
-  event: EventInfo;
+  /** A private one. Of a new one that could not be read back, no more than this is known. */
+  event: { id: number; group: { id: number } };
 }
 
 export interface EventCommentParams {

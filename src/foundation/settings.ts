@@ -3,7 +3,8 @@ import { system } from '@/platform/system';
 /**
  * The settings of a build, read once when the app loads. Each is written out as `process.env.EXPO_PUBLIC_…`, since the bundler
  * replaces nothing else. An address that the build leaves out leads to the local server: the one that the browser has the app
- * from, or for a phone the one on the developer's machine.
+ * from, or for a phone the one on the developer's machine. A build of another stage than "develop" stops instead: see
+ * `scripts/missing-settings.js`.
  */
 
 const pageOrigin = system === 'other' ? globalThis.location?.origin : undefined;
@@ -42,6 +43,8 @@ export const STRIPE_REDIRECT_URL =
   process.env.EXPO_PUBLIC_STRIPE_REDIRECT_URL || `${API_URL}/payment/add-payout/return`;
 export const STRIPE_CLIENT_ID = process.env.EXPO_PUBLIC_STRIPE_CLIENT_ID ?? '';
 export const STRIPE_PUBLISHABLE_KEY = process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE_KEY ?? '';
+/** Where under `API_URL` the local server takes card numbers in the processor's place. Read in the stage "develop" alone. */
+export const LOCAL_CARD_PROCESSOR_PATH = process.env.EXPO_PUBLIC_LOCAL_CARD_PROCESSOR_PATH ?? '';
 
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || `${API_URL}/terms`;
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/privacy`;
@@ -57,6 +60,9 @@ export const DEMO_URL = process.env.EXPO_PUBLIC_DEMO_URL || `${API_URL}/demo`;
 /** The service that tells which campaign brought an installation; without a key it is not told. */
 export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';
 export const APPSFLYER_APP_ID = process.env.EXPO_PUBLIC_APPSFLYER_APP_ID ?? '';
+
+/** Where error reports go; without it none are sent. */
+export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? '';
 
 /** The app's page in Apple's App Store. */
 export const IOS_STORE_URL = process.env.EXPO_PUBLIC_IOS_STORE_URL ?? '';

@@ -24,11 +24,14 @@ export const NotificationService = {
 
   /** Resolves to nothing when the back end did not confirm it. */
   async markAsAllRead(): Promise<unknown> {
-    return (await ApiClient.putData('/notifications/checkAll', {}, { version })).data;
+    return (await ApiClient.putData('/notifications/checkAll', {}, { version })).data || undefined;
   },
 
-  /** The same count as `countNotification`, without the first page of the list. */
+  /** The same count as `countNotification`, without the first page of the list. Nothing for an empty reply. */
   async getNotificationUnreadCount(userId: number): Promise<number | undefined> {
-    return (await ApiClient.getData<number>(path`/users/${userId}/notifications/unreadcount`, null, { version })).data;
+    const { data } = await ApiClient.getData<unknown>(path`/users/${userId}/notifications/unreadcount`, null, {
+      version,
+    });
+    return typeof data === 'number' ? data : undefined;
   },
 };

@@ -1,11 +1,12 @@
 import { encodeFields } from '@/foundation/http/query';
 import { bodyOf } from '@/foundation/http/reply';
 import { send } from '@/foundation/http/send';
-import { API_URL, STRIPE_PUBLISHABLE_KEY, STRIPE_URL } from '@/foundation/settings';
+import { API_URL, LOCAL_CARD_PROCESSOR_PATH, STAGE, STRIPE_PUBLISHABLE_KEY } from '@/foundation/settings';
 import type { CardEntryInfo } from './records';
 
-/** The card processor's own API. The local server plays it too, wherever it plays the processor's pages. */
-const PROCESSOR_API_URL = STRIPE_URL.startsWith(API_URL) ? STRIPE_URL : 'https://api.stripe.com';
+/** The card processor's own API. Every build reads `.env`, so only a developer's may take the local server for it. */
+const PROCESSOR_API_URL =
+  STAGE === 'develop' && LOCAL_CARD_PROCESSOR_PATH ? API_URL + LOCAL_CARD_PROCESSOR_PATH : 'https://api.stripe.com';
 
 export type TypedCard = Pick<CardEntryInfo, 'cardNumber' | 'expMonth' | 'expYear' | 'cvc'>;
 

@@ -10,9 +10,8 @@ function bareEvent(event: Sentry.ErrorEvent): Sentry.ErrorEvent {
 }
 
 export const errorReports = {
-  /** Without an address for reports in the build's settings nothing is sent. */
-  start(environment: string): void {
-    const dsn = process.env.EXPO_PUBLIC_SENTRY_DSN;
+  /** Without an address for reports nothing is sent. */
+  start(environment: string, dsn: string): void {
     if (!dsn) return;
     Sentry.init({
       dsn,

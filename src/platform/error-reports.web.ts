@@ -12,7 +12,7 @@ interface ErrorReport {
 export const recordedReports: ErrorReport[] = [];
 
 export const errorReports = {
-  start(_environment: string): void {},
+  start(_environment: string, _dsn: string): void {},
   captureException(error: unknown): void {
     const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
     addRecord(recordedReports, { name, message, stack, request: failedRequest(error) });

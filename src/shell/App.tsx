@@ -1,6 +1,6 @@
 import { LogBox, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
-import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, STAGE } from '@/foundation/settings';
+import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, SENTRY_DSN, STAGE } from '@/foundation/settings';
 import { startAttribution } from '@/platform/attribution';
 import { errorReports } from '@/platform/error-reports';
 import { prepareLazyCode } from '@/platform/lazy-code';
@@ -12,7 +12,7 @@ import { AppStart } from './start/AppStart';
 // Warnings stay in the console: on a phone their box would cover the tabs.
 LogBox.ignoreAllLogs();
 startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: STAGE === 'develop' });
-errorReports.start(STAGE);
+errorReports.start(STAGE, SENTRY_DSN);
 keepLaunchScreen();
 prepareLazyCode();
 enableSpaceKey();

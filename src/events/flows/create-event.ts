@@ -56,8 +56,7 @@ function* create(draft: EventDraft, memberId?: number) {
   yield* call(() => navigate('EventPage', { eventInfo: { id }, previousScreen: 'create', existsGroupEvents }));
   if (isPrivate && memberId)
     yield* call(() => quietly(EventService.createRsvpByAdmin(groupId, id, memberId, ERSVPStatus.Waiting)));
-  if (!event) return DONE;
-  if (isPrivate) yield* call(() => navigate('InviteMembers', { event }));
-  if (draft.eventType === EEventType.PublicEvent) yield* put(offerToShare(event));
+  if (isPrivate) yield* call(() => navigate('InviteMembers', { event: event ?? { id, group: { id: groupId } } }));
+  if (event && draft.eventType === EEventType.PublicEvent) yield* put(offerToShare(event));
   return DONE;
 }

@@ -62,14 +62,16 @@ test('an event that could not be made says so, and nothing opens', async () => {
 });
 
 test.each([
-  ['nothing', /^$/, ['EventPage', 'InviteMembers']],
-  ['the mark that it was seen', /^POST .*\/members\//, ['EventPage', 'InviteMembers']],
-  ['the answer of its creator', /^POST .*\/rsvps/, ['EventPage', 'InviteMembers']],
-  ['reading it back', /^GET .*\/events\/\d+$/, ['EventPage']],
-])('a private event that exists never looks as if it failed: what fails is %s', async (_what, call, pages) => {
+  ['nothing', /^$/],
+  ['the mark that it was seen', /^POST .*\/members\//],
+  ['the answer of its creator', /^POST .*\/rsvps/],
+  ['reading it back', /^GET .*\/events\/\d+$/],
+])('a private event that exists never looks as if it failed: what fails is %s', async (_what, call) => {
   testServer.fail(call);
   await run(app, does.dispatchCreateEvent(draft({ eventType: EEventType.PrivateEvent }), ADMIN));
-  expect(opened()).toEqual(pages);
+  expect(opened()).toEqual(['EventPage', 'InviteMembers']);
+  const event = { id: (await eventNamed('Night game'))?.id, group: { id: KICKERS } };
+  expect(vi.mocked(navigate).mock.lastCall).toMatchObject(['InviteMembers', { event }]);
   expect(state().common.globalModal.visible).toBe(false);
 });
 

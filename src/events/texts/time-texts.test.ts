@@ -25,9 +25,16 @@ test.each([
   expect(getTimeString({ schedule: { onStart: START, onEnd, timeZone } } as EventInfo)).toBe(expected);
 });
 
-test('without an event or a start there is no time line', () => {
+test('without an event, a schedule or a start there is no time line', () => {
   expect(getTimeString(null)).toBe('');
+  expect(getTimeString({} as EventInfo)).toBe('');
   expect(getTimeString({ schedule: { onStart: '', onEnd: '', timeZone } } as EventInfo)).toBe('');
+});
+
+test('an event without a zone has no tag', () => {
+  vi.setSystemTime('2023-01-01T12:00');
+  const schedule = { onStart: START, onEnd: '2023-01-08T04:00:00' };
+  expect(getTimeString({ schedule } as EventInfo)).toBe('SAT, 07 JAN 6 PM - 8 PM');
 });
 
 test('the deadline is told by the clock at the event', () => {

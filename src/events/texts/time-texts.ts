@@ -7,7 +7,7 @@ const SHORT_TIME = 'h:mm A';
 
 /** When an event takes place, by the clock there: "SAT, 07 JAN 6 PM - 8 PM (PST)". */
 export function getTimeString(event: EventInfo | null | undefined): string {
-  if (!event) return '';
+  if (!event?.schedule) return '';
   const { onStart, onEnd, timeZone } = event.schedule;
   const start = isoTimeToLocalTime(onStart, timeZone);
   const end = isoTimeToLocalTime(onEnd, timeZone);
@@ -21,7 +21,7 @@ export function getTimeString(event: EventInfo | null | undefined): string {
   const isLater = dayjs(end).isAfter(start, 'day');
   const ends = trimMinutes(dayjs(end).format(isLater ? `ddd DD MMM ${SHORT_TIME}` : SHORT_TIME));
   const zone = convertTimezoneToLetters(onStart, timeZone);
-  return `${begins}${hasEnd ? ` - ${isRunning ? ' ' : ''}${ends}` : ''} ${zone}`.toUpperCase();
+  return `${begins}${hasEnd ? ` - ${isRunning ? ' ' : ''}${ends}` : ''}${zone ? ` ${zone}` : ''}`.toUpperCase();
 }
 
 /** Until when an event can be answered: "Register By 5:00 PM on 1/6". */

@@ -1,12 +1,12 @@
 import { logger } from '@/foundation/reporting/logger';
 import {
   checkIfTokenExpired,
-  clearAuthTokens,
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
 } from '@/foundation/storage/tokens';
 import { RequestFailure, statusOf } from './failure';
+import { dropRefusedSession } from './refused-session';
 import type { Reply } from './reply';
 import { type Request, send } from './send';
 import { refreshTokenAsyncMutex } from './token-refresh';
@@ -37,7 +37,7 @@ export const authorized =
     } catch (failure) {
       if (statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
       if (request.url.includes('/connect/token')) {
-        clearAuthTokens().catch(logger);
+        dropRefusedSession().catch(logger);
         throw failure;
       }
       const { data } = await refreshTokenAsyncMutex();
@@ -56,7 +56,7 @@ async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, strin
   if (!token || !type) return {};
   if (!(await checkIfTokenExpired())) return headersOf(type, token, repeatsToken);
   if (!(await getCachedRefreshTokenAsync())) {
-    await clearAuthTokens();
+    await dropRefusedSession();
     throw new RequestFailure('Can not find a refresh token');
   }
   try {

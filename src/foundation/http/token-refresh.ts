@@ -1,13 +1,9 @@
 import { Mutex } from 'async-mutex';
 import { IDENTITYSERVER_CLIENT_ID, IDENTITYSERVER_CLIENT_SECRET, IDENTITYSERVER_URL } from '@/foundation/settings';
-import {
-  cacheAuthAsync,
-  clearAuthTokens,
-  getCachedRefreshTokenAsync,
-  type TokenInfo,
-} from '@/foundation/storage/tokens';
+import { cacheAuthAsync, getCachedRefreshTokenAsync, type TokenInfo } from '@/foundation/storage/tokens';
 import { RequestFailure } from './failure';
 import { encodeFields } from './query';
+import { dropRefusedSession } from './refused-session';
 import type { Reply } from './reply';
 import { send } from './send';
 
@@ -29,7 +25,7 @@ export const refreshTokenAsyncMutex = (_refreshToken?: string): Promise<Reply<To
       await cacheAuthAsync(reply.data);
       return reply;
     } catch (error) {
-      if (isRefusal(error) && (await isCurrent())) await clearAuthTokens();
+      if (isRefusal(error) && (await isCurrent())) await dropRefusedSession();
       throw error;
     }
   });

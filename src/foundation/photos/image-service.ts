@@ -27,7 +27,12 @@ export const ImageService = {
   },
 };
 
-// Offered on by the services of members and posts.
-export const createMembersImage = uploadTo('/members/image', '5.1');
-export const createGroupsImage = uploadTo('/groups/image', '5.2');
-export const createPostImage = uploadTo('/posts/image', '5.2');
+/** The services of members and posts offer these on. For them an empty reply is no failure: nothing was stored. */
+const offerTo =
+  (path: string, version: string) =>
+  async <Stored = PhotoInfo>(form: FormData): Promise<Stored[] | null> =>
+    (await ApiClient.postData<Stored[] | null>(path, form, { version })).data || null;
+
+export const createMembersImage = offerTo('/members/image', '5.1');
+export const createGroupsImage = offerTo('/groups/image', '5.2');
+export const createPostImage = offerTo('/posts/image', '5.2');

@@ -69,6 +69,15 @@ test('an upload that stored nothing gives null', async () => {
   expect(await handlePickMemberImage(picture('a'))).toBe(null);
 });
 
+test.each([handlePickMemberImage, handlePickGroupsImage, handlePickPostImage])(
+  '%o takes an empty reply for nothing stored',
+  async (upload) => {
+    server.answer = () => ({});
+    expect(await upload(picture('a'))).toBe(null);
+    expect(showAlert).not.toHaveBeenCalled();
+  },
+);
+
 test.each([
   ['the server refuses', () => ({ status: 413 }), picture('a')],
   ['the reply is empty', () => ({}), picture('a')],
@@ -76,6 +85,6 @@ test.each([
   ['the picture has no type', () => ({ body: stored }), { path: 'data:,' }],
 ])('when %s, the user is told and the caller too', async (_name, answer, image) => {
   server.answer = answer;
-  await expect(handlePickMemberImage(image)).rejects.toThrow();
+  await expect(handleImagePick({}, image)).rejects.toThrow();
   expect(vi.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual(['Error in uploading photo']);
 });

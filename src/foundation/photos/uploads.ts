@@ -37,18 +37,18 @@ export const handleEventImage = (image: Picked) => uploadOne(ImageService.upload
 export const handleGroupImage = (image: Picked) => uploadOne(ImageService.uploadGroupImage, 'files', image);
 export const handleCoachImage = (images: PickedImage[]) => uploadAll(ImageService.uploadCoachImage, 'files', images);
 
-type Upload<Stored> = (form: FormData) => Promise<Stored[]>;
+type Upload<Reply> = (form: FormData) => Promise<Reply>;
 
-async function uploadFirst<Stored = PhotoInfo>(upload: Upload<Stored>, image: Picked): Promise<Stored | null> {
+async function uploadFirst<Stored = PhotoInfo>(upload: Upload<Stored[] | null>, image: Picked): Promise<Stored | null> {
   return (await uploadOne(upload, 'image', image))?.[0] ?? null;
 }
 
-async function uploadOne<Stored>(upload: Upload<Stored>, field: string, image: Picked): Promise<Stored[] | null> {
+async function uploadOne<Reply>(upload: Upload<Reply>, field: string, image: Picked): Promise<Reply | null> {
   if (Array.isArray(image) || image.didCancel || image.error) return null;
   return uploadAll(upload, field, [image]);
 }
 
-async function uploadAll<Stored>(upload: Upload<Stored>, field: string, images: PickedImage[]): Promise<Stored[]> {
+async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: PickedImage[]): Promise<Reply> {
   try {
     const form = new FormData();
     for (const image of images) form.append(field, await fileOf(image));

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import type { Dispatch } from 'redux';
 import { dispatchNavigateChannel } from '@/chat/actions';
 import { NAVIGATE_SCREEN_REQUEST } from '@/foundation/common/actions';
@@ -43,14 +43,24 @@ function follow(data: PushData, dispatch: Dispatch): void {
 export function usePushOpenListener(): void {
   const dispatch = useAppDispatch();
   const isReady = useAppSelector((state) => state.ui.common.appReady);
+  // The splash goes after the first try of the profile, also a failed one. The target's route comes only with the tabs.
+  const awaitsTabs = useAppSelector(
+    ({ auth, user, ui }) => auth.isAuthenticated && !(user.profile && ui.common.userReady),
+  );
+  const isLaunchFollowed = useRef(false);
+
   useEffect(() => {
-    if (!isReady) return;
-    pushMessages.watchOpened((data) => follow(data, dispatch));
+    if (isReady) pushMessages.watchOpened((data) => follow(data, dispatch));
+  }, [isReady, dispatch]);
+
+  useEffect(() => {
+    if (!isReady || awaitsTabs || isLaunchFollowed.current) return;
+    isLaunchFollowed.current = true;
     const followInitial = async () => {
       const data = await pushMessages.getInitial();
       await whenNavigable();
       if (data) follow(data, dispatch);
     };
     followInitial().catch(() => {});
-  }, [isReady, dispatch]);
+  }, [isReady, awaitsTabs, dispatch]);
 }

@@ -1,21 +1,24 @@
 import { testServer } from '@server/testing/server';
 import { act, cleanup, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { onTestFinished } from 'vitest';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { allHeard } from '@/foundation/testing/under-way';
 import { untilInRealTime } from '@/foundation/testing/until';
-import { Layers } from '../layers/Layers';
-import { AppNavigator } from '../navigation/AppNavigator';
-import { loadHome } from '../navigation/load-home';
+import type { Action } from '@/foundation/store/actions';
+import { AppStart } from '../start/AppStart';
 import { createAppStore } from '../store';
 import { placeOnHome } from './blank-home';
 import type { RunningApp } from './running-app';
 
 export * from './user';
+
+export interface OpenApp extends RunningApp {
+  /** The actions of this type that screens have dispatched. Where the server can show the outcome, look there. */
+  sent: (type: string) => Action[];
+}
 
 /** The community's first day, on a phone that remembers nothing. */
 export async function firstDay(): Promise<void> {
@@ -28,9 +31,8 @@ export async function firstDay(): Promise<void> {
  * out: store, flows, navigator and dialogs, over the test's server. It comes back when the start is over, and the app ends with
  * the test.
  */
-export async function openAppAs(name: string | null): Promise<RunningApp> {
+export async function openAppAs(name: string | null): Promise<OpenApp> {
   await (name ? signInAs(name) : clearAuthTokens());
-  await loadHome();
   const app = createAppStore();
   onTestFinished(() => {
     cleanup();
@@ -39,19 +41,19 @@ export async function openAppAs(name: string | null): Promise<RunningApp> {
     // Alerts stand outside the app, and the next one waits until they are answered.
     for (let answer = alertButton(); answer; answer = alertButton()) answer.click();
   });
+  const sent: Action[] = [];
+  const dispatch: typeof app.store.dispatch = (action) => {
+    sent.push(action);
+    return app.store.dispatch(action);
+  };
+  render(
+    <Provider store={{ ...app.store, dispatch }}>
+      <AppStart />
+    </Provider>,
+  );
   await untilInRealTime(() => app.store.getState().ui.common.appReady);
-  await act(async () => {
-    render(
-      <Provider store={app.store}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <AppNavigator />
-          <Layers />
-        </SafeAreaProvider>
-      </Provider>,
-    );
-  });
   await allHeard();
-  return app;
+  return { ...app, sent: (type) => sent.filter((action) => action.type === type) };
 }
 
 const alertButton = () => document.querySelector<HTMLElement>('.system-alert button');

@@ -11,12 +11,17 @@ if (typeof document !== 'undefined') {
   Object.assign(globalThis, globalThis.nodeGlobals, { XMLHttpRequest: undefined });
 
   const { configure, getConfig } = await import('@testing-library/react');
-  const { asyncWrapper } = getConfig();
+  const { asyncWrapper, getElementError } = getConfig();
   // Taken now: a test may stop the clock.
   const nextTurn = setImmediate;
 
   configure({
     asyncUtilTimeout: PATIENCE_MS,
+    // Printing the page is dear, and a wait would do it at every look that fails. It still does when it gives up.
+    getElementError: (message, page) =>
+      Reflect.get(getConfig(), '_disableExpensiveErrorDiagnostics')
+        ? new Error(message ?? '')
+        : getElementError(message, page),
     // What a test has waited for is drawn one turn before its effects run, and only those tell a button that it is enabled.
     // Without that turn a press on a busy machine meets the button as it was before.
     asyncWrapper: async (wait) => {

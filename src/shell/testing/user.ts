@@ -97,7 +97,7 @@ export const standsOn = (name: RouteName) =>
 
 /** For a test about time: until it ends, pauses have their full length, and they and all timers move only with `pass`. */
 export function stopClock(): void {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   onTestFinished(() => void vi.useRealTimers());
 }
 
