@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { parseEnv } from 'node:util';
 import { defineConfig } from 'vitest/config';
-import { oneModuleEach } from './scripts/one-module-each';
+import { oneModuleEach } from './scripts/one-module-each.mjs';
 
 const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'];
 const mainFields = ['browser', 'module', 'main'];

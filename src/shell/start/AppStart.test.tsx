@@ -1,8 +1,10 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { chatClientOf } from '@/chat/selectors';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
+import { RequestFailure } from '@/foundation/http/failure';
 import { refusal } from '@/foundation/http/testing/calls';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
@@ -22,11 +24,12 @@ const launchWithPush = () =>
 
 test('the push message that launched the app opens its target, also when the profile takes two tries', async () => {
   const initial = launchWithPush();
-  vi.spyOn(UserService, 'getProfile').mockImplementationOnce(async () => {
-    testServer.cut('');
-    return UserService.getProfile();
-  });
+  vi.spyOn(UserService, 'getProfile').mockRejectedValueOnce(new RequestFailure('Network Error'));
+  const secondTry = testServer.hold(/^GET .*\/users\/current$/);
   await openAppAs('organiser');
+  await standsOn('IntroPage');
+  expect(testServer.calls(/^PUT .*\/notifications/)).toEqual([]);
+  secondTry.release();
   expect(await standsOn('EventPage')).toMatchObject({ eventInfo: { id: 12 } });
   expect(initial).toHaveBeenCalledOnce();
 });

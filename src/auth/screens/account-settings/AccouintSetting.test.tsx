@@ -1,104 +1,87 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { navigate } from '@/foundation/navigation/service';
-import { cacheAuthAsync } from '@/foundation/storage/tokens';
-import { createAppStore } from '@/shell/store';
-import AccouintSetting from './AccouintSetting';
-
-vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
-const { handleAlert } = vi.hoisted(() => ({ handleAlert: vi.fn() }));
-vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));
+import { screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 const MEMBER = 'player@quorvel.test';
+const WRONG_CODE = "The code you've entered is incorrect";
 
-let app: ReturnType<typeof createAppStore>;
 const account = async () => {
   const found = (await testServer.world()).accounts.find(({ email }) => email === MEMBER);
   if (!found) throw new Error('The account has gone.');
   return found;
 };
-const press = async (text: string) => fireEvent.click(await screen.findByText(text));
-const flip = (name: string) => fireEvent.click(screen.getByRole('switch', { name }));
 const isOn = (name: string) => screen.getByRole<HTMLInputElement>('switch', { name }).checked;
-const type = async (code: string) =>
-  fireEvent.change(await screen.findByLabelText('6 digit code'), { target: { value: code } });
+const typeCode = (code: string) => type('6 digit code', code);
 const mailedCode = async () => (await testServer.world()).codes.at(-1)?.code ?? '';
 
-async function open() {
-  await cacheAuthAsync(await testServer.signIn(MEMBER));
-  app = createAppStore();
-  render(
-    <Provider store={app.store}>
-      <AccouintSetting />
-    </Provider>,
-  );
-  await screen.findByText(MEMBER);
-  await waitFor(() => expect(isOn('Google')).toBe(true));
+async function openAccount() {
+  const app = await openAppAs('player');
+  await open('Settings');
+  await open('AccountSetting');
+  await sees(MEMBER);
+  expect(isOn('Google')).toBe(true);
+  return app;
 }
 
-beforeEach(() => testServer.reset());
-afterEach(() => {
-  cleanup();
-  app.stop();
-  vi.clearAllMocks();
-});
+beforeEach(firstDay);
 
 test('the only way to log in cannot be unlinked', async () => {
   (await account()).passwordHash = null;
-  await open();
-  flip('Google');
-  await screen.findByText("You can't disconnect Google when Google is the only way to log in.");
+  await openAccount();
+  await press('Google');
+  await sees("You can't disconnect Google when Google is the only way to log in.");
   expect(isOn('Google')).toBe(true);
   expect(testServer.calls('removeLogin')).toEqual([]);
 });
 
 test('another way to log in is unlinked', async () => {
-  await open();
-  flip('Google');
+  const app = await openAccount();
+  await press('Google');
   expect(isOn('Google')).toBe(false);
   await waitFor(async () => expect(app.store.getState().auth.externalLogins?.currentLogins).toEqual([]));
   expect(isOn('Google')).toBe(false);
 });
 
 test('an unlinking that fails is taken back', async () => {
-  await open();
+  await openAccount();
   testServer.fail('removeLogin', 500);
-  flip('Google');
+  await press('Google');
   await waitFor(() => expect(isOn('Google')).toBe(true));
 });
 
 test('a first password needs an address that is confirmed', async () => {
   Object.assign(await account(), { passwordHash: null, emailConfirmed: false });
-  await open();
+  await openAccount();
   await press('Set password');
   await press('Ok');
-  await type('12345');
+  await typeCode('12345');
   const code = await mailedCode();
-  await type(code === '000000' ? '111111' : '000000');
-  await screen.findByText("The code you've entered is incorrect");
-  await type('00000');
-  expect(screen.queryByText("The code you've entered is incorrect")).toBeNull();
-  expect(navigate).not.toHaveBeenCalled();
+  await typeCode(code === '000000' ? '111111' : '000000');
+  await sees(WRONG_CODE);
+  await typeCode('00000');
+  await seesNo(WRONG_CODE);
+  await standsOn('AccountSetting');
 
-  await type(code);
-  await waitFor(() => expect(navigate).toHaveBeenCalledExactlyOnceWith('SetPassword'));
+  await typeCode(code);
+  await standsOn('SetPassword');
+  await back();
+  await standsOn('AccountSetting');
   await waitFor(() => expect(screen.queryByLabelText('Verify email')).toBeNull());
 });
 
 test('an e-mail that could not be sent again is not called a success', async () => {
   (await account()).emailConfirmed = false;
-  await open();
-  fireEvent.click(screen.getByLabelText('Verify email'));
+  await openAccount();
+  await press('Verify email');
   await press('Ok');
   testServer.fail('sendVerificationEmail', 503);
   await press('Having trouble?');
   await press('Resend email');
-  await waitFor(() => expect(handleAlert).toHaveBeenCalled());
+  await screen.findByRole('alertdialog', { name: 'Error' });
+  await press('OK');
   await press('Having trouble?');
   await press('Resend email');
-  await waitFor(() => expect(handleAlert).toHaveBeenCalledTimes(2));
-  expect(handleAlert.mock.calls.map(([title]) => title)).toEqual(['Error', 'Success']);
+  await screen.findByRole('alertdialog', { name: 'Success' });
 });

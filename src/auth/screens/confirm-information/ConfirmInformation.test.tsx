@@ -1,55 +1,29 @@
 // @vitest-environment happy-dom
-
-import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { testServer } from '@server/testing/server';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { combineReducers, legacy_createStore as createStore } from 'redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { common } from '@/foundation/common/reducer';
-import type { Action } from '@/foundation/store/actions';
+import { screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
+import { firstDay, isEnabled, open, openAppAs, press, sees, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
-import { auth } from '../../reducer';
 import type { ConfirmInformationParams } from '../../routes';
-import ConfirmInformation from './ConfirmInformation';
 
 vi.mock('@/platform/location', () => ({ getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }) }));
 
-const Stack = createNativeStackNavigator<ParamListBase>();
-let sent: Action[];
-
-function open(initialParams: ConfirmInformationParams) {
-  sent = [];
-  const record = (state = null, action: Action) => {
-    if (action.type === POST_PROFILE_REQUEST) sent.push(action);
-    return state;
-  };
-  render(
-    <Provider store={createStore(combineReducers({ auth, common, record }))}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen component={ConfirmInformation} initialParams={initialParams} name="ConfirmInformation" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  );
+/** Gives the profiles that the screen has sent. */
+async function openForm(params: ConfirmInformationParams) {
+  const { sent } = await openAppAs(null);
+  await open('ConfirmInformation', params);
+  return () => sent(POST_PROFILE_REQUEST);
 }
 
-const type = (field: string, value: string) => fireEvent.change(screen.getByLabelText(field), { target: { value } });
-const confirm = () => screen.getByRole('button', { name: 'Confirm' });
-const isOff = () => confirm().getAttribute('aria-disabled') === 'true';
-
-beforeEach(() => testServer.reset());
-afterEach(cleanup);
+beforeEach(firstDay);
 
 test('sends tidy names and the town where the device is', async () => {
-  open({ firstName: 'ana  maria', email: 'ana@quorvel.test' });
-  type('Last Name', ' élan de souza ');
-  await screen.findByText('Los Angeles, CA, USA');
-  fireEvent.click(confirm());
-  expect(sent).toEqual([
+  const sent = await openForm({ firstName: 'ana  maria', email: 'ana@quorvel.test' });
+  await type('Last Name', ' élan de souza ');
+  await sees('Los Angeles, CA, USA');
+  await press('Confirm');
+  expect(sent()).toEqual([
     dispatchPostProfileRequest({
       email: 'ana@quorvel.test',
       firstName: 'Ana Maria',
@@ -61,13 +35,13 @@ test('sends tidy names and the town where the device is', async () => {
 
 test('keeps the place that the user chose when the device answers late', async () => {
   const late = testServer.holdAnswer('latlng');
-  open({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
+  await openForm({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
   await late.reached;
-  fireEvent.click(screen.getByText('Set Location'));
-  fireEvent.click(await screen.findByText('Los Angeles, CA'));
+  await press('Set Location');
+  await press(await sees('Los Angeles, CA'));
   await screen.findByLabelText('Your location: Los Angeles, CA');
   late.release();
-  await act(allHeard);
+  await allHeard();
   expect(testServer.calls('place_id')[0]?.status).toBe(200);
   expect(screen.getByLabelText('Your location: Los Angeles, CA')).toBeTruthy();
 });
@@ -78,18 +52,18 @@ test.each([
   ['Ana', '', true],
   ['Ana 2', 'ana@quorvel.test', false],
   ['Ana', 'ana@quorvel', false],
-])('with the name "%s" and the address "%s" the button is off: %s', (firstName, email, off) => {
-  open({ firstName, email, lastName: 'Lane' });
-  expect(isOff()).toBe(off);
+])('with the name "%s" and the address "%s" the button is off: %s', async (firstName, email, off) => {
+  await openForm({ firstName, email, lastName: 'Lane' });
+  expect(isEnabled('Confirm')).toBe(!off);
 });
 
 test('refuses a malformed address until it is corrected', async () => {
-  open({ firstName: 'Ana', lastName: 'Lane', emailDisabled: true });
-  await screen.findByText('Los Angeles, CA, USA');
-  type('Email Address', 'ana@quorvel');
-  fireEvent.click(confirm());
+  const sent = await openForm({ firstName: 'Ana', lastName: 'Lane', emailDisabled: true });
+  await sees('Los Angeles, CA, USA');
+  await type('Email Address', 'ana@quorvel');
+  await press('Confirm');
   expect(screen.getByText('Invalid email or password.')).toBeTruthy();
-  expect(sent).toEqual([]);
-  type('Email Address', 'ana@quorvel.test');
+  expect(sent()).toEqual([]);
+  await type('Email Address', 'ana@quorvel.test');
   expect(screen.queryByText('Invalid email or password.')).toBeNull();
 });

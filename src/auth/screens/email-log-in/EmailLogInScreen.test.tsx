@@ -1,17 +1,20 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { act, screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { back, field, firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
 import { changeAuthError, EMAIL_INVALID_ERROR, SignInEmailRequest } from '../../actions';
-import { openScreen } from '../../components/testing/open-screen';
-import EmailLogInScreen from './EmailLogInScreen';
 
-const open = (error?: string) => openScreen(EmailLogInScreen, { error, routes: ['ForgotPassword'] });
-const field = (name: string) => screen.getByLabelText<HTMLInputElement>(name);
-const type = (name: string, value: string) => fireEvent.change(field(name), { target: { value } });
-const press = (name: string) => fireEvent.click(screen.getByText(name));
 const refusal = () => screen.queryByText('Invalid email or password.');
 
-afterEach(cleanup);
+/** `error` was left in the store by an earlier screen. */
+async function openForm(error: string | null = null) {
+  const app = await openAppAs(null);
+  app.store.dispatch(changeAuthError(error));
+  await open('EmailLogIn');
+  return app;
+}
+
+beforeEach(firstDay);
 
 test.each([
   ['', 'quorvel1', false],
@@ -19,41 +22,44 @@ test.each([
   ['leo', 'quorvell', false],
   ['leo', 'quorve1', false],
   ['leo', 'quorvel1', true],
-])('with "%s" and "%s" one can log in: %s', (email, password, can) => {
-  open();
-  type('Email', email);
-  type('Password', password);
-  expect(!screen.getByRole<HTMLButtonElement>('button', { name: 'Log in' }).disabled).toBe(can);
+])('with "%s" and "%s" one can log in: %s', async (email, password, can) => {
+  await openForm();
+  await type('Email', email);
+  await type('Password', password);
+  expect(isEnabled('Log in')).toBe(can);
 });
 
-test('judges the address when it is sent, and sends it as it was typed', () => {
-  const { sent } = open();
-  type('Email', 'leo@quorvel');
-  type('Password', 'quorvel1');
-  press('Log in');
-  expect(sent).toEqual([]);
+test('judges the address when it is sent, and sends it as it was typed', async () => {
+  const request = SignInEmailRequest({ email: 'Leo@quorvel.test', password: 'quorvel1' });
+  const { sent } = await openForm();
+  await type('Email', 'leo@quorvel');
+  await type('Password', 'quorvel1');
+  await press('Log in');
+  expect(sent(request.type)).toEqual([]);
   expect(refusal()).toBeTruthy();
-  type('Email', 'Leo@quorvel.test');
+  await type('Email', 'Leo@quorvel.test');
   expect(refusal()).toBeTruthy();
-  press('Log in');
-  expect(sent).toEqual([SignInEmailRequest({ email: 'Leo@quorvel.test', password: 'quorvel1' })]);
+  await press('Log in');
+  expect(sent(request.type)).toEqual([request]);
 });
 
-test.each(['Email', 'Password'])("the server's refusal goes with the next letter in the field %s", (name) => {
-  const { store } = open(EMAIL_INVALID_ERROR);
+test.each(['Email', 'Password'])("the server's refusal goes with the next letter in the field %s", async (name) => {
+  const { store } = await openForm(EMAIL_INVALID_ERROR);
   // One that an earlier visit left behind.
   expect(refusal()).toBeNull();
   act(() => void store.dispatch(changeAuthError(EMAIL_INVALID_ERROR)));
   expect(refusal()).toBeTruthy();
-  type(name, 'a');
+  await type(name, 'a');
   expect(refusal()).toBeNull();
   expect(store.getState().auth.error).toBe('');
 });
 
-test('a forgotten password leaves nothing in the fields', () => {
-  open();
-  type('Email', 'leo@quorvel.test');
-  type('Password', 'quorvel2');
-  press('Forgot Password');
+test('a forgotten password leaves nothing in the fields', async () => {
+  await openForm();
+  await type('Email', 'leo@quorvel.test');
+  await type('Password', 'quorvel2');
+  await press('Forgot Password');
+  await standsOn('ForgotPassword');
+  await back();
   expect([field('Email').value, field('Password').value]).toEqual(['', '']);
 });

@@ -1,10 +1,9 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { changeAuthError, EMAIL_INVALID_ERROR, SignUpEmailRequest } from '../../actions';
-import { openScreen } from '../../components/testing/open-screen';
-import EmailSignUpWithPasswordScreen from './EmailSignUpWithPasswordScreen';
+import { firstDay, isEnabled, open, openAppAs, pass, press, sees, stopClock, type } from '@/shell/testing/open-app';
+import { changeAuthError, EMAIL_INVALID_ERROR, SIGN_UP_EMAIL_REQUEST, SignUpEmailRequest } from '../../actions';
 
 const device = vi.hoisted(() => ({
   askForLocation: async () => false,
@@ -12,34 +11,36 @@ const device = vi.hoisted(() => ({
 }));
 vi.mock('@/platform/location', () => device);
 
-const open = (error?: string) => openScreen(EmailSignUpWithPasswordScreen, { error });
-const type = (name: string, value: string) => fireEvent.change(screen.getByLabelText(name), { target: { value } });
-const button = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Sign up' });
-const whenLocated = () => screen.findByText('Los Angeles, CA, USA');
-
 const MALFORMED = 'Please enter a valid email address';
 const TAKEN = 'The email address is already associated with an other account.';
 const ONLY_LETTERS = 'Name should only contain alphabets.';
 
-beforeEach(() => testServer.reset());
-afterEach(() => {
-  cleanup();
-  vi.restoreAllMocks();
-});
+const whenLocated = () => sees('Los Angeles, CA, USA');
+
+/** `error` was left in the store by an earlier screen. */
+async function openForm(error: string | null = null) {
+  const app = await openAppAs(null);
+  app.store.dispatch(changeAuthError(error));
+  await open('EmailSignUpWithPassword');
+  return app;
+}
+
+beforeEach(firstDay);
+afterEach(() => void vi.restoreAllMocks());
 
 test('needs an address, a good password and a place, but no names', async () => {
   const place = testServer.hold('latlng');
-  const { sent } = open();
-  type('Email Address', 'ana@quorvel.test');
-  type('Password', 'quorvel1');
-  expect(button().disabled).toBe(true);
+  const { sent } = await openForm();
+  await type('Email Address', 'ana@quorvel.test');
+  await type('Password', 'quorvel1');
+  expect(isEnabled('Sign up')).toBe(false);
   place.release();
   await whenLocated();
-  type('Password', 'quorvell');
-  expect(button().disabled).toBe(true);
-  type('Password', 'quorvel1');
-  fireEvent.click(button());
-  expect(sent).toEqual([
+  await type('Password', 'quorvell');
+  expect(isEnabled('Sign up')).toBe(false);
+  await type('Password', 'quorvel1');
+  await press('Sign up');
+  expect(sent(SIGN_UP_EMAIL_REQUEST)).toEqual([
     SignUpEmailRequest({
       email: 'ana@quorvel.test',
       password: 'quorvel1',
@@ -51,54 +52,51 @@ test('needs an address, a good password and a place, but no names', async () => 
 });
 
 test('judges both names when they are sent, and tidies their blanks alone', async () => {
-  const { sent } = open();
+  const { sent } = await openForm();
   await whenLocated();
-  type('Email Address', 'ana@quorvel.test');
-  type('Password', 'quorvel1');
-  type('First Name', 'Ana-Maria');
-  type('Last Name', "O'Hara");
-  fireEvent.click(button());
+  await type('Email Address', 'ana@quorvel.test');
+  await type('Password', 'quorvel1');
+  await type('First Name', 'Ana-Maria');
+  await type('Last Name', "O'Hara");
+  await press('Sign up');
   expect(screen.getAllByText(ONLY_LETTERS)).toHaveLength(2);
-  expect(sent).toEqual([]);
-  type('First Name', ' ana   maria ');
-  type('Last Name', 'van der Berg 3');
+  expect(sent(SIGN_UP_EMAIL_REQUEST)).toEqual([]);
+  await type('First Name', ' ana   maria ');
+  await type('Last Name', 'van der Berg 3');
   expect(screen.getAllByText(ONLY_LETTERS)).toHaveLength(2);
-  fireEvent.click(button());
+  await press('Sign up');
   expect(screen.queryByText(ONLY_LETTERS)).toBeNull();
-  expect(sent).toMatchObject([{ payload: { firstName: 'ana maria', lastName: 'van der Berg 3' } }]);
+  expect(sent(SIGN_UP_EMAIL_REQUEST)).toMatchObject([
+    { payload: { firstName: 'ana maria', lastName: 'van der Berg 3' } },
+  ]);
 });
 
 test('says what is wrong with the address after a pause in typing', async () => {
-  const { store } = open(EMAIL_INVALID_ERROR);
-  vi.useFakeTimers();
-  const settle = () => act(() => vi.advanceTimersByTime(300));
+  const { store } = await openForm(EMAIL_INVALID_ERROR);
+  stopClock();
   const shown = () => [MALFORMED, TAKEN, EMAIL_INVALID_ERROR].filter((text) => screen.queryByText(text));
-  try {
-    expect(shown()).toEqual([]);
-    type('Email Address', 'ana@quorvel');
-    settle();
-    expect(shown()).toEqual([]);
-    type('Email Address', 'ana@quorvel.t');
-    expect(shown()).toEqual([]);
-    settle();
-    expect(shown()).toEqual([MALFORMED]);
+  expect(shown()).toEqual([]);
+  await type('Email Address', 'ana@quorvel');
+  await pass(300);
+  expect(shown()).toEqual([]);
+  await type('Email Address', 'ana@quorvel.t');
+  expect(shown()).toEqual([]);
+  await pass(300);
+  expect(shown()).toEqual([MALFORMED]);
 
-    act(() => void store.dispatch(changeAuthError(TAKEN)));
-    type('Password', 'quorvel1');
-    settle();
-    expect(shown()).toEqual([TAKEN]);
-    type('Email Address', 'ana@quorvel.test');
-    settle();
-    expect(shown()).toEqual([]);
-    expect(store.getState().auth.error).toBe('');
-  } finally {
-    vi.useRealTimers();
-  }
+  act(() => void store.dispatch(changeAuthError(TAKEN)));
+  await type('Password', 'quorvel1');
+  await pass(300);
+  expect(shown()).toEqual([TAKEN]);
+  await type('Email Address', 'ana@quorvel.test');
+  await pass(300);
+  expect(shown()).toEqual([]);
+  expect(store.getState().auth.error).toBe('');
 });
 
 test('a device that does not tell where it is leaves the choice to the user', async () => {
   vi.spyOn(device, 'getPosition').mockRejectedValue(new Error('refused'));
-  open();
-  expect(await screen.findByText('You need to grant location permission to access your current location')).toBeTruthy();
+  await openForm();
+  expect(await sees('You need to grant location permission to access your current location')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Set Location' })).toBeTruthy();
 });

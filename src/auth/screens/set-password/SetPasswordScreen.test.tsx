@@ -1,16 +1,15 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { firstDay, isEnabled, open, openAppAs, press, type } from '@/shell/testing/open-app';
 import { SetPassword } from '../../actions';
-import { openScreen } from '../../components/testing/open-screen';
-import SetPasswordScreen from './SetPasswordScreen';
 
-afterEach(cleanup);
+beforeEach(firstDay);
 
-test('sends a good password that was typed twice', () => {
-  const { sent } = openScreen(SetPasswordScreen);
-  const button = screen.getByRole<HTMLButtonElement>('button', { name: 'Change' });
-  const type = (name: string, value: string) => fireEvent.change(screen.getByLabelText(name), { target: { value } });
+test('sends a good password that was typed twice', async () => {
+  const { sent } = await openAppAs('player');
+  await open('Settings');
+  await open('SetPassword');
   const isMismatchShown = () => screen.queryByText('Passwords do not match') !== null;
   for (const [password, repeated, isReady, isMismatch] of [
     ['changed12', '', false, false],
@@ -19,10 +18,11 @@ test('sends a good password that was typed twice', () => {
     ['changed12', 'changed1', false, true],
     ['changed12', 'changed12', true, false],
   ] as const) {
-    type('Password', password);
-    type('Confirm password', repeated);
-    expect([!button.disabled, isMismatchShown()]).toEqual([isReady, isMismatch]);
+    await type('Password', password);
+    await type('Confirm password', repeated);
+    expect([isEnabled('Change'), isMismatchShown()]).toEqual([isReady, isMismatch]);
   }
-  fireEvent.click(button);
-  expect(sent).toEqual([SetPassword('changed12')]);
+  await press('Change');
+  const request = SetPassword('changed12');
+  expect(sent(request.type)).toEqual([request]);
 });

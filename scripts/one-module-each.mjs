@@ -1,5 +1,4 @@
 import { build } from 'esbuild';
-import type { Plugin } from 'vitest/config';
 
 /** The entry files of the libraries that come as many small modules. */
 const ENTRIES =
@@ -10,8 +9,11 @@ const ICONS = /src\/ui\/icons\/icon-shapes\.ts$/;
 /**
  * For the tests: joins each such library into one module. Every test file loads its modules anew and one by one, and that, not
  * the tests, is where most of the time goes. What a library imports from other packages stays an import.
+ *
+ * @param {string[]} resolveExtensions
+ * @returns {import('vitest/config').Plugin}
  */
-export const oneModuleEach = (resolveExtensions: string[]): Plugin => ({
+export const oneModuleEach = (resolveExtensions) => ({
   name: 'one-module-each',
   enforce: 'pre',
   async load(file) {
