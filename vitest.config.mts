@@ -35,6 +35,8 @@ export default defineConfig({
   ssr: { resolve: { mainFields } },
   test: {
     environment: 'node',
+    // A link that a test presses loads nothing.
+    environmentOptions: { happyDOM: { settings: { navigation: { disableChildPageNavigation: true } } } },
     // Not .env.local: a developer's own settings may lead to real services.
     env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
     execArgv: ['--import', './server/testing/node-globals.mjs'],

@@ -25,10 +25,16 @@ async function atRest<Found>(look: () => Found): Promise<Found> {
   }
 }
 
+const pageText = () =>
+  screen
+    .queryAllByText(/\S/)
+    .map(({ textContent }) => textContent)
+    .join(' | ');
+
 function theOne<Found>(found: Found[], what: string): Found {
   const [first] = found;
   if (first && found.length === 1) return first;
-  throw new Error(`Expected one ${what} on show, found ${found.length}. The page says: ${document.body.textContent}`);
+  throw new Error(`Expected one ${what} on show, found ${found.length}. The page says: ${pageText()}`);
 }
 
 const ROLES = ['button', 'tab', 'checkbox', 'radio', 'switch', 'link', 'menuitem', 'option'];

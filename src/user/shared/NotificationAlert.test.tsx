@@ -1,14 +1,12 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { act, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
 import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
 import { updateDeviceToken } from '@/foundation/common/actions';
 import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
-import { firstDay, press } from '@/shell/testing/open-app';
-import { launchFor } from '@/shell/testing/running-app';
+import { firstDay, openAppAs, press, show } from '@/shell/testing/open-app';
 import { playersPhone, returnToApp } from '../testing/phone';
 import { NotificationAlert } from './NotificationAlert';
 
@@ -18,11 +16,7 @@ beforeEach(firstDay);
 
 /** Places the banner, with the chat connected and its messages off. `state` is what the store knows of the setting. */
 async function place(state?: boolean) {
-  const { store, stop } = await launchFor('player');
-  onTestFinished(() => {
-    cleanup();
-    stop();
-  });
+  const { store } = await openAppAs('player');
   await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('on'));
   (await testServer.world()).chatDevices.length = 0;
   await chatPermissionOffAsyncStorage();
@@ -32,13 +26,7 @@ async function place(state?: boolean) {
     act(() => void store.dispatch(action(GET_NOTI_SETTING_SUCCESS, { userSetting })));
   };
   if (state !== undefined) know(state);
-  await act(async () => {
-    render(
-      <Provider store={store}>
-        <NotificationAlert />
-      </Provider>,
-    );
-  });
+  await show(<NotificationAlert />);
   return { store, know };
 }
 

@@ -80,7 +80,7 @@ test('an e-mail that could not be sent again is not called a success', async () 
   await press('Having trouble?');
   await press('Resend email');
   await screen.findByRole('alertdialog', { name: 'Error' });
-  await press('OK');
+  await press('Dismiss');
   await press('Having trouble?');
   await press('Resend email');
   await screen.findByRole('alertdialog', { name: 'Success' });

@@ -1,29 +1,29 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
-import { goBack } from '@/foundation/navigation/service';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { allHeard } from '@/foundation/testing/under-way';
 import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
-import { SignInFacebookRequest, signInAppleRequestAction } from '../../actions';
-import { openScreen } from '../../components/testing/open-screen';
+import { back, firstDay, open, openAppAs, press, show, standsOn } from '@/shell/testing/open-app';
+import { SIGN_IN_APPLE_REQUEST, SIGN_IN_FACEBOOK_REQUEST, SignInFacebookRequest, signInAppleRequestAction } from '../../actions';
 import { useProviderSignIn } from '../../components/use-provider-sign-in';
-import SignInScreen from './SignInScreen';
 
-afterEach(() => {
-  cleanup();
-  vi.restoreAllMocks();
-});
+beforeEach(firstDay);
+afterEach(() => void vi.restoreAllMocks());
 
-test('each time it comes up, the providers forget who used them last', () => {
+test('each time it comes up, the providers forget who used them last', async () => {
+  await openAppAs(null);
   const google = vi.spyOn(googleSignIn, 'signOut');
   const facebook = vi.spyOn(facebookLogin, 'logOut');
-  openScreen(SignInScreen, { routes: ['EmailLogIn'] });
-  fireEvent.click(screen.getByRole('button', { name: 'Login' }));
+  await open('SignIn');
   expect(google).toHaveBeenCalledTimes(1);
-  act(goBack);
+  await press('Login');
+  await standsOn('EmailLogIn');
+  // The log-in offers the providers too.
   expect(google).toHaveBeenCalledTimes(2);
-  expect(facebook).toHaveBeenCalledTimes(2);
+  await back();
+  expect(google).toHaveBeenCalledTimes(3);
+  expect(facebook).toHaveBeenCalledTimes(3);
 });
 
 test.each([
@@ -32,9 +32,11 @@ test.each([
   ['failed', () => Promise.reject(new Error('no way')), []],
 ])('a %s Facebook log-in', async (_how, logIn, asked) => {
   vi.spyOn(facebookLogin, 'logIn').mockImplementation(logIn);
-  const { sent } = openScreen(SignInScreen);
-  await act(async () => fireEvent.click(screen.getByText('Continue with Facebook')));
-  expect(sent).toEqual(asked);
+  const { sent } = await openAppAs(null);
+  await open('SignIn');
+  await press('Continue with Facebook');
+  await allHeard();
+  expect(sent(SIGN_IN_FACEBOOK_REQUEST)).toEqual(asked);
 });
 
 const tokenOf = (claims: object) => `e30.${btoa(JSON.stringify(claims))}.x`;
@@ -46,7 +48,7 @@ const full = tokenOf({ email: 'ana@quorvel.test' });
 // The iPhone's own button is not drawn here.
 function AppleAlone() {
   const { signInWithApple } = useProviderSignIn();
-  return <button onClick={signInWithApple} type="button" />;
+  return <button aria-label="Apple" onClick={signInWithApple} type="button" />;
 }
 
 test.each([
@@ -57,7 +59,9 @@ test.each([
   ['no token', null, 'Ana', 'Lane', []],
 ])('Apple gives %s', async (_what, identityToken, givenName, familyName, expected) => {
   vi.spyOn(appleSignIn, 'signIn').mockResolvedValue({ identityToken, givenName, familyName });
-  const { sent } = openScreen(AppleAlone);
-  await act(async () => fireEvent.click(screen.getByRole('button')));
-  expect(sent).toEqual(expected);
+  const { sent } = await openAppAs('player');
+  await show(<AppleAlone />);
+  await press('Apple');
+  await allHeard();
+  expect(sent(SIGN_IN_APPLE_REQUEST)).toEqual(expected);
 });

@@ -1,92 +1,82 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testServer } from '@server/testing/server';
+import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  firstDay,
+  open,
+  openAppAs,
+  pass,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  stopClock,
+  type,
+} from '@/shell/testing/open-app';
 import type { SportInfo } from '../../records';
-import type { ChooseSportParams } from '../../routes';
 import { EventService } from '../../service';
-import ChooseSportScreen from './ChooseSportScreen';
 
-const SPORTS = ['Soccer', 'Softball', 'Tennis'].map((name, index): SportInfo => {
-  return { id: index + 1, name, slug: name.toLowerCase() };
-});
-const [soccer, softball] = SPORTS as [SportInfo, SportInfo];
+let soccer: SportInfo;
+let basketball: SportInfo;
 
-/** How long the back end takes for a search. */
-const delays: Record<string, number> = {};
-const getSports = vi.spyOn(EventService, 'getSports').mockImplementation(async (name = '') => {
-  await new Promise((resolve) => setTimeout(resolve, delays[name] ?? 10));
-  const items = SPORTS.filter(({ slug }) => slug.includes(name));
-  const metaData = { pageNumber: 1, pageCount: 1, totalItemCount: items.length, hasNextPage: false, isLastPage: true };
-  return { items, metaData };
-});
+const sportNamed = async (name: string) =>
+  (await EventService.getSports(name)).items.find((sport) => sport.name === name) ?? expect.unreachable(name);
 
-const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-const type = (text: string) => fireEvent.change(screen.getByLabelText('Search'), { target: { value: text } });
-const press = (name: string) => fireEvent.click(screen.getByLabelText(name));
-
-async function open(params: ChooseSportParams) {
-  const header = { save: () => {} };
-  const navigation = { goBack: vi.fn(), setParams: (next: object) => void Object.assign(header, next) };
-  render(<ChooseSportScreen navigation={navigation} route={{ params }} />);
-  await pass(20);
-  return { pressHeader: () => act(() => header.save()), goBack: navigation.goBack };
-}
-
-beforeEach(() => {
-  vi.useFakeTimers();
-  getSports.mockClear();
-});
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
+beforeEach(async () => {
+  await firstDay();
+  await openAppAs('organiser');
+  soccer = await sportNamed('Soccer');
+  basketball = await sportNamed('Basketball');
 });
 
 test('a pause in typing sends one search, and the newest search wins', async () => {
-  delays.ten = 2000;
-  await open({ onSave: vi.fn() });
-  type('te');
+  const getSports = vi.spyOn(EventService, 'getSports');
+  await open('ChooseSport', { onSave: vi.fn() });
+  const older = testServer.holdAnswer(/=ten\b/);
+  stopClock();
+  await type('Search', 'te');
   await pass(200);
-  type('ten');
+  await type('Search', 'ten');
   await pass(300);
-  type('soc');
+  await older.reached;
+  await type('Search', 'soc');
   await pass(300);
-  await pass(3000);
-  expect(getSports.mock.calls).toEqual([
-    ['', undefined, undefined],
-    ['ten', undefined, undefined],
-    ['soc', undefined, undefined],
-  ]);
-  expect(screen.getByLabelText('Soccer')).toBeTruthy();
-  expect(screen.queryByLabelText('Tennis')).toBeNull();
+  older.release();
+  await sees('Soccer');
+  await seesNo('Tennis');
+  expect(getSports.mock.calls).toEqual(['', 'ten', 'soc'].map((name) => [name, undefined, undefined]));
 });
 
 test('a single choice hands back one sport, or nothing when nothing was chosen', async () => {
   const onSave = vi.fn();
-  const { pressHeader, goBack } = await open({ selectedTypes: [undefined], onSave });
-  pressHeader();
+  await open('ChooseSport', { selectedTypes: [undefined], onSave });
+  await press('Done');
   expect(onSave).toHaveBeenLastCalledWith(undefined);
-  press('Soccer');
-  press('Soccer');
-  pressHeader();
+  await standsOn('HomeScreen');
+
+  await open('ChooseSport', { selectedTypes: [undefined], onSave });
+  await press('Soccer');
+  await press('Soccer');
+  await press('Done');
   expect(onSave).toHaveBeenLastCalledWith(soccer);
-  expect(goBack).toHaveBeenCalledTimes(2);
+  await standsOn('HomeScreen');
 });
 
 test('several sports are handed back in the order of choosing', async () => {
   const onSave = vi.fn();
-  const { pressHeader } = await open({ selectedTypes: [soccer], multiple: true, onSave });
-  press('Softball');
-  press('Soccer');
-  press('Soccer');
-  pressHeader();
-  expect(onSave).toHaveBeenCalledExactlyOnceWith([softball, soccer]);
+  await open('ChooseSport', { selectedTypes: [soccer], multiple: true, onSave });
+  await press('Basketball');
+  await press('Soccer');
+  await press('Soccer');
+  await press('Done');
+  expect(onSave).toHaveBeenCalledExactlyOnceWith([basketball, soccer]);
 });
 
 test('a filter is emptied by the header and handed back by "Apply"', async () => {
   const onSave = vi.fn();
-  const { pressHeader, goBack } = await open({ selectedTypes: [soccer], showApplyButton: true, onSave });
-  pressHeader();
-  expect(goBack).not.toHaveBeenCalled();
-  fireEvent.click(screen.getByText('Apply'));
+  await open('ChooseSport', { selectedTypes: [soccer], showApplyButton: true, onSave });
+  await press('Reset');
+  await standsOn('ChooseSport');
+  await press('Apply');
   expect(onSave).toHaveBeenCalledExactlyOnceWith([]);
 });

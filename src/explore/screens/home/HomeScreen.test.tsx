@@ -1,78 +1,43 @@
 // @vitest-environment happy-dom
-import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { act, cleanup, screen, within } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { REGISTER_NOTIFICATIONS } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERole } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
-import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack, navigate } from '@/foundation/navigation/service';
 import { getCreateTip, getUserExpandedShown, setCreateTip } from '@/foundation/storage/hints';
 import { getUserPostsTime, getUserTrainingTime } from '@/foundation/storage/last-checks';
 import { type Action, action } from '@/foundation/store/actions';
-import { UPDATE_GROUP_SUCCESS } from '@/groups/actions';
+import { DEHYDRATE_GROUP_STORE, UPDATE_GROUP_SUCCESS } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { updateStripeAccount } from '@/payments/actions';
 import type { ConnectedAccountInfo } from '@/payments/records';
-import { AppNavigator } from '@/shell/navigation/AppNavigator';
-import { rootReducer } from '@/shell/store';
+import { back, firstDay, open, openAppAs, pass, press, stopClock } from '@/shell/testing/open-app';
 import * as user from '@/user/actions';
 import type { ProfileInfo, TopicInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 
 vi.unmock('./HomeScreen');
-// Home stands at once, and the pages that it opens stay blank.
-vi.mock('@/shell/navigation/LazyScreen', async () => {
-  const { default: Home } = await import('./HomeScreen');
-  return {
-    LazyScreen: (props: ScreenProps<'HomeScreen'> & { route: { name: string } }) =>
-      props.route.name === 'HomeScreen' ? <Home {...props} /> : null,
-  };
-});
 
 const topics = vi.spyOn(UserService, 'getUserTopics');
 const profileRead = (id = 2) => action(user.GET_PROFILE_SUCCESS, { payload: { profile: { id } as ProfileInfo } });
-const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const onShow = () => navigationRef.getCurrentRoute();
-const click = (role: 'button' | 'tab', name: string | RegExp) => fireEvent.click(screen.getByRole(role, { name }));
 const activeTab = () => screen.getByRole('tab', { name: /Events|Posts|Training/, selected: true }).textContent;
 const isMarked = (name: string) => within(screen.getByRole('tab', { name })).queryByTestId('new-mark') !== null;
 
-/** Home in the app's navigator, on a clock that the test moves. No flow runs. */
-async function openHome(...before: Action[]) {
-  const types: string[] = [];
-  const listen: Middleware = () => (next) => (sent) => {
-    types.push((sent as Action).type);
-    return next(sent);
-  };
-  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(listen) });
-  for (const sent of [profileRead(), ...before]) store.dispatch(sent);
-  render(
-    <Provider store={store}>
-      <AppNavigator />
-    </Provider>,
-  );
-  await pass(0);
-  return {
-    store,
-    put: (sent: Action) => act(() => void store.dispatch(sent)),
-    registrations: () => types.filter((type) => type === REGISTER_NOTIFICATIONS).length,
-  };
+/** The player's home page, on a clock that the test moves. */
+async function openHome(...state: Action[]) {
+  const { store, sent } = await openAppAs('player');
+  const put = (given: Action) => act(() => void store.dispatch(given));
+  for (const given of state) put(given);
+  return { store, put, registrations: () => sent(REGISTER_NOTIFICATIONS).length };
 }
 
-beforeEach(() => {
-  localStorage.clear();
-  vi.useFakeTimers();
-  // The library warns of a tab and a screen that share their name.
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+beforeEach(async () => {
+  await firstDay();
+  stopClock();
   vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(null);
   topics.mockReset().mockResolvedValue([{ id: 1 } as TopicInfo]);
-});
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
 });
 
 const newPosts = action(user.GET_USER_UNREAD_POSTS_SUCCESS, { exists: true });
@@ -83,7 +48,7 @@ test.each([
   ['Training', 'Posts', getUserTrainingTime],
 ])('a second after "%s" is chosen it counts as visited', async (tab, other, lastVisit) => {
   await openHome(newPosts, newTrainings);
-  click('tab', tab);
+  await press(tab);
   expect(screen.queryByText('Your groups')).toBeNull();
   await pass(999);
   expect([isMarked(tab), await lastVisit()]).toEqual([true, null]);
@@ -95,8 +60,8 @@ test.each([
 test('a tab that the route asks for is shown, each time, and is no visit', async () => {
   await openHome(newPosts);
   for (let time = 0; time < 2; time++) {
-    click('tab', 'Events');
-    act(() => navigate('HomeScreen', { activeTab: 'posts' }));
+    await press('Events');
+    await open('HomeScreen', { activeTab: 'posts' });
     expect(activeTab()).toBe('Posts');
   }
   await pass(1000);
@@ -116,7 +81,7 @@ test('the phone is registered for push messages five seconds after each reading 
 
 test('nothing that was waiting at a sign-out acts for the next user', async () => {
   const { put, registrations } = await openHome(newPosts);
-  click('tab', 'Posts');
+  await press('Posts');
   await pass(500);
   put(action(user.DEHYDRATE_USER_STORE));
   put(profileRead(3));
@@ -131,7 +96,7 @@ test.each([
 ])('the tip shows after %s closings, and counts the next one', async (before, after) => {
   if (before) await setCreateTip(before);
   await openHome();
-  click('button', 'Close');
+  await press('Close');
   expect(screen.queryByText(/^Note: To create/)).toBeNull();
   expect(await getCreateTip()).toBe(after);
 });
@@ -146,7 +111,7 @@ test('a user without topics sees the announcement once', async () => {
   topics.mockResolvedValue([]);
   await openHome();
   expect(onShow()?.name).toBe('QuorvelExpanding');
-  act(goBack);
+  await back();
   expect(onShow()?.name).toBe('HomeScreen');
 
   cleanup();
@@ -167,10 +132,10 @@ test.each([
 test('the announcement waits until the user is back from another page', async () => {
   topics.mockImplementation(() => new Promise((answer) => setTimeout(answer, 100, [])));
   await openHome();
-  act(() => navigate('EventPage', { eventInfo: { id: 42 } }));
+  await open('EventPage', { eventInfo: { id: 42 } });
   await pass(100);
   expect([onShow()?.name, await getUserExpandedShown()]).toEqual(['EventPage', null]);
-  act(goBack);
+  await back();
   expect(onShow()?.name).toBe('QuorvelExpanding');
 });
 
@@ -188,11 +153,11 @@ test.each([
   ['Post', 'anybody', [], { name: 'CreatePost' }],
   ['List Training', 'an admin with a payout account', [inGroupAs(ERole.Admin), payout], toTraining],
   ['List Training', 'a plain member', [inGroupAs(ERole.Membership)], toTraining],
-  ['List Training', 'somebody whose groups are not read yet', [], toTraining],
+  ['List Training', 'somebody whose groups are not read yet', [action(DEHYDRATE_GROUP_STORE)], toTraining],
 ])('"%s" of the plus button leads %s on', async (row, _who, state, route) => {
   await openHome(...state);
-  click('button', 'Create');
-  click('button', new RegExp(`^${row}`));
+  await press('Create');
+  await press(new RegExp(`^${row}`));
   expect(onShow()).toMatchObject(route);
 });
 
@@ -201,8 +166,8 @@ test.each([
   ['onCancel', toTraining],
 ] as const)('an admin without a payout account is asked for one before a training: %s', async (answer, route) => {
   const { store } = await openHome(inGroupAs(ERole.Admin));
-  click('button', 'Create');
-  click('button', /^List Training/);
+  await press('Create');
+  await press(/^List Training/);
   const dialog = store.getState().common.globalModal;
   expect([dialog.headerText, onShow()?.name]).toEqual(['Set up a payout method', 'HomeScreen']);
   act(() => dialog[answer]?.());

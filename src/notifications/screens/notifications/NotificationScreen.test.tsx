@@ -1,44 +1,23 @@
 // @vitest-environment happy-dom
-
-import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { testServer } from '@server/testing/server';
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
-import createSagaMiddleware from 'redux-saga';
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { signInAs } from '@/foundation/http/testing/calls';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { handleNotifications } from '@/shell/flows/notices';
-import { rootReducer } from '@/shell/store';
-import { NotificationCurtain } from '../../banner/NotificationCurtain';
-import NotificationScreen from './NotificationScreen';
+import { firstDay, open, openAppAs, press, sees } from '@/shell/testing/open-app';
 
 let badge: () => number;
 const unread = () => screen.queryAllByLabelText(/^Unread/);
 const calls = (match: RegExp) => testServer.calls(match).map(({ path }) => path.replace('/api/v5.1/notifications', ''));
 
 async function openList() {
-  const flows = createSagaMiddleware();
-  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows) });
-  flows.run(handleNotifications);
+  const { store } = await openAppAs('organiser');
   badge = () => store.getState().common.userNotificationCount;
-  render(
-    <Provider store={store}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <NotificationScreen />
-        <NotificationCurtain />
-      </SafeAreaProvider>
-    </Provider>,
-  );
-  await waitFor(() => expect(unread()).toHaveLength(3));
+  await open('Notifications');
+  expect(unread()).toHaveLength(3);
+  testServer.clear();
 }
 
-beforeEach(async () => {
-  await testServer.reset();
-  await signInAs('organiser');
-});
-afterEach(cleanup);
+beforeEach(firstDay);
 
 test('a tap marks the notification as read at once, and lowers the badge once', async () => {
   await openList();
@@ -52,9 +31,9 @@ test('a tap marks the notification as read at once, and lowers the badge once', 
 
 test('all are marked as read together', async () => {
   await openList();
-  fireEvent.click(screen.getByLabelText('Mark all as read'));
+  await press('Mark all as read');
   expect(unread()).toHaveLength(0);
-  await screen.findByText('All notifications are marked as read.');
+  await sees('All notifications are marked as read.');
   expect(badge()).toBe(0);
   expect(document.documentElement.dataset.appBadge).toBe('0');
   expect(calls(/PUT/)).toEqual(['/checkAll']);
@@ -66,10 +45,10 @@ test.each([
 ])('when marking all fails, the unread ones return: %s', async (_name, times) => {
   await openList();
   testServer.fail('/notifications', 503, '', times);
-  fireEvent.click(screen.getByLabelText('Mark all as read'));
-  await screen.findByText('The request cannot be completed at this time. Please try again later');
-  await waitFor(() => expect(calls(/GET/)).toHaveLength(2));
-  await act(allHeard);
+  await press('Mark all as read');
+  await sees('The request cannot be completed at this time. Please try again later');
+  await allHeard();
+  expect(calls(/GET/)).toHaveLength(1);
   expect([unread().length, badge()]).toEqual([3, 3]);
   expect(screen.queryByText('All notifications are marked as read.')).toBeNull();
 });

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { BoardService } from '@/boards/service';
 import { EUserLocation } from '@/foundation/enums';
@@ -8,7 +8,7 @@ import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, open, openAppAs, press, sees, standsOn, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest } from '../../actions';
 
 const NEARBY = /^GET .*v5\.8\/groups\?.*distance=25/;
@@ -24,8 +24,8 @@ test('groups found before are shown without a call; another place asks for its o
   expect(testServer.calls(NEARBY)).toEqual([]);
 
   await press(/^Groups in/);
-  fireEvent.change(await screen.findByPlaceholderText(/zip code/), { target: { value: 'Austin' } });
-  fireEvent.click(await screen.findByText(/^Austin/));
+  await type(/zip code/, 'Austin');
+  await press(await sees(/^Austin/));
   await screen.findByText('No groups in your area.');
   screen.getByText('Austin, TX, USA');
 });

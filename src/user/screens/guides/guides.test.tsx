@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import { fireEvent, screen, within } from '@testing-library/react';
+import { within } from '@testing-library/react';
 import { beforeEach, test } from 'vitest';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, open, openAppAs, press, sees, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
   await firstDay();
@@ -13,7 +13,7 @@ test.each([
   [/News of your games/, 'Notifications'],
 ] as const)('the step %s leads to %s, above the tabs or in them', async (paragraph, route) => {
   await open('TipsForOrganizer');
-  fireEvent.click(within(await screen.findByText(paragraph)).getByRole('link'));
+  await press(within(await sees(paragraph)).getByRole('link'));
   await standsOn(route);
 });
 

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
-import { firstDay, open, openAppAs, press } from '@/shell/testing/open-app';
+import { firstDay, open, openAppAs, press, sees, type } from '@/shell/testing/open-app';
 import { GET_PROFILE_REQUEST } from '../../actions';
 import { profileOf } from '../../selectors';
 
@@ -10,8 +10,8 @@ async function chooseAustin() {
   const { store } = await openAppAs('organiser');
   await open('StayInformed');
   await press(/^Los Angeles/);
-  fireEvent.change(await screen.findByPlaceholderText(/zip code/), { target: { value: 'Austin' } });
-  fireEvent.click(await screen.findByText(/^Austin/));
+  await type(/zip code/, 'Austin');
+  await press(await sees(/^Austin/));
   await waitFor(() => expect(screen.queryByPlaceholderText(/zip code/)).toBeNull());
   screen.getByText('Austin, TX');
   return store;

@@ -2,7 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { setInterests } from '@server/world/interests';
 import { PLAYER } from '@server/world/people';
-import { fireEvent, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { firstDay, open, openAppAs, press } from '@/shell/testing/open-app';
 
@@ -25,7 +25,7 @@ test('each block leads to its picker, which begins with what is stored, and show
   await block(/^Topics & Interests\s*Soccer\s*Pickup games\s*Cycling$/);
 
   await press(/^Favorite sports & activities\s*Soccer\s*Basketball$/);
-  fireEvent.click(await screen.findByRole('checkbox', { name: 'Soccer', checked: true }));
+  await press(await screen.findByRole('checkbox', { name: 'Soccer', checked: true }));
   await press('Save');
   await block(/^Favorite sports & activities\s*Basketball$/);
 });

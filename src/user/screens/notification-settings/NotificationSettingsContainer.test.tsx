@@ -10,7 +10,7 @@ import { pushMessages } from '@/platform/push-messages';
 import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
 import { SubscriptionService } from '../../service';
 import { playersPhone, returnToApp } from '../../testing/phone';
-import { flip, showsOn } from '../../testing/switches';
+import { showsOn } from '../../testing/switches';
 
 const { General, Board, Chat, GroupAndEvent } = EUserSetting;
 const PUSH = 'Push Notifications';
@@ -40,7 +40,7 @@ test('push goes off at the back end and in the chat, and registering the phone a
   const phone = await playersPhone({ isEmailUnsubscribed: true });
   const { store } = await openSettings();
   await showsOn(PUSH, ...CATEGORIES);
-  await flip(PUSH);
+  await press(PUSH);
   await showsOn();
   await saveAndLeave();
 
@@ -66,9 +66,9 @@ test('push comes on with every category and the recommendations; a category can 
   await openSettings();
   await showsOn(EMAIL);
   await act(() => reading.mock.results[0]?.value);
-  await flip(PUSH);
+  await press(PUSH);
   await showsOn(PUSH, ...CATEGORIES, EMAIL);
-  await flip('Chat notifications');
+  await press('Chat notifications');
   await saveAndLeave();
   expect(phone.stored()).toMatchObject({ state: true, settings: [General, Board, GroupAndEvent], getsChat: false });
   expect(world.subscriptions).toEqual([{ ...wanted, state: true }]);
@@ -83,7 +83,7 @@ test('only after an edit can the page be saved, and does the way back ask', asyn
   await standsOn('HomeScreen');
 
   await open('NotificationSettings');
-  await flip('Group updates');
+  await press('Group updates');
   await press('Back');
   await press('Cancel');
   await showsOn(PUSH, 'Group updates', 'Community updates', EMAIL);
@@ -99,7 +99,7 @@ test.each([
 ])('a save that %s refuses is told, and can be repeated', async (_who, call, told) => {
   const phone = await playersPhone();
   await openSettings(() => testServer.fail(call, 503));
-  await flip(PUSH);
+  await press(PUSH);
   await press('Save');
   await screen.findByText(told);
   await press('Ok');
@@ -112,8 +112,8 @@ test.each([
 test('the e-mail switch saves at once, and nothing but itself', async () => {
   const phone = await playersPhone({ settings: [Board] });
   await openSettings();
-  await flip(PUSH);
-  await flip(EMAIL);
+  await press(PUSH);
+  await press(EMAIL);
   await waitFor(() =>
     expect(phone.stored()).toMatchObject({ state: true, settings: [Board], isEmailUnsubscribed: true }),
   );
@@ -123,13 +123,13 @@ test('the e-mail switch saves at once, and nothing but itself', async () => {
 test('the e-mail switch goes back when it was not saved, but not when only the second look failed', async () => {
   const phone = await playersPhone({ state: false });
   await openSettings(() => testServer.fail(WRITE));
-  await flip(EMAIL);
+  await press(EMAIL);
   await screen.findByText(FAILED);
   await press('Ok');
   await showsOn(EMAIL);
 
   testServer.fail(READ);
-  await flip(EMAIL);
+  await press(EMAIL);
   await waitFor(() => expect(screen.getByRole<HTMLInputElement>('switch', { name: EMAIL }).disabled).toBe(false));
   await showsOn();
   expect(phone.stored().isEmailUnsubscribed).toBe(true);
@@ -160,7 +160,7 @@ test('without the permission push leads to the system’s settings, and the retu
   const phone = await playersPhone({ settings: [Chat] });
   phone.permission = 0;
   await openSettings();
-  await flip(PUSH);
+  await press(PUSH);
   await screen.findByText('You need to grant the permission for notifications in your Device Settings');
   await press('Go to Settings');
   await showsOn(EMAIL);
@@ -176,7 +176,7 @@ test('a save keeps an e-mail opt-out that the page has never read', async () => 
   await openSettings();
   await showsOn(EMAIL);
   phone.permission = 1;
-  await flip(PUSH);
+  await press(PUSH);
   await saveAndLeave();
   expect(phone.stored()).toMatchObject({ state: true, isEmailUnsubscribed: true });
 });

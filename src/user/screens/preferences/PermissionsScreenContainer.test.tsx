@@ -4,7 +4,7 @@ import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { ESubscriberType, ETopicType } from '@/foundation/enums';
 import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
-import { flip, showsOn } from '../../testing/switches';
+import { showsOn } from '../../testing/switches';
 
 const TIMED_OUT = 'Oops, Connection timed out.';
 
@@ -23,7 +23,7 @@ test('what is stored shows, and a save sends the switches that are on', async ()
   expect(screen.getByRole('button', { name: 'Save' }).getAttribute('aria-disabled')).toBe('true');
 
   for (const name of ['Player', 'Manager / Coaching Staff', 'Parent / Guardian', 'New Group Suggestion'])
-    await flip(name);
+    await press(name);
   await press('Save');
   await standsOn('HomeScreen');
   expect(world.subscriptions).toEqual([
@@ -48,7 +48,7 @@ test('a failed read can be repeated; who has never chosen is looked for twice an
 test('a failed save leads to the settings, and the choice is still there to be saved', async () => {
   testServer.fail(/PUT .*\/subscriptions/);
   await open('Permissions');
-  await flip('Player');
+  await press('Player');
   await press('Save');
   await screen.findByText(TIMED_OUT);
   await press('Dismiss');

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -67,7 +67,7 @@ test('a row tells who comes and what the user has answered', async () => {
   await openAppAs('player');
   for (const [id, [, text]] of rows.entries()) expect((await rowOf(`Row ${id}`)).textContent).toContain(text);
 
-  fireEvent.click(within(await rowOf('Row 2')).getByText("You're not going."));
+  await press(within(await rowOf('Row 2')).getByText("You're not going."));
   await standsOn('EventPage');
   expect(paramsOnShow()).toEqual({ eventInfo: { id: 2 } });
 });
@@ -88,7 +88,7 @@ test('without events of their own, users see those nearby', async () => {
   nextReply();
   const { store } = await openAppAs('player');
   await screen.findByText('Happening near you');
-  fireEvent.click(screen.getAllByText('Going?')[1] as HTMLElement);
+  await press(screen.getAllByText('Going?')[1] as HTMLElement);
   await standsOn('EventPage');
   expect(paramsOnShow()).toEqual({ eventInfo: { id: store.getState().event.items[1]?.id }, openModalConfirm: true });
 });
@@ -104,14 +104,14 @@ test.each([
   expect(screen.queryByText(NOTHING_HERE)).toBeNull();
 
   await press('Try again');
-  fireEvent.click(await screen.findByText('Start a group to teach'));
+  await press(await screen.findByText('Start a group to teach'));
   await standsOn('CreateGroupStepOne');
 });
 
 async function shareEvent(more?: object) {
   nextReply(event(1, 'Early bird'), event(7, 'Spring cup', more));
   await openAppAs('player');
-  fireEvent.click(within(await rowOf('Spring cup')).getByLabelText('Share'));
+  await press(within(await rowOf('Spring cup')).getByLabelText('Share'));
   await screen.findByText('Copy Link');
 }
 
