@@ -5,7 +5,12 @@ import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { back, firstDay, open, openAppAs, press, show, standsOn } from '@/shell/testing/open-app';
-import { SIGN_IN_APPLE_REQUEST, SIGN_IN_FACEBOOK_REQUEST, SignInFacebookRequest, signInAppleRequestAction } from '../../actions';
+import {
+  SIGN_IN_APPLE_REQUEST,
+  SIGN_IN_FACEBOOK_REQUEST,
+  SignInFacebookRequest,
+  signInAppleRequestAction,
+} from '../../actions';
 import { useProviderSignIn } from '../../components/use-provider-sign-in';
 
 beforeEach(firstDay);

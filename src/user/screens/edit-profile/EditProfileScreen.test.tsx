@@ -7,7 +7,7 @@ import { EUserLocation } from '@/foundation/enums';
 import { ImageService } from '@/foundation/photos/image-service';
 import { pickPhoto } from '@/platform/photo-library';
 import { openSystemSettings } from '@/platform/system-settings';
-import { firstDay, isEnabled, open, openAppAs, press, standsOn, type, sees } from '@/shell/testing/open-app';
+import { firstDay, isEnabled, open, openAppAs, press, sees, standsOn, type } from '@/shell/testing/open-app';
 import { UserService } from '../../service';
 
 vi.mock('@/platform/photo-library', async (original) => ({ ...(await original<object>()), pickPhoto: vi.fn() }));
