@@ -75,9 +75,9 @@ export interface ChooseRsvpMemberParams {
   /** The user's own members, to choose from. */
   myMemberItems?: MemberInfo[];
   selectedEventMemberItem: MemberInfo | null;
-  setSelectedEventMemberItem: (member: MemberInfo) => void;
+  setSelectedEventMemberItem?: (member: MemberInfo) => void;
   /** Runs after the screen has gone back. */
-  onBack: () => void;
+  onBack?: () => void;
 }
 
 export interface YouthSelectParams {
@@ -145,7 +145,7 @@ export interface UpdateScoresParams {
   /** None while the game's score is not read. */
   competition?: CompetitionInfo | null;
   /** The user's standing in the event's group. */
-  memberStatus: MemberStatusFlags;
+  memberStatus: Pick<MemberStatusFlags, 'selectedItem'>;
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -203,11 +203,15 @@ const participants: DynamicOptions<'ParticipantList'> = ({ route, params }) => (
 });
 
 export const eventScreens: Screen[] = [
-  { name: 'EventPage', stacks: { shared: slideUp } },
+  { name: 'EventPage', load: () => import('./screens/event-page/EventPageContainer'), stacks: { shared: slideUp } },
   { name: 'EventComment', stacks: { shared: eventComments } },
   { name: 'ParticipantList', stacks: { shared: participants } },
   { name: 'AddRsvp', stacks: { shared: {} } },
-  { name: 'ChooseRsvpMember', stacks: { shared: headerWith({ button: 'Next' }) } },
+  {
+    name: 'ChooseRsvpMember',
+    load: () => import('./screens/choose-rsvp-member/ChooseRsvpMemberContainer'),
+    stacks: { shared: headerWith({ button: 'Next' }) },
+  },
   { name: 'YouthSelect', stacks: { shared: headerWith({ title: 'Youth', button: 'Done' }) } },
 
   { name: 'ChooseEventType', stacks: { shared: { title: 'Choose event type' } } },
@@ -223,7 +227,11 @@ export const eventScreens: Screen[] = [
     },
   },
   { name: 'InviteMembers', stacks: { shared: headerWith({ title: 'Select the invitees', button: 'Done' }) } },
-  { name: 'UpdateScores', stacks: { shared: headerWith({ title: 'Update Score', button: 'Update' }) } },
+  {
+    name: 'UpdateScores',
+    load: () => import('./screens/update-scores/UpdateScoresContainer'),
+    stacks: { shared: headerWith({ title: 'Update Score', button: 'Update' }) },
+  },
 
   {
     name: 'ChooseSport',

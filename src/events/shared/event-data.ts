@@ -41,6 +41,9 @@ export function useUserRsvp(eventId: number | undefined, userId: number | undefi
   });
   return {
     items: value?.items ?? NO_OWN_ANSWERS,
+    phase,
+    /** Whether `items` have come from the back end at least once. */
+    isRead: value !== undefined,
     /** Nobody of them has answered, or it is not known. */
     noResponse: phase === 'failed' || value?.items.length === 0,
     /** Of the answer that is going. */

@@ -8,6 +8,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
 import { BlackButton } from './BlackButton';
 import { Button } from './Button';
+import { GradientButton } from './GradientButton';
 import { GrayButton } from './GrayButton';
 import { IconButton } from './IconButton';
 import { ListTopButton } from './ListTopButton';
@@ -126,11 +127,12 @@ export const samples: Sample[] = [
     ),
   },
   {
-    title: 'IconButton, ListTopButton, Tag',
+    title: 'IconButton, ListTopButton, GradientButton, Tag',
     draw: () => (
       <Stack>
         <IconButton icon={<Icon name="iconOutlineGray2NavigationShare" size={16} />} onPress={nothing} text="Share" />
         <ListTopButton icon onPress={nothing} text="Add a package" />
+        <GradientButton icon="iconOutlinePrimaryAddcircular" onPress={nothing} style={{ width: 72 }} text="Share" />
         <View style={{ flexDirection: 'row' }}>
           <Tag text="Soccer" />
           <Tag showBorder={false} size={1} text="Beginners" />

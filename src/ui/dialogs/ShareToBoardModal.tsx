@@ -1,12 +1,11 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ColorSet } from '@/foundation/colors';
 import type { ShareModalProps } from '@/foundation/common/actions';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { Card } from './Card';
+import { ShareToBoardModalCard } from './ShareToBoardModalCard';
 
 export interface ShareToBoardModalProps extends ShareModalProps {
   visible: boolean;
@@ -32,12 +31,7 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
           <TextBody color="gray4" textAlign="center">
             {text}
           </TextBody>
-          <View style={styles.tag}>
-            <ImageWrapper borderRadius={4} height={48} photoUrl={tagPhoto} width={48} />
-            <TextHead numberOfLines={2} size={4} style={styles.tagText}>
-              {tagText}
-            </TextHead>
-          </View>
+          <ShareToBoardModalCard photo={tagPhoto} text={tagText} />
           <View style={styles.button}>
             <PrimaryButton onPress={onPress} size="large" text="Start Posting" />
           </View>
@@ -54,18 +48,5 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: 16 },
-  tag: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    width: '100%',
-    height: 64,
-    paddingHorizontal: 8,
-    borderWidth: 1,
-    borderColor: ColorSet.gray7,
-    borderRadius: 8,
-    backgroundColor: ColorSet.gray9,
-  },
-  tagText: { flex: 1 },
   button: { width: '100%' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { IMAGE_URL } from '@/foundation/settings';
@@ -14,14 +14,17 @@ export interface CustomNavHeaderProps extends Pick<HeaderBackButtonProps, 'navig
   name?: string;
   /** Shows the name: for when the page's own title has scrolled away. */
   absoluteHeader?: boolean;
+  /** How far a page that begins with a dark photo is scrolled: the header is clear over the photo, and fades in. */
+  coverScroll?: Animated.Value;
   /** Without it there is no share button, as while the page has nothing to share yet. */
   onSharePress?: () => void;
   showMenuButton?: boolean;
   onMenuPress?: () => void;
 }
 
-const SHARE = { uri: `${IMAGE_URL}/icon/iconOutlineGray2NavigationShare@3x.png` };
+const shareIcon = (tone: 'Gray2' | 'Gray9') => ({ uri: `${IMAGE_URL}/icon/iconOutline${tone}NavigationShare@3x.png` });
 const CONTROLS_HEIGHT = 44;
+const FADE = { inputRange: [0, 62], outputRange: [0, 1], extrapolate: 'clamp' as const };
 
 /** How much of the page's top the header covers: the page begins below that. */
 export const useNavHeaderHeight = () =>
@@ -29,25 +32,27 @@ export const useNavHeaderHeight = () =>
 
 /** The header of a page that draws its own: it lies over the page, which scrolls under it. */
 export function CustomNavHeader(props: CustomNavHeaderProps) {
-  const { navigation, name, absoluteHeader, onSharePress, showMenuButton, onMenuPress } = props;
+  const { navigation, name, absoluteHeader, coverScroll, onSharePress, showMenuButton, onMenuPress } = props;
+  const isOnPhoto = coverScroll !== undefined && !absoluteHeader;
   return (
     <View style={[styles.bar, { height: useNavHeaderHeight() }]}>
+      <Animated.View style={[styles.ground, { opacity: coverScroll?.interpolate(FADE) ?? 1 }]} />
       <View style={styles.controls}>
-        <HeaderBackButton navigation={navigation} type="cross" />
+        <HeaderBackButton navigation={navigation} theme={isOnPhoto ? 'white' : 'black'} type="cross" />
         {absoluteHeader ? (
-          <TextSubTitle numberOfLines={1} style={styles.name}>
+          <TextSubTitle numberOfLines={1} selectable style={styles.name}>
             {name}
           </TextSubTitle>
         ) : null}
         <View style={styles.right}>
           {onSharePress ? (
             <HeaderTouch accessibilityHint="share button" accessibilityLabel="Share" onPress={onSharePress}>
-              <IconImage height={20} source={SHARE} width={18} />
+              <IconImage height={20} source={shareIcon(isOnPhoto ? 'Gray9' : 'Gray2')} width={18} />
             </HeaderTouch>
           ) : null}
           {showMenuButton ? (
             <HeaderTouch accessibilityLabel="More" onPress={onMenuPress}>
-              <Icon name="iconFilledGray2NavigationMorethreedot" size={19} />
+              <Icon color={isOnPhoto ? 'gray9' : 'gray2'} name="iconFilledGray2NavigationMorethreedot" size={19} />
             </HeaderTouch>
           ) : null}
         </View>
@@ -57,12 +62,9 @@ export function CustomNavHeader(props: CustomNavHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    top: 0,
-    zIndex: 3,
-    justifyContent: 'flex-end',
-    width: '100%',
+  bar: { position: 'absolute', top: 0, zIndex: 3, justifyContent: 'flex-end', width: '100%' },
+  ground: {
+    ...StyleSheet.absoluteFill,
     borderBottomWidth: 1,
     borderBottomColor: ColorSet.gray7,
     backgroundColor: ColorSet.white,

@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import type { ModalStatus } from '@/foundation/common/actions';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+
+interface EventActionModalProps {
+  visible: boolean;
+  setVisible: (visible: boolean) => void;
+  isAdmin: boolean;
+  /** An event with participants cannot be deleted. */
+  hasRsvp: boolean;
+  isGame: boolean;
+  manageEventRSVP: () => void;
+  editEvent: () => void;
+  updateScores: () => void;
+  cancelEvent: () => void;
+  deleteEvent: () => void;
+  reportEvent: () => void;
+}
+
+enum EventMenuDialog {
+  CANCEL,
+  DELETE,
+  CANNOT_DELETE,
+}
+
+const { CANCEL, DELETE, CANNOT_DELETE } = EventMenuDialog;
+
+/** The menu of the event page. It asks before an event is canceled or deleted; the page carries everything out. */
+export function EventActionModal(props: EventActionModalProps) {
+  const { visible, setVisible, isAdmin, hasRsvp, isGame } = props;
+  // A dialog opens only once the menu has gone.
+  const wanted = useRef<EventMenuDialog>(undefined);
+  const [shown, setShown] = useState<EventMenuDialog>();
+  const askFor = (dialog: EventMenuDialog) => () => {
+    wanted.current = dialog;
+  };
+  const onModalHide = () => {
+    setShown(wanted.current);
+    wanted.current = undefined;
+  };
+
+  const dialogs: Record<EventMenuDialog, ModalStatus> = {
+    [CANCEL]: {
+      headerText: 'Cancel this event',
+      text: 'Are you sure you want to cancel this event?',
+      buttonText: 'Cancel Event',
+      cancel: true,
+      onPress: props.cancelEvent,
+    },
+    [DELETE]: {
+      headerText: 'Delete this event',
+      text: 'Are you sure you want to delete this event?',
+      buttonText: 'Delete Event',
+      cancel: true,
+      onPress: props.deleteEvent,
+    },
+    [CANNOT_DELETE]: { text: 'This event cannot be deleted when there are participants.' },
+  };
+
+  return (
+    <>
+      <PickerModal onModalHide={onModalHide} setModalVisible={setVisible} visible={visible}>
+        {isAdmin ? (
+          <>
+            <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
+            <PickerModalItem label="Edit" onPress={props.editEvent} />
+            <PickerModalItem label="Cancel" onPress={askFor(CANCEL)} />
+            <PickerModalItem label="Delete" onPress={askFor(hasRsvp ? CANNOT_DELETE : DELETE)} />
+            {isGame ? <PickerModalItem label="Update Score" onPress={props.updateScores} /> : null}
+          </>
+        ) : (
+          <PickerModalItem label="Report this group" onPress={props.reportEvent} />
+        )}
+      </PickerModal>
+      <ConfirmModal
+        {...(shown === undefined ? {} : dialogs[shown])}
+        setVisible={() => setShown(undefined)}
+        visible={shown !== undefined}
+      />
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { reportContent } from '@/foundation/common/report-content';
+import { EEventType } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { CustomNavHeader } from '@/ui/header/CustomNavHeader';
+import { Container } from '@/ui/layout/grid';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { type CancelType, dispatchCancelEvent } from '../../actions';
+import { EventService } from '../../service';
+import { useEventSharing } from '../../shared/event-sharing';
+import { EventActionModal } from './EventActionModal';
+import { EventSections } from './sections/EventSections';
+import { useCoverHeader } from './use-cover-header';
+import type { EventPageData } from './use-event-page';
+
+interface EventPageProps {
+  page: EventPageData;
+  navigation: ScreenProps<'EventPage'>['navigation'];
+}
+
+/** Tells the group, once for each visit, that a member has seen the event. */
+function useSeenMark({ event, memberStatus: { isMember, selectedItem } }: EventPageData) {
+  const isMarked = useRef(false);
+  const memberId = isMember ? selectedItem?.id : undefined;
+  useEffect(() => {
+    if (memberId === undefined || isMarked.current) return;
+    isMarked.current = true;
+    void quietly(EventService.postSeenBy(event.id, event.group.id, memberId));
+  }, [event.id, event.group.id, memberId]);
+}
+
+/** An event under its header, with what the header opens: sharing and the menu. */
+export function EventPage({ page, navigation }: EventPageProps) {
+  const { event, memberStatus, going, isGoingRead, competition, refresh } = page;
+  const dispatch = useAppDispatch();
+  const { share, picker } = useEventSharing();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const { header, onScroll } = useCoverHeader(navigation, event.eventType === EEventType.PublicEvent);
+  useSeenMark(page);
+
+  const openParticipants = () => navigate('ParticipantList', { details: { id: event.id }, rsvps: going });
+  const end = (cancelType: CancelType) => {
+    const admin = memberStatus.selectedItem;
+    if (admin) dispatch(dispatchCancelEvent(event.id, cancelType, event.group.id, admin.id));
+  };
+
+  return (
+    <>
+      <CustomNavHeader
+        {...header}
+        name={event.title}
+        navigation={navigation}
+        onMenuPress={() => setMenuOpen(true)}
+        onSharePress={() => share(event)}
+        showMenuButton
+      />
+      <Container
+        onScroll={onScroll}
+        refreshControl={<RefreshControl onRefresh={refresh} refreshing={false} />}
+        scrollEventThrottle={16}
+      >
+        <EventSections onRsvpPress={openParticipants} onSharePress={() => share(event)} page={page} />
+      </Container>
+      <EventActionModal
+        cancelEvent={() => end('cancel')}
+        deleteEvent={() => end('delete')}
+        editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
+        // As long as it is not known who comes, somebody may.
+        hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
+        isAdmin={memberStatus.isAdmin}
+        isGame={event.eventType === EEventType.Game}
+        manageEventRSVP={openParticipants}
+        reportEvent={() => reportContent(dispatch)}
+        setVisible={setMenuOpen}
+        updateScores={() => navigate('UpdateScores', { event, competition, memberStatus })}
+        visible={isMenuOpen}
+      />
+      <ShareModal {...picker} />
+    </>
+  );
+}

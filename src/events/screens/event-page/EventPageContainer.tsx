@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
+import { Container } from '@/ui/layout/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { Answering } from './answering/Answering';
+import { EventPage } from './EventPage';
+import { useEventPage } from './use-event-page';
+
+type Props = ScreenProps<'EventPage'>;
+
+/** An open page may be sent to another event. Its guests, card and sheets must not go along, so each id gets a new page. */
+export default function EventPageContainer(props: Props) {
+  return <OneEvent {...props} key={props.route.params.eventInfo.id} />;
+}
+
+function OneEvent({ navigation, route: { params } }: Props) {
+  const { event, ...data } = useEventPage(params.eventInfo.id);
+  const headerHeight = useNavHeaderHeight();
+
+  if (!event) {
+    return (
+      <View style={styles.page}>
+        <CustomNavHeader navigation={navigation} />
+        <Container
+          refreshControl={<RefreshControl onRefresh={data.refresh} refreshing={false} />}
+          style={{ marginTop: headerHeight }}
+        >
+          {data.hasFailed ? <FailedNotice retry={data.refresh} text="Event not found" /> : <PageLoader />}
+        </Container>
+      </View>
+    );
+  }
+
+  const page = { ...data, event };
+  return (
+    <View style={styles.page}>
+      <EventPage navigation={navigation} page={page} />
+      <Answering
+        onOpenedToConfirm={() => navigation.setParams({ openModalConfirm: false })}
+        opensToConfirm={params.openModalConfirm ?? false}
+        page={page}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,100 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import type { EventPageData } from '../use-event-page';
+import { BottomBar } from './BottomBar';
+import { barVariantOf, offersGoing } from './bar-variant';
+import { ConfirmGoing } from './ConfirmGoing';
+import { JoinGroup } from './JoinGroup';
+import { MemberButton } from './MemberButton';
+import { useAnswering } from './use-answering';
+
+interface AnsweringProps {
+  page: EventPageData;
+  /** The user has pressed "Going?" on another screen. */
+  opensToConfirm: boolean;
+  /** That wish is dealt with, whether the sheet has opened or not. */
+  onOpenedToConfirm: () => void;
+}
+
+/** The bar at the foot of the event page, with the sheets and dialogs that follow from it. */
+export function Answering({ page, opensToConfirm, onOpenedToConfirm }: AnsweringProps) {
+  const { event, memberStatus, rsvp } = page;
+  const pending = useAppSelector(({ common }) => common.pending);
+  const answering = useAnswering(page);
+  const { standing, ownAnswer, open, close } = answering;
+  // A sheet would also stand over a screen that a link or a push message has opened.
+  const isFocused = useIsFocused();
+  const overlay = isFocused ? answering.overlay : undefined;
+
+  const isKnown = memberStatus.checked && (rsvp.isRead || rsvp.phase === 'failed');
+  const variant = isKnown ? barVariantOf(event, standing, ownAnswer?.status) : 'empty';
+
+  const isDecidable = opensToConfirm && isKnown && rsvp.phase !== 'loading';
+  const openIfOffered = useEffectEvent(() => {
+    if (rsvp.phase === 'ready' && offersGoing(variant)) open('confirm');
+    onOpenedToConfirm();
+  });
+  useEffect(() => {
+    if (isDecidable) openIfOffered();
+  }, [isDecidable]);
+
+  const { items, selectedItem, chooseItem } = memberStatus;
+  return (
+    <>
+      <BottomBar
+        event={event}
+        guests={ownAnswer?.guests ?? 0}
+        memberButton={
+          items.length > 1 && selectedItem ? (
+            <MemberButton onPress={() => open('members')} selectedMember={selectedItem} />
+          ) : null
+        }
+        onGoingPress={answering.onGoingPress}
+        onJoinPress={answering.onJoinPress}
+        onNotGoingPress={answering.onNotGoingPress}
+        variant={variant}
+      />
+      <ConfirmGoing
+        event={event}
+        guests={answering.guests}
+        onClose={close}
+        onPressConfirm={answering.onPressConfirm}
+        onPressPayment={answering.onPressPayment}
+        payment={answering.payment}
+        pending={pending}
+        setGuests={answering.setGuests}
+        standing={standing}
+        visible={overlay === 'confirm'}
+      />
+      <MemberBottomSheet
+        items={items}
+        onSelect={chooseItem}
+        selectedItem={selectedItem}
+        setVisible={close}
+        visible={overlay === 'members'}
+      />
+      <JoinGroup
+        groupName={event.group.name}
+        groupPhoto={getPhoto(event.group.photo)}
+        onClose={close}
+        onJoinPress={answering.onJoinAndNext}
+        onModalHide={() => isFocused && answering.onJoinPromptHide()}
+        pending={pending}
+        visible={overlay === 'join'}
+      />
+      <ConfirmModal
+        buttonText="Add Card"
+        cancel
+        headerText="Add Payment Method"
+        onPress={answering.onPressPayment}
+        setVisible={close}
+        text="You need to add a payment method to confirm your rsvp."
+        visible={overlay === 'addPayment'}
+      />
+    </>
+  );
+}

@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import type { EventInfo } from '../../../records';
+import { getTotalPlayerString, getTotalString } from '../../../texts/fee-texts';
+import { mostGuests } from '../event-state';
+import type { Payment } from './answer-request';
+import { ConfirmGoingModal, type SheetProps } from './ConfirmGoingModal';
+import { PaymentMethod } from './PaymentMethod';
+import type { Standing } from './standing';
+
+interface ConfirmGoingProps extends SheetProps {
+  event: EventInfo;
+  standing: Standing;
+  guests: number;
+  setGuests: (guests: number) => void;
+  payment: Payment;
+  onPressPayment: () => void;
+  onPressConfirm: () => void;
+}
+
+/** The last step before "Going": guests, the way to pay, and what it comes to. */
+export function ConfirmGoing(props: ConfirmGoingProps) {
+  const { event, standing, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
+  const { isAdmin, hasMembership } = standing;
+  const { pending } = sheet;
+  const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
+
+  return (
+    <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
+      <ConfirmModalRow>
+        <TextBody>Guests</TextBody>
+        {event.options.allowGuests ? (
+          <View style={styles.stepper}>
+            <Step
+              disabled={pending || guests <= 0}
+              icon="remove"
+              label="Remove a guest"
+              onPress={() => setGuests(guests - 1)}
+            />
+            <TextBody aria-live="polite">{guests}</TextBody>
+            <Step
+              disabled={pending || guests >= mostGuests(event)}
+              icon="iconOutlinePrimaryAddcircular"
+              label="Add a guest"
+              onPress={() => setGuests(guests + 1)}
+            />
+          </View>
+        ) : (
+          <TextBody color="gray4">Not Allowed</TextBody>
+        )}
+      </ConfirmModalRow>
+      <ConfirmModalRow>
+        <TextBody>Payment method</TextBody>
+        <PaymentMethod
+          isCreator={isAdmin}
+          isExempt={hasMembership && guests === 0}
+          onPressPayment={onPressPayment}
+          payment={payment}
+          paymentType={event.paymentType}
+          pending={pending}
+        />
+      </ConfirmModalRow>
+      <ConfirmModalRow>
+        <TextHead size={4} style={styles.total}>{`Total ${getTotalPlayerString(...answer)}`}</TextHead>
+        <TextHead size={4}>{getTotalString(...answer)}</TextHead>
+      </ConfirmModalRow>
+      <PrimaryButton onPress={onPressConfirm} pending={pending} size="large" style={styles.confirm} text="Confirm" />
+    </ConfirmGoingModal>
+  );
+}
+
+const ConfirmModalRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+interface StepProps {
+  icon: IconName;
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Step({ icon, label, disabled, onPress }: StepProps) {
+  return (
+    <Pressable accessibilityLabel={label} accessibilityRole="button" disabled={disabled} hitSlop={12} onPress={onPress}>
+      <Icon color={disabled ? 'gray6' : 'gray2'} name={icon} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 40,
+    marginBottom: 8,
+  },
+  stepper: { flexDirection: 'row', alignItems: 'center', gap: 24 },
+  total: { flexShrink: 1 },
+  confirm: { marginTop: 8 },
+});

@@ -1,0 +1,56 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { EventPaymentType } from '@/foundation/enums';
+import { getBrandLogo } from '@/payments/shared/card-brands';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { RightArrow } from '@/ui/icons/named-icons';
+import { TextBody } from '@/ui/text/texts';
+import type { Payment } from './answer-request';
+
+interface PaymentMethodProps {
+  paymentType: EventPaymentType;
+  payment: Payment;
+  /** Free of the group's fees, and without guests to pay for. */
+  isExempt: boolean;
+  /** An admin of the group. */
+  isCreator: boolean;
+  pending: boolean;
+  onPressPayment: () => void;
+}
+
+function whyNothingIsPaid({ paymentType, isExempt, isCreator }: PaymentMethodProps): string | undefined {
+  if (isExempt) return 'You are exempt';
+  if (paymentType === EventPaymentType.None) return '-';
+  if (isCreator) return 'You are an admin';
+  return paymentType === EventPaymentType.Free ? '-' : undefined;
+}
+
+function lookOf({ paymentType, payment }: PaymentMethodProps): { text: string; icon?: IconName } {
+  if (payment.type === 'card') {
+    const mask = paymentType === EventPaymentType.CardOnly ? '** ' : '****';
+    return { text: `${mask}${payment.card.last4}`, icon: getBrandLogo(payment.card.brand) };
+  }
+  return payment.type === 'cash' ? { text: 'Cash', icon: 'cash' } : { text: 'Add card' };
+}
+
+/** The value of the sheet's payment row; where there is something to pay, it opens the choice. */
+export function PaymentMethod(props: PaymentMethodProps) {
+  const note = whyNothingIsPaid(props);
+  if (note) return <TextBody color="gray4">{note}</TextBody>;
+
+  const { text, icon } = lookOf(props);
+  return (
+    <Pressable
+      accessibilityLabel={`Payment method: ${text}`}
+      accessibilityRole="button"
+      disabled={props.pending}
+      onPress={props.onPressPayment}
+      style={styles.row}
+    >
+      {icon ? <Icon height={icon === 'cash' ? 18 : 25} name={icon} width={icon === 'cash' ? 18 : 40} /> : null}
+      <TextBody color={icon ? 'gray2' : 'primary8'}>{text}</TextBody>
+      <RightArrow />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 } });

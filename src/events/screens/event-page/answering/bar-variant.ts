@@ -1,0 +1,37 @@
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import type { EventInfo } from '../../../records';
+import { hasStarted, isFull, isRsvpClosed } from '../event-state';
+import type { Standing } from './standing';
+
+export type BarVariant =
+  | 'canceled'
+  | 'past'
+  | 'closed'
+  | 'pending'
+  | 'join'
+  | 'empty'
+  | 'going'
+  | 'notGoing'
+  | 'waiting'
+  | 'full'
+  | 'unanswered';
+
+/** What the bar offers. The first rule that fits decides. */
+export function barVariantOf(event: EventInfo, standing: Standing, answer: ERSVPStatus | undefined): BarVariant {
+  if (event.isCanceled) return 'canceled';
+  if (hasStarted(event)) return 'past';
+  if (isRsvpClosed(event)) return 'closed';
+  if (event.eventType !== EEventType.PublicEvent && !standing.isMember) {
+    if (standing.isCandidate) return 'pending';
+    return standing.isNotMember ? 'join' : 'empty';
+  }
+  if (answer === ERSVPStatus.Going) return 'going';
+  if (answer === ERSVPStatus.NotGoing) return 'notGoing';
+  // To a private event, "Waiting" is an invitation that has no answer yet.
+  if (answer === ERSVPStatus.Waiting && event.eventType !== EEventType.PrivateEvent) return 'waiting';
+  return isFull(event) ? 'full' : 'unanswered';
+}
+
+/** Whether the bar has a button that asks for a place, or for one on the waitlist. */
+export const offersGoing = (variant: BarVariant) =>
+  variant === 'notGoing' || variant === 'full' || variant === 'unanswered';

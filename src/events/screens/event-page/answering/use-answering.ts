@@ -1,0 +1,145 @@
+import { useRef, useState } from 'react';
+import {
+  dispatchPendingEnd,
+  dispatchPendingStart,
+  openGlobalConfirmModal,
+  openGlobalFailModal,
+} from '@/foundation/common/actions';
+import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { afterPause } from '@/foundation/time/pause';
+import { myGroupsOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
+import { useLater } from '@/ui/page/use-later';
+import { useOnReturn } from '@/ui/page/use-on-return';
+import { GET_MY_RSVPS_REQUEST } from '../../../actions';
+import { isFull } from '../event-state';
+import type { EventPageData } from '../use-event-page';
+import { lacksPayment, type Wish } from './answer-request';
+import { type AnswerOutcome, sendAnswer } from './send-answer';
+import { ownAnswerOf } from './standing';
+import { usePayment } from './use-payment';
+
+const { Going, NotGoing } = ERSVPStatus;
+
+// A dialog cannot open while another is still on the screen.
+const SHEET_GONE_MS = 500;
+const PROMPT_GONE_MS = 1000;
+const DECLINED_AFTER_MS = 1000;
+
+/** What stands over the page: never two at once. */
+type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
+
+/** The steps from a press in the bar to the answer: joining the group, guests, a way to pay, and what came of it. */
+export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers }: EventPageData) {
+  const dispatch = useAppDispatch();
+  const later = useLater();
+  const { join } = useJoinGroup();
+  const isInMyGroups = useAppSelector((state) => myGroupsOf(state)?.some(({ id }) => id === event.group.id));
+  const { payment, openChoice } = usePayment(event.paymentType);
+  const [guests, setGuests] = useState(0);
+  const [overlay, setOverlay] = useState<Overlay>();
+  const close = () => setOverlay(undefined);
+
+  const standing = { ...memberStatus, userId };
+  const ownAnswer = ownAnswerOf(rsvp.items, standing);
+  const wishOf = (status: Wish['status']): Wish => ({ event, standing, status, guests, payment });
+
+  // A second press can come before the app's spinner is drawn.
+  const isBusy = useRef(false);
+  async function exclusively(work: () => Promise<void>) {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    dispatch(dispatchPendingStart());
+    try {
+      await work();
+    } finally {
+      isBusy.current = false;
+      dispatch(dispatchPendingEnd());
+    }
+  }
+
+  /** Not with `later`: who has left the page meanwhile must hear it all the same. */
+  function tell(outcome: AnswerOutcome) {
+    if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
+    if (outcome.is === 'failed') afterPause(SHEET_GONE_MS, () => dispatch(openGlobalFailModal()));
+  }
+
+  async function answer(status: Wish['status']) {
+    const outcome = await sendAnswer(wishOf(status));
+    close();
+    tell(outcome);
+    refreshAnswers();
+    dispatch(action(GET_MY_RSVPS_REQUEST));
+  }
+  const answerOnce = (status: Wish['status']) => void exclusively(() => answer(status));
+
+  async function going() {
+    const isInGroup = isInMyGroups || memberStatus.isMember;
+    const group = isInGroup ? undefined : await quietly(GroupService.getGroupById(event.group.id));
+    if (group?.groupPrivacy === EGroupPrivacy.Public) setOverlay('join');
+    // The waitlist costs nothing, so there is nothing to confirm.
+    else if (isFull(event) && (isInGroup || group)) await answer(Going);
+    else setOverlay('confirm');
+  }
+
+  async function joinGroup(announce: JoinAnnouncement) {
+    const status = await join(event.group, announce);
+    if (!status) return;
+    // The answer that follows is that of the new member. Where it cannot be read, the flag alone lets the user go on.
+    await memberStatus.refresh();
+    if (status === EMemberStatus.Enabled) memberStatus.setIsMember(true);
+    if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);
+    close();
+  }
+
+  function notGoing() {
+    if (!ownAnswer || event.eventType === EEventType.PrivateEvent) return answerOnce(NotGoing);
+    const text = 'You will need to request a refund to organizer if necessary.';
+    const onPress = () => answerOnce(NotGoing);
+    dispatch(openGlobalConfirmModal({ headerText: 'Change your status?', text, cancel: true, onPress }));
+  }
+
+  function confirm() {
+    if (!lacksPayment(wishOf(Going))) return answerOnce(Going);
+    close();
+    later(() => setOverlay('addPayment'), SHEET_GONE_MS);
+  }
+
+  // The sheet comes back after the choice of a card, however the user has left that screen.
+  const isChoosingPayment = useRef(false);
+  useOnReturn(() => {
+    if (isChoosingPayment.current) setOverlay('confirm');
+    isChoosingPayment.current = false;
+  });
+  function choosePayment() {
+    if (event.paymentType === EventPaymentType.CashOnly)
+      return handleAlert('Cash only', "You can't change the payment method because the host only accepts cash.");
+    close();
+    isChoosingPayment.current = true;
+    openChoice();
+  }
+
+  return {
+    standing,
+    ownAnswer,
+    guests,
+    setGuests,
+    payment,
+    overlay,
+    open: (next: Overlay) => setOverlay(next),
+    close,
+    onGoingPress: () => void exclusively(going),
+    onNotGoingPress: notGoing,
+    onJoinPress: () => void exclusively(() => joinGroup('always')),
+    onJoinAndNext: () => void exclusively(() => joinGroup('never')),
+    /** The answer goes on, whether the user has joined or not. */
+    onJoinPromptHide: () => (isFull(event) ? answerOnce(Going) : later(() => setOverlay('confirm'), PROMPT_GONE_MS)),
+    onPressConfirm: confirm,
+    onPressPayment: choosePayment,
+  };
+}

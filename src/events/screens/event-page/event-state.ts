@@ -1,0 +1,21 @@
+import { readUTC } from '@/foundation/time/zones';
+import type { EventInfo } from '../../records';
+
+const hasPassed = (time: string) => readUTC(time).getTime() < Date.now();
+
+export const hasStarted = ({ schedule }: EventInfo) => hasPassed(schedule.onStart);
+
+export const isPastEvent = ({ schedule }: EventInfo) => hasPassed(schedule.onEnd);
+
+export const isRsvpClosed = ({ options }: EventInfo) =>
+  options.hasRegistrationDeadLine && hasPassed(options.rsvpDeadLine);
+
+/** A limit of 0 is no limit. */
+const placesLeft = ({ options, summary }: EventInfo) =>
+  options.hasParticipantLimit && options.participantLimit ? options.participantLimit - summary.going : Infinity;
+
+export const isFull = (event: EventInfo) => placesLeft(event) <= 0;
+
+/** How many guests one answer may bring now: the user needs a place too. */
+export const mostGuests = (event: EventInfo) =>
+  event.options.allowGuests ? Math.max(0, Math.min(event.options.guests, placesLeft(event) - 1)) : 0;

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { EEventType } from '@/foundation/enums';
+import { getPhoto } from '@/foundation/photos/photo';
+import { GradientButton } from '@/ui/buttons/GradientButton';
+import { Icon } from '@/ui/icons/Icon';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { PressableCard } from '@/ui/rows/PressableCard';
+import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
+import type { EventInfo, RsvpInfo } from '../../../records';
+import { avatarsOf, headCountOf, reachOf } from './attendance';
+
+interface RsvpSectionProps {
+  event: EventInfo;
+  /** Those who are going. */
+  rsvps: RsvpInfo[];
+  onRsvpPress: () => void;
+  /** Invites to a private event, and shares any other. */
+  onSharePress: () => void;
+}
+
+/** Who is going. The whole row leads to the participant list. */
+export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSectionProps) {
+  const title = event.eventType === EEventType.PublicEvent ? 'Participants' : 'Attendances';
+  const reach = reachOf(event);
+  return (
+    <>
+      <View style={styles.heading}>
+        <TextHead accessibilityRole="header" size={3}>
+          {`${title} (${headCountOf(rsvps)})`}
+        </TextHead>
+        {reach ? (
+          <TextBody color="secondary9" size={1}>
+            {reach}
+          </TextBody>
+        ) : null}
+      </View>
+      <PressableCard accessibilityLabel="Show the participants" onPress={onRsvpPress} style={styles.row}>
+        {avatarsOf(rsvps).map(({ rsvp, overLayNumber }) => (
+          <RsvpProfilePic key={rsvp.id} overLayNumber={overLayNumber} photo={getPhoto(rsvp.user?.photo)} />
+        ))}
+        {rsvps.length === 0 ? (
+          <TextBody color="gray4" style={styles.nobody}>
+            No one is going yet.
+          </TextBody>
+        ) : null}
+        <GradientButton
+          icon="iconOutlinePrimaryAddcircular"
+          onPress={onSharePress}
+          text={event.eventType === EEventType.PrivateEvent ? 'Invite' : 'Share'}
+        />
+        <Icon height={14} name="iconFilledRightArrow" style={styles.arrow} width={8} />
+      </PressableCard>
+    </>
+  );
+}
+
+function RsvpProfilePic({ photo, overLayNumber }: { photo: string; overLayNumber?: number }) {
+  return (
+    <View style={styles.picture}>
+      <ImageWrapper backgroundColor="gray4" height={36} photoUrl={photo} type="avatar" width={36} />
+      {overLayNumber === undefined ? null : (
+        <View style={styles.veil}>
+          <TextCaption color="secondary9" weight={1}>{`+${overLayNumber}`}</TextCaption>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  nobody: { flexShrink: 1 },
+  arrow: { marginLeft: 'auto' },
+  picture: { borderRadius: 18, overflow: 'hidden' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    alignItems: 'center',
+    backgroundColor: 'rgba(34, 34, 34, 0.7)',
+  },
+});

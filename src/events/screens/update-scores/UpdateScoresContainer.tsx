@@ -1,0 +1,62 @@
+import { StyleSheet } from 'react-native';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { SectionMargin } from '@/foundation/grid';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { FeeInput } from '@/ui/inputs/FeeInput';
+import { Container } from '@/ui/layout/grid';
+import { SwitchItem } from '@/ui/rows/SwitchItem';
+import type { CompetitionInfo } from '../../records';
+import type { UpdateScoresParams } from '../../routes';
+import { EventService } from '../../service';
+
+const NO_COMPETITION: CompetitionInfo = { isOverTime: false, competitors: [] };
+const FAILED = { headerText: 'Error', text: 'There was an error updating the scores. Please try again later.' };
+
+async function save({ event, memberStatus }: UpdateScoresParams, { isOverTime, competitors }: CompetitionInfo) {
+  const memberId = memberStatus.selectedItem?.id;
+  if (memberId === undefined || competitors.length === 0) throw new Error('There is no score to save.');
+  const scores = competitors.map(({ id, score }) => ({ id, score }));
+  const body = { groupId: event.group.id, memberId, isOverTime, competitors: scores };
+  if (!(await EventService.updateCompetition(event.id, body))) throw new Error(ERROR_NULL_RESPONSE);
+}
+
+/** Where an admin enters the result of a game. */
+export default function UpdateScoresContainer({ navigation, route: { params } }: ScreenProps<'UpdateScores'>) {
+  const dispatch = useAppDispatch();
+  const { values, set, submit, isSending } = useForm({
+    start: params.competition ?? NO_COMPETITION,
+    send: (competition) => save(params, competition),
+    onSent: () => navigation.isFocused() && navigation.goBack(),
+    onFailure: () => dispatch(openGlobalConfirmModal(FAILED)),
+  });
+  useHeaderButton(navigation, submit, { disabled: isSending });
+
+  const setScore = (id: number, typed: string) => {
+    // The keyboard also offers signs and separators.
+    if (/\D/.test(typed)) return;
+    const scored = values.competitors.map((one) => (one.id === id ? { ...one, score: Number(typed) } : one));
+    set('competitors', scored);
+  };
+
+  return (
+    <Container contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+      {values.competitors.map(({ id, name, score }) => (
+        <FeeInput
+          key={id}
+          onChangeText={(typed) => setScore(id, typed)}
+          placeholder="0"
+          title={name}
+          unit=""
+          value={String(score)}
+        />
+      ))}
+      <SwitchItem on={values.isOverTime} onPress={() => set('isOverTime', !values.isOverTime)} text="Overtime" />
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 24, padding: SectionMargin } });
