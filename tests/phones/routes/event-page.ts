@@ -1,11 +1,12 @@
 import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { EventService } from '@/events/service';
 import { GroupService } from '@/groups/service';
-import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { Phone, RouteCases } from '../route-case';
 import { press, sees } from '../steps';
 
-const nextWeeks = ({ world }: Phone, group: number) => world.events.findLast(({ groupId }) => groupId === group)?.id ?? 0;
+const nextWeeks = ({ world }: Phone, group: number) =>
+  world.events.findLast(({ groupId }) => groupId === group)?.id ?? 0;
 
 export const cases: RouteCases = {
   EventPage: [
