@@ -57,6 +57,8 @@ export interface EventInfo {
   /** Public events only. */
   filters?: EventFilters & { sport: SportInfo };
   product?: {
+    /** What the payments for the event are filed under. */
+    id?: number;
     /** By card, for one person. */
     price: number;
     fee: number;

@@ -33,23 +33,63 @@ declare module '@/foundation/navigation/routes' {
     Balance: undefined;
     /** Opens on the tab that `chosen` names. */
     TransactionHistory: { chosen?: 'paid' | 'received' } | undefined;
-    /** An event is sold under its own id, so either names the product. */
+    /** Notices and links know only the event; the screen then looks its product up. */
     EventTransactions: { productId?: number; eventId?: number } | undefined;
   }
 }
 
 export const paymentScreens: Screen[] = [
-  { name: 'PaymentSettings', stacks: { shared: {}, settings: { title: 'Payment settings' } } },
-  { name: 'AddCardForEvent', stacks: { myGroups: {} } },
-  { name: 'AddCard', stacks: { shared: headerWith({ title: 'Add card', button: 'Save' }) } },
-  { name: 'ChoosePayment', stacks: { shared: {} } },
-  { name: 'AddPayout', stacks: { shared: { title: 'Add payout' } } },
-  { name: 'AddPayoutForEvent', stacks: { shared: {} } },
-  { name: 'Payout', stacks: { settings: { title: 'Add payout' } } },
-  { name: 'PayoutAccount', stacks: { shared: { title: 'Payout account' } } },
-  { name: 'PayoutSchedule', stacks: { shared: { title: 'Payout schedule' } } },
-  { name: 'StripeDashboard', stacks: { shared: { title: 'Stripe Dashboard' } } },
-  { name: 'Balance', stacks: { settings: { title: 'Balance' }, shared: { title: 'Balance' } } },
-  { name: 'TransactionHistory', stacks: { shared: { title: 'Transaction History' } } },
-  { name: 'EventTransactions', stacks: { shared: {} } },
+  {
+    name: 'PaymentSettings',
+    load: () => import('./screens/PaymentSettingsScreen'),
+    stacks: { shared: {}, settings: { title: 'Payment settings' } },
+  },
+  { name: 'AddCardForEvent', load: () => import('./screens/PaymentSettingsScreen'), stacks: { myGroups: {} } },
+  {
+    name: 'AddCard',
+    load: () => import('./screens/cards/AddCardScreen'),
+    stacks: { shared: headerWith({ title: 'Add card', button: 'Save' }) },
+  },
+  { name: 'ChoosePayment', load: () => import('./screens/cards/ChoosePaymentScreen'), stacks: { shared: {} } },
+  {
+    name: 'AddPayout',
+    load: () => import('./screens/payout/AddPayoutScreen'),
+    stacks: { shared: { title: 'Add payout' } },
+  },
+  { name: 'AddPayoutForEvent', load: () => import('./screens/payout/AddPayoutScreen'), stacks: { shared: {} } },
+  {
+    name: 'Payout',
+    load: () => import('./screens/payout/PayoutScreen'),
+    stacks: { settings: { title: 'Add payout' } },
+  },
+  {
+    name: 'PayoutAccount',
+    load: () => import('./screens/payout/PayoutAccountScreen'),
+    stacks: { shared: { title: 'Payout account' } },
+  },
+  {
+    name: 'PayoutSchedule',
+    load: () => import('./screens/payout/PayoutScheduleScreen'),
+    stacks: { shared: { title: 'Payout schedule' } },
+  },
+  {
+    name: 'StripeDashboard',
+    load: () => import('./screens/payout/StripeDashboardScreen'),
+    stacks: { shared: { title: 'Stripe Dashboard' } },
+  },
+  {
+    name: 'Balance',
+    load: () => import('./screens/payout/BalanceScreen'),
+    stacks: { settings: { title: 'Balance' }, shared: { title: 'Balance' } },
+  },
+  {
+    name: 'TransactionHistory',
+    load: () => import('./screens/transactions/TransactionHistoryScreen'),
+    stacks: { shared: { title: 'Transaction History' } },
+  },
+  {
+    name: 'EventTransactions',
+    load: () => import('./screens/transactions/EventTransactionsScreen'),
+    stacks: { shared: {} },
+  },
 ];

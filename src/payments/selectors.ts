@@ -8,3 +8,8 @@ export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.default
 
 /** The account through which the user is paid; null when there is none. */
 export const payoutAccountOf = ({ stripe }: RootState) => stripe.account;
+
+export const accountStatusOf = ({ stripe }: RootState) => stripe.accountStatus;
+
+/** The address of the payout account's page at the card processor; empty when there is none. */
+export const dashboardUrlOf = ({ stripe }: RootState) => stripe.dashboardURL;

@@ -36,6 +36,8 @@ export function eventRecord(world: World, event: StoredEvent, userId: number, me
   const ownAnswers = answers.filter((answer) => (memberId ? answer.memberId === memberId : answer.userId === userId));
   return {
     ...own,
+    // An event is sold under its own id.
+    product: event.product && { ...event.product, id: event.id },
     type: event.eventType,
     hasParticipantLimit: event.options.hasParticipantLimit,
     host: { id: hostId, firstName: host?.firstName ?? '', lastName: host?.lastName ?? '' },

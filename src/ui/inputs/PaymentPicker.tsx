@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
+import { Field } from './Field';
 import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
 
 export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessageColor'> {
@@ -9,35 +11,44 @@ export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessage
   header?: string;
   iconType?: 'right';
   disableIcon?: boolean;
+  valueColor?: ColorKey;
 }
 
 /** A row of the payment settings: what it is at the left, its value at the right end. */
 export function PaymentPicker(props: PaymentPickerProps) {
-  const { title, header, type, iconType, disableIcon = false } = props;
+  const { title, header, type, iconType, disableIcon = false, value, valueColor, onPress } = props;
+  const line = (
+    <View style={styles.line}>
+      {isInline(type) ? (
+        <TextBody color="gray4" style={styles.header}>
+          {header}
+        </TextBody>
+      ) : null}
+      <View style={styles.end}>
+        <TextBody color={valueColor} numberOfLines={1} style={styles.value}>
+          {shownText(props)}
+        </TextBody>
+        {disableIcon ? null : (
+          <Icon
+            height={iconType === 'right' ? 10 : 6}
+            name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
+            width={iconType === 'right' ? 6 : 10}
+          />
+        )}
+      </View>
+    </View>
+  );
+  // A row that leads nowhere is no button.
+  if (type === 'inline-static' && !onPress)
+    return (
+      <Field inUse={Boolean(value)} label={title || undefined}>
+        {line}
+      </Field>
+    );
   return (
     <PickerField
       {...props}
-      drawLine={() => (
-        <View style={styles.line}>
-          {isInline(type) ? (
-            <TextBody color="gray4" style={styles.header}>
-              {header}
-            </TextBody>
-          ) : null}
-          <View style={styles.end}>
-            <TextBody numberOfLines={1} style={styles.value}>
-              {shownText(props)}
-            </TextBody>
-            {disableIcon ? null : (
-              <Icon
-                height={iconType === 'right' ? 10 : 6}
-                name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
-                width={iconType === 'right' ? 6 : 10}
-              />
-            )}
-          </View>
-        </View>
-      )}
+      drawLine={() => line}
       label={title || undefined}
       name={title || header || 'select'}
       sheetTitle={header || 'select'}
@@ -47,7 +58,7 @@ export function PaymentPicker(props: PaymentPickerProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', paddingBottom: 7 },
-  header: { width: '40%' },
+  header: { minWidth: '40%', marginRight: 8 },
   end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
   value: { flexShrink: 1 },
 });

@@ -1,0 +1,74 @@
+import { useAsk } from '@/foundation/flows/ask';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Container } from '@/ui/layout/grid';
+import { useLater } from '@/ui/page/use-later';
+import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { EAccountStatus } from '../account-status';
+import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
+import { AddLink, Caption, Heading } from '../components/parts';
+import { SavedCardRow } from '../components/SavedCardRow';
+import { MENU_CLOSES_MS, useConfirmOnce } from '../components/use-confirm-once';
+import { useFreshAccount } from '../components/use-fresh-account';
+import { ValueRow } from '../components/ValueRow';
+import { cardsOf } from '../selectors';
+import { displayAccountStatus } from './payout/account-rows';
+
+const PAYOUT_CAPTIONS = {
+  [EAccountStatus.Completed]: 'Payout methods are used to collect money.',
+  [EAccountStatus.Enabled]:
+    'Your account provided enough information to receive payouts. More information should be provided to prevent restriction in the future. ',
+  [EAccountStatus.Restricted]: 'Your account needs to provide more information to enable payouts.',
+};
+
+/** The saved cards, the payout method, and the way to what was paid and received. */
+export default function PaymentSettingsScreen() {
+  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const confirm = useConfirmOnce();
+  const later = useLater();
+  const cards = useAppSelector(cardsOf);
+  const { account, status } = useFreshAccount('Payment Settings');
+  const payoutRows = displayAccountStatus(account, status);
+
+  const askToRemove = (cardId: string) =>
+    confirm({
+      headerText: 'Remove Card',
+      text: 'Are you sure you want to to remove this card?',
+      buttonText: 'Ok',
+      act: () => ask(dispatchRemoveCard(cardId)),
+      withSpinner: false,
+    });
+
+  return (
+    <Container>
+      <Heading text="Payment Method" />
+      {cards.map((card) => (
+        <SavedCardRow
+          card={card}
+          key={card.id}
+          onRemovePress={() => later(() => askToRemove(card.id), MENU_CLOSES_MS)}
+          setDefaultCard={() => dispatch(dispatchChangeDefaultCard(card.id))}
+          showMenu={cards.length > 1}
+        />
+      ))}
+      <AddLink onPress={() => navigate('AddCard')} text="Add card" />
+      <Caption text="Payment methods are used to pay for your events." />
+      <SettingsSeperator />
+
+      <Heading text="Payout Method" />
+      {payoutRows.map(({ id, ...row }) => (
+        <ValueRow {...row} key={id} label="Bank/Debit Card" onPress={() => navigate('PayoutAccount')} />
+      ))}
+      {payoutRows.length === 0 ? <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" /> : null}
+      <Caption text={status && PAYOUT_CAPTIONS[status]} />
+      <SettingsSeperator />
+
+      <Heading text="Transaction History" />
+      <SettingsLinkItem onPress={() => navigate('TransactionHistory', { chosen: 'paid' })} value="Paid" />
+      <SettingsLinkItem onPress={() => navigate('TransactionHistory', { chosen: 'received' })} value="Received" />
+      <Caption text="Check details for the payments you made and received." />
+    </Container>
+  );
+}

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { EventPaymentType } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Container } from '@/ui/layout/grid';
+import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
+import { AddLink } from '../../components/parts';
+import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
+import type { CardInfo } from '../../records';
+import { cardsOf } from '../../selectors';
+
+const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
+
+/** Hands a saved card, or cash, to the screen that asked, and goes back. */
+export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'ChoosePayment'>) {
+  const { choosePayment, paymentType, hideCash, navigateAdd } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const cards = useAppSelector(cardsOf);
+  const isCardOnly = paymentType === EventPaymentType.CardOnly;
+
+  useEffect(() => {
+    if (navigateAdd) navigate('AddCard');
+  }, [navigateAdd]);
+
+  const chooseMethod = (card: CardInfo | undefined, kind: 'card' | 'cash') => {
+    // A second press, while the screen slides away, would close the one below too.
+    if (!navigation.isFocused()) return;
+    if (isCardOnly && kind === 'cash') {
+      dispatch(openGlobalConfirmModal({ text: CARD_ONLY, buttonText: 'Ok' }));
+      return;
+    }
+    choosePayment?.(card, kind);
+    navigation.goBack();
+  };
+
+  return (
+    <Container>
+      {cards.map((card) => (
+        <SavedCardRow card={card} key={card.id} onPress={() => chooseMethod(card, 'card')} />
+      ))}
+      {hideCash || isCardOnly ? null : (
+        <SettingsPaymentCardItem
+          leftIcon={{ url: 'cash', ...LOGO_SIZE }}
+          onPress={() => chooseMethod(undefined, 'cash')}
+          value="Cash"
+        />
+      )}
+      <AddLink onPress={() => navigate('AddCard')} text="Add card" />
+    </Container>
+  );
+}

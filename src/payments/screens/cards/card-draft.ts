@@ -1,0 +1,43 @@
+import { isName } from '@/foundation/text/names';
+import type { CardEntryInfo } from '../../records';
+import { IsValidCreditCardNumber } from '../../shared/card-brands';
+
+/** What the card form holds. It stays in the form: never in the store, a route's parameters or a log. */
+export interface CardDraft {
+  number: string;
+  /** Month and year without the stroke: "1227". */
+  expiry: string;
+  cvc: string;
+  name: string;
+  postalCode: string;
+}
+
+export const EMPTY_CARD: CardDraft = { number: '', expiry: '', cvc: '', name: '', postalCode: '' };
+
+/** The stroke comes with the third character, so that deleting backwards doesn't get stuck at it. */
+export const expiryText = (expiry: string) => (expiry.length > 2 ? `${expiry.slice(0, 2)}/${expiry.slice(2)}` : expiry);
+
+export const brandOf = (number: string) => IsValidCreditCardNumber(number.replace(' ', ''));
+
+/** Whether the date and the code are right, only the card processor says. */
+export const canBeSaved = ({ number, expiry, cvc, name, postalCode }: CardDraft) =>
+  brandOf(number) !== null && expiry.length === 4 && isName(name) && cvc.length >= 3 && postalCode !== '';
+
+export const entryOf = ({ number, expiry, cvc, name, postalCode }: CardDraft): CardEntryInfo => ({
+  cardNumber: number,
+  expMonth: Number(expiry.slice(0, 2)),
+  expYear: Number(expiry.slice(2, 4)),
+  cvc,
+  name,
+  currency: 'usd',
+  addressZip: postalCode,
+});
+
+/** In the groups in which it stands on a card, with dots for what is still to be typed. */
+export function embossedNumber(number: string): string {
+  const digits = number.replaceAll(' ', '');
+  const isAmericanExpress = /^3[47]/.test(digits);
+  const whole = brandOf(number) ? digits : digits.padEnd(isAmericanExpress ? 15 : 16, '•');
+  const groups = isAmericanExpress ? [whole.slice(0, 4), whole.slice(4, 10), whole.slice(10)] : whole.match(/.{1,4}/g);
+  return groups?.join(' ') ?? '';
+}

@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import { useAsk } from '@/foundation/flows/ask';
+import { navigate } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import { Container } from '@/ui/layout/grid';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { EAccountStatus } from '../../account-status';
+import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
+import { Caption, Heading } from '../../components/parts';
+import { useConfirmOnce } from '../../components/use-confirm-once';
+import { useFreshAccount } from '../../components/use-fresh-account';
+import { ValueRow } from '../../components/ValueRow';
+import { PaymentService } from '../../service';
+import { accountSummary } from './account-rows';
+
+const STATUS_CAPTIONS = {
+  [EAccountStatus.Completed]: 'You are ready to create paid events and collect fee!',
+  [EAccountStatus.Enabled]:
+    'Your account provided enough information to receive payouts. More information should be provided to prevent restriction in the future.',
+  [EAccountStatus.Restricted]: 'Your account needs to provide information to enable payouts.',
+};
+
+export default function PayoutAccountScreen() {
+  const ask = useAsk();
+  const confirm = useConfirmOnce();
+  const { account, status } = useFreshAccount('Payout Account');
+  const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus'] });
+  const { methods, amount, schedule, currency } = accountSummary(account, status, balance.value);
+
+  const askToDelete = () =>
+    confirm({
+      headerText: 'Delete payout method',
+      text: 'Without a payout method, you will not be able to create events.',
+      buttonText: 'Delete',
+      withSpinner: false,
+      act: async () => {
+        await ask(action(STRIPE_DEAUTHORIZE_REQUEST));
+        balance.change(() => ({ available: [] }));
+      },
+    });
+
+  return (
+    <Container contentContainerStyle={{ paddingBottom: 32 }}>
+      <Heading text="Account Information" />
+      {methods.map(({ id, value }) => (
+        <ValueRow key={id} label="Bank/Debit Card" value={value} />
+      ))}
+      <ValueRow label="Available Amount" onPress={amount ? () => navigate('Balance') : undefined} value={amount} />
+      <ValueRow
+        label="Payout Schedule"
+        onPress={schedule ? () => navigate('PayoutSchedule') : undefined}
+        value={schedule}
+      />
+      <Caption text="Money will be paid out no earlier than 7 days after they have been received. You can choose how often you want to receive your payouts." />
+      <SettingsSeperator />
+
+      <View style={{ height: 12 }} />
+      <ValueRow label="Country" value="United States" />
+      <ValueRow label="Currency" value={currency} />
+      <ValueRow
+        color={status === EAccountStatus.Completed ? 'secondary9' : 'error'}
+        label="Payout status"
+        value={status ?? ''}
+      />
+      <Caption text={status && STATUS_CAPTIONS[status]} />
+      <SettingsSeperator />
+
+      <SettingsIconLinkItem onPress={() => navigate('StripeDashboard')} value="Go to Stripe Dashboard" />
+      <SettingsIconLinkItem
+        hideArrow
+        onPress={askToDelete}
+        rightIcon={{ url: 'trash', width: 20, height: 20 }}
+        value="Delete payout method"
+      />
+    </Container>
+  );
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { SectionMargin } from '@/foundation/grid';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { Container, ContainerSection } from '@/ui/layout/grid';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextBody } from '@/ui/text/texts';
+import { getStripeAccount } from '../../actions';
+import { Heading } from '../../components/parts';
+import { payoutAccountOf } from '../../selectors';
+import { PaymentService } from '../../service';
+import { dayLabel, PAYOUT_DAYS } from './account-rows';
+
+const NOT_CHANGED = {
+  headerText: "Can't change",
+  text: 'Change payout schedule is failed. Please try again',
+  buttonText: 'Dismiss',
+};
+
+/** Sets the weekday of the payouts, as soon as one is picked. */
+export default function PayoutScheduleScreen() {
+  const dispatch = useAppDispatch();
+  const act = useAct();
+  const account = useAppSelector(payoutAccountOf);
+  const [chosen, setChosen] = useState(account?.payoutSchedule?.weekly_anchor);
+
+  const choose = (day: string) =>
+    act(
+      async () => {
+        const changed = await PaymentService.changePayoutSchedule({ weekly_anchor: day });
+        setChosen(changed.payoutSchedule?.weekly_anchor);
+        dispatch(getStripeAccount());
+      },
+      { onFailure: () => dispatch(openGlobalConfirmModal(NOT_CHANGED)) },
+    );
+
+  return (
+    <Container>
+      <View style={styles.interval}>
+        <TextBody>Choose how often you want to receive the money to your account</TextBody>
+        <View style={styles.box}>
+          <TextBody weight={1}>Weekly</TextBody>
+        </View>
+      </View>
+      <SettingsSeperator />
+      <Heading text="Payout day" />
+      <ContainerSection rowMarginTop={1}>
+        <CustomPicker header="Day" title="Select the day" value={chosen && dayLabel(chosen)}>
+          {PAYOUT_DAYS.map((day) => (
+            <PickerModalItem key={day} label={dayLabel(day)} onPress={() => choose(day)} />
+          ))}
+        </CustomPicker>
+      </ContainerSection>
+    </Container>
+  );
+}
+
+const styles = StyleSheet.create({
+  interval: { gap: 16, padding: SectionMargin },
+  box: { alignItems: 'center', padding: 12, borderWidth: 1, borderRadius: 4, borderColor: ColorSet.gray2 },
+});

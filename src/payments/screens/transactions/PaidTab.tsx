@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { EPaymentStatus } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { PagedList } from '@/ui/lists/PagedList';
+import { useLater } from '@/ui/page/use-later';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { MENU_CLOSES_MS, useConfirmOnce } from '../../components/use-confirm-once';
+import type { PaymentInfo } from '../../records';
+import { PaymentService } from '../../service';
+import { PaidTransactionItem } from './history-rows';
+import { useTabList } from './use-tab-list';
+
+interface RefundStep {
+  label: string;
+  question: { headerText: string; text: string; buttonText: string };
+  send: (paymentId: number) => Promise<unknown>;
+  leadsTo: EPaymentStatus;
+}
+
+/** What the payer can do about a payment in each status. */
+const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
+  [EPaymentStatus.Paid]: {
+    label: 'Request Refund',
+    question: {
+      headerText: 'Request a refund',
+      text: 'Are you sure you want to request a refund on this payment?',
+      buttonText: 'Request',
+    },
+    send: PaymentService.requestRefund,
+    leadsTo: EPaymentStatus.RefundRequested,
+  },
+  [EPaymentStatus.RefundRequested]: {
+    label: 'Cancel Request',
+    question: {
+      headerText: 'Cancel refund request',
+      text: 'Are you sure you want to cancel the refund request?',
+      buttonText: 'Cancel Request',
+    },
+    send: PaymentService.cancelRefundRequest,
+    leadsTo: EPaymentStatus.Paid,
+  },
+};
+
+/** Each page is sorted by itself, so that rows on show never move. */
+const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...query) => {
+  const page = await PaymentService.getPaymentsByUserId(...query);
+  const items = [...page.items].sort((one, other) => (other.onCreated ?? '').localeCompare(one.onCreated ?? ''));
+  return { ...page, items };
+};
+
+export function PaidTab({ isActive }: { isActive: boolean }) {
+  const confirm = useConfirmOnce();
+  const later = useLater();
+  const list = useTabList(isActive, loadNewestFirst);
+  // The one whose menu is open.
+  const [payment, setPayment] = useState<PaymentInfo>();
+  const step = payment && REFUND_STEPS[payment.paymentStatus];
+
+  const askAbout = ({ id }: PaymentInfo, { question, send, leadsTo }: RefundStep) => {
+    const act = async () => {
+      await send(id);
+      list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: leadsTo } : one)));
+    };
+    later(() => confirm({ ...question, act }), MENU_CLOSES_MS);
+  };
+
+  if (!isActive) return null;
+  return (
+    <>
+      <PagedList
+        empty={<View />}
+        list={list}
+        renderItem={(item) => <PaidTransactionItem onPress={() => setPayment(item)} payment={item} />}
+      />
+      <PickerModal setModalVisible={() => setPayment(undefined)} visible={payment !== undefined}>
+        {step ? <PickerModalItem label={step.label} onPress={() => askAbout(payment, step)} /> : null}
+        <PickerModalItem label="QUORVEL Help Center" onPress={() => navigate('HelpCenter')} />
+      </PickerModal>
+    </>
+  );
+}

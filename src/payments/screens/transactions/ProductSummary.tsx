@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { SectionMargin } from '@/foundation/grid';
+import { Divider } from '@/ui/layout/grid';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import type { ProductDetailsInfo } from '../../records';
+import { dollars, moneyRows } from './transaction-texts';
+
+const TransactionEventInfoCardItem = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.line}>
+    <TextBody color="gray4" size={1}>
+      {label}
+    </TextBody>
+    <TextBody numberOfLines={1} size={1} style={styles.value} textAlign="right">
+      {value}
+    </TextBody>
+  </View>
+);
+
+/** What was sold, and what it has brought in. */
+export function ProductSummary({ product }: { product: ProductDetailsInfo }) {
+  return (
+    <View style={styles.cards}>
+      <View style={styles.card}>
+        <TextHead accessibilityRole="header" size={3}>
+          {product.name}
+        </TextHead>
+        <TransactionEventInfoCardItem label="Title" value={product.title || product.name} />
+        <TransactionEventInfoCardItem label="Group Name" value={product.byCreated} />
+      </View>
+      <View style={styles.card}>
+        {moneyRows(product).map(([label, value]) => (
+          <TransactionEventInfoCardItem key={label} label={label} value={value} />
+        ))}
+        <Divider color={ColorSet.gray6} />
+        <View style={styles.line}>
+          <TextBody weight={1}>{'Total (USD) '}</TextBody>
+          <TextHead size={1}>{dollars(product.total)}</TextHead>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: 12, marginHorizontal: SectionMargin, marginTop: 16 },
+  card: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: ColorSet.gray9 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
+  value: { flex: 1 },
+});

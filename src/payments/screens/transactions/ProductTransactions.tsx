@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { EPaymentStatus } from '@/foundation/enums';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { PagedList } from '@/ui/lists/PagedList';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { Heading } from '../../components/parts';
+import { useConfirmOnce } from '../../components/use-confirm-once';
+import { PaymentService } from '../../service';
+import { ProductSummary } from './ProductSummary';
+import { TransactionItem } from './TransactionItem';
+
+/** The money that one product has brought its seller, and each payment with its refund. */
+export function ProductTransactions({ userId, productId }: { userId: number; productId: number }) {
+  const confirm = useConfirmOnce();
+  const [showsSuccess, setShowsSuccess] = useState(false);
+  const summary = usePageData(productId, () => PaymentService.getProductDetails(userId, productId));
+  const payments = usePagedList(
+    summary.value ? productId : undefined,
+    (_, next) => PaymentService.getProductPayments(userId, productId, next?.page),
+    byId,
+  );
+  const refresh = () => Promise.all([summary.reload(), payments.refresh()]);
+
+  const askToRefund = (paymentId: number) =>
+    confirm({
+      headerText: 'Issue Refund',
+      text: 'Are you sure you want to issue a refund on this payment?',
+      buttonText: 'Refund',
+      act: async () => {
+        await PaymentService.refund(userId, productId, paymentId);
+        // At once: the money is back, also if the list is slow to come or doesn't.
+        payments.change((all) =>
+          all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
+        );
+        void refresh();
+      },
+    });
+
+  return (
+    <Page data={summary}>
+      {(product) => (
+        <>
+          <PagedList
+            empty="No one paid."
+            header={
+              <>
+                <ProductSummary product={product} />
+                <Heading text="Transactions" />
+              </>
+            }
+            list={{ ...payments, refresh }}
+            renderItem={(payment) => (
+              <TransactionItem onRefund={() => askToRefund(payment.id)} payment={payment} type={product.type} />
+            )}
+          />
+          {/* Nothing opens it at present: the row's "Refunded" tells the outcome. */}
+          <ConfirmModal
+            headerText="Success"
+            setVisible={setShowsSuccess}
+            text="You successfully issued a refund on this payment."
+            visible={showsSuccess}
+          />
+        </>
+      )}
+    </Page>
+  );
+}

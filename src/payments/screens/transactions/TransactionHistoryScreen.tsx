@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { SwitchNav } from '@/ui/header/SwitchNav';
+import { PagedList } from '@/ui/lists/PagedList';
+import { PaymentService } from '../../service';
+import { ReceivedTransactionItem } from './history-rows';
+import { PaidTab } from './PaidTab';
+import { useTabList } from './use-tab-list';
+
+const TABS = [
+  { label: 'Paid', value: 'paid' },
+  { label: 'Received', value: 'received' },
+] as const;
+
+function ReceivedTab({ isActive }: { isActive: boolean }) {
+  const list = useTabList(isActive, PaymentService.getProductsByUserId);
+  if (!isActive) return null;
+  return (
+    <PagedList
+      empty={<View />}
+      list={list}
+      renderItem={(product) => (
+        <ReceivedTransactionItem
+          onPress={() => navigate('EventTransactions', { productId: product.id })}
+          product={product}
+        />
+      )}
+    />
+  );
+}
+
+/** What the user has paid by card, and what they have sold. Each tab keeps its rows while the other shows. */
+export default function TransactionHistoryScreen({ navigation, route }: ScreenProps<'TransactionHistory'>) {
+  const active = route.params?.chosen ?? 'paid';
+  return (
+    <>
+      <SwitchNav active={active} items={TABS} onChange={(chosen) => navigation.setParams({ chosen })} />
+      <PaidTab isActive={active === 'paid'} />
+      <ReceivedTab isActive={active === 'received'} />
+    </>
+  );
+}

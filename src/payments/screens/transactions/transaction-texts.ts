@@ -1,0 +1,35 @@
+import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { dollarText } from '@/foundation/money';
+import { timeText } from '../../components/time-text';
+import type { ProductDetailsInfo, ProductPaymentInfo } from '../../records';
+
+export const historyTime = (text: string) => timeText(text, 'D MMM h:mm A');
+
+export const REFUND_MARKS: Partial<Record<EPaymentStatus, string>> = {
+  [EPaymentStatus.Refunded]: 'Refunded',
+  [EPaymentStatus.RefundRequested]: 'Refund Requested',
+};
+
+export function payersText(chargeCount?: number): string {
+  if (!chargeCount) return 'No one paid.';
+  return `${chargeCount} ${chargeCount === 1 ? 'person' : 'people'} paid through the app.`;
+}
+
+export const dollars = (cents?: number) => `$${dollarText(cents ?? 0)}`;
+
+/** What leads to a product's total. Only events tell what the card payments have cost. */
+export function moneyRows(product: Partial<ProductDetailsInfo>): [label: string, value: string][] {
+  const rows: [string, string][] = [
+    ['Payment received ', dollars(product.paymentReceived)],
+    ['Refund Issued ', dollars(product.refundIssued)],
+  ];
+  if (product.type === EPaymentProductType.Event)
+    rows.push(['Transaction cost', `(${dollars(product.transactionCost)})`]);
+  return rows;
+}
+
+/** Stands under the payer's name. */
+export const paymentCaption = ({ amount, order, onCreated }: ProductPaymentInfo, type: EPaymentProductType) =>
+  type === EPaymentProductType.Event
+    ? `${dollars(amount)} • Qty ${order.quantity}`
+    : timeText(onCreated, 'DD MMM h:mm A');

@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { profileOf } from '@/user/selectors';
+
+type Load<Item> = (userId: number, page?: number, recordCount?: number) => Promise<PagedList<Item>>;
+
+/** The list of one tab. It begins when the tab is first shown, and goes on with its next page at each return. */
+export function useTabList<Item extends { id: number }>(isActive: boolean, load: Load<Item>) {
+  const userId = useAppSelector(profileOf)?.id;
+  const [wasShown, setShown] = useState(isActive);
+  const list = usePagedList(wasShown ? userId : undefined, (id, next) => load(id, next?.page, next?.recordCount), byId);
+
+  const onShown = useEffectEvent(() => {
+    setShown(true);
+    if (list.phase === 'failed' && list.items.length === 0) void list.refresh();
+    else list.loadMore();
+  });
+  useEffect(() => {
+    if (isActive) onShown();
+  }, [isActive]);
+
+  return list;
+}
