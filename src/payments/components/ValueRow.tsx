@@ -5,14 +5,14 @@ import { PaymentPicker } from '@/ui/inputs/PaymentPicker';
 
 interface ValueRowProps {
   label: string;
-  /** Without one the row shows a dash. */
+  /** Without one the row shows a dash; an empty one leaves the place empty. */
   value?: string;
   color?: ColorKey;
   onPress?: () => void;
 }
 
 /** A fact about the payout account. An arrow shows that it leads somewhere. */
-export function ValueRow({ label, value, color, onPress }: ValueRowProps) {
+export function ValueRow({ label, value = '-', color, onPress }: ValueRowProps) {
   return (
     <View style={{ marginHorizontal: SectionMargin, paddingTop: 12 }}>
       <PaymentPicker
@@ -20,7 +20,7 @@ export function ValueRow({ label, value, color, onPress }: ValueRowProps) {
         header={label}
         iconType="right"
         onPress={onPress}
-        placeholder={value === '' ? ' ' : undefined}
+        placeholder=" "
         type="inline-static"
         value={value}
         valueColor={color}

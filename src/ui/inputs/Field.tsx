@@ -17,7 +17,7 @@ interface FieldProps extends FieldErrorProps {
   /** Stands in place of the message line. */
   hint?: ReactNode;
   /** Of `useFieldMessage`. */
-  messageId: string;
+  messageId?: string;
   children: ReactNode;
 }
 
