@@ -1,0 +1,120 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomFilterSelector } from '@/explore/shared/CustomFilterSelector';
+import { ListEmpty } from '@/explore/shared/ListEmpty';
+import { ColorSet } from '@/foundation/colors';
+import { EDistance } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import type { PlaceInfo } from '@/foundation/places/place';
+import { quietly } from '@/foundation/storage/quietly';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { PagedList } from '@/ui/lists/PagedList';
+import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SuccessPopup } from '@/ui/share/SuccessPopup';
+import { profileOf } from '@/user/selectors';
+import { getBoardsAction } from '../actions';
+import type { BoardInfo } from '../records';
+import { boardsOf } from '../selectors';
+import { BoardService } from '../service';
+import { BoardListItem } from './BoardListItem';
+
+export interface CommunityListProps {
+  /** While it is false the list draws nothing, but loads all the same. */
+  show: boolean;
+  location?: Pick<PlaceInfo, 'latitude' | 'longitude'> | null;
+  showFilter?: boolean;
+  closeFilter?: () => void;
+}
+
+const POPUP_MS = 1500;
+const FILTERS = ['distance', 'coachAge'] as const;
+
+/** The boards near a place, each to join or to visit. */
+export function CommunityList({ show, location, showFilter = false, closeFilter }: CommunityListProps) {
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  // A board can also be joined on its own page, above this list.
+  const ownBoards = useAppSelector(boardsOf);
+  const [distance, setDistance] = useState(EDistance.Fifteen);
+  const query =
+    location && userId ? { latitude: location.latitude, longitude: location.longitude, userId, distance } : undefined;
+  const boards = usePageData(query, BoardService.getBoards, { reloadOn: ['network'] });
+  const { join, joining, showsPopup } = useJoining(userId, (id) => {
+    boards.change((rows) => rows.map((row) => (row.id === id ? { ...row, isJoined: true } : row)));
+    void boards.reload();
+  });
+  if (!show) return null;
+
+  const list: ListOnShow<BoardInfo> = {
+    items: boards.value ?? [],
+    phase: query ? boards.phase : 'ready',
+    more: 'idle',
+    keyOf: byId,
+    refresh: boards.reload,
+    loadMore: () => undefined,
+  };
+  const renderBoard = ({ id, slug, title, photo, location, isJoined }: BoardInfo) => {
+    const visit = () => navigate('Community', { slug });
+    return (
+      <BoardListItem
+        joined={isJoined || ownBoards.some((own) => own.id === id)}
+        location={location.state}
+        name={title}
+        onJoinPress={() => join(id)}
+        onPress={visit}
+        onVisitPress={visit}
+        pending={joining.includes(id)}
+        photo={getPhoto(photo)}
+      />
+    );
+  };
+
+  return (
+    <View style={styles.page}>
+      <PagedList
+        empty={<ListEmpty hideButton text="No results found in this area." />}
+        list={list}
+        renderItem={renderBoard}
+      />
+      {showsPopup ? <SuccessPopup text="Joined" /> : null}
+      <CustomFilterSelector
+        close={() => closeFilter?.()}
+        getFilter={(filter) => setDistance(filter.distance)}
+        isVisible={showFilter}
+        types={FILTERS}
+      />
+    </View>
+  );
+}
+
+function useJoining(userId: number | undefined, onJoined: (boardId: number) => void) {
+  const dispatch = useAppDispatch();
+  const underWay = useRef(new Set<number>()).current;
+  const [joining, setJoining] = useState<number[]>([]);
+  const [showsPopup, setShowsPopup] = useState(false);
+
+  useEffect(() => {
+    if (!showsPopup) return;
+    const timer = setTimeout(() => setShowsPopup(false), POPUP_MS);
+    return () => clearTimeout(timer);
+  }, [showsPopup]);
+
+  async function join(boardId: number) {
+    if (!userId || underWay.has(boardId)) return;
+    setJoining([...underWay.add(boardId)]);
+    const isJoined = await quietly(BoardService.joinBoard(userId, boardId));
+    underWay.delete(boardId);
+    setJoining([...underWay]);
+    if (!isJoined) return;
+    dispatch(getBoardsAction());
+    onJoined(boardId);
+    setShowsPopup(true);
+  }
+
+  return { join, joining, showsPopup };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ColorSet.white },
+});
