@@ -28,6 +28,8 @@ export const dispatchUpdateHiddenGroups = (groupData: GroupInfo[]) =>
   action(UPDATE_GROUP_HIDDEN_REQUEST, { groupData });
 export const dispatchUpdateGroupSequence = (sequenceData: number[], hiddenGroupData: GroupInfo[]) =>
   action(UPDATE_GROUP_SEQUENCE_REQUEST, { sequenceData, hiddenGroupData });
+export const showOneGroupModal = () =>
+  openGlobalConfirmModal({ text: "You can't hide when you only have one Listed group.", buttonText: 'Ok' });
 
 // The group that is open, and as whom the user looks at it
 /** Opens the group on its home. */

@@ -21,13 +21,26 @@ declare module '@/foundation/navigation/routes' {
 }
 
 export const groupScreens: Screen[] = [
-  { name: 'SelectGroupList', stacks: { myGroups: { headerShown: false } } },
-  { name: 'GroupHome', stacks: { myGroups: { headerShown: false } } },
+  {
+    name: 'SelectGroupList',
+    load: () => import('./screens/my-groups/SelectGroupListContainer'),
+    stacks: { myGroups: { headerShown: false } },
+  },
+  {
+    name: 'GroupHome',
+    load: () => import('./screens/group-home/GroupHomeContainer'),
+    stacks: { myGroups: { headerShown: false } },
+  },
   {
     name: 'EditMyGroupList',
+    load: () => import('./screens/edit-my-groups/EditMyGroupListContainer'),
     stacks: { myGroups: headerWith({ title: 'Edit', button: 'Done', headerLeft: () => null }) },
   },
-  { name: 'ManageMyGroups', stacks: { myGroups: { title: 'My Group List' } } },
+  {
+    name: 'ManageMyGroups',
+    load: () => import('./screens/manage-my-groups/ManageMyGroupScreen'),
+    stacks: { myGroups: { title: 'My Group List' } },
+  },
   {
     name: 'ChooseGroup',
     load: () => import('./screens/choose-group/ChooseGroupScreen'),

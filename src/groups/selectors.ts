@@ -18,6 +18,12 @@ export const isSelected =
   ({ group }: RootState) =>
     group.selectedGroup?.id === groupId;
 
+/** As whom the user can look at the selected group: in person, or as somebody of the family. */
+export const myMembersOf = ({ group }: RootState) => group.myMembers;
+
+/** The selected group's events as far as their pages have been read. */
+export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
+
 /** As whom the user looks at the selected group. */
 export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
 

@@ -1,4 +1,5 @@
-import { EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
+import { EMyGroupsSort } from '@/foundation/enums';
+import { isPinned } from './priority';
 import type { GroupInfo } from './records';
 
 type Compare = (one: GroupInfo, other: GroupInfo) => number;
@@ -8,7 +9,6 @@ const nameOf = ({ name }: GroupInfo) => name.toLowerCase();
 // The user's own member record says what the group is to the user.
 const visitsOf = ({ members }: GroupInfo) => members?.[0]?.visitCount ?? 0;
 const joinedOf = ({ members }: GroupInfo) => members?.[0]?.onJoined ?? '';
-const isPinned = ({ members }: GroupInfo) => members?.[0]?.priority === EGroupPriority.Pinned;
 
 const orders = new Map<string, Compare>([
   [EMyGroupsSort.alphabetical, (one, other) => ascending(nameOf(one), nameOf(other))],

@@ -1,5 +1,6 @@
 import type { EMemberStatus } from '@/foundation/enums';
 import { reducerOf } from '@/foundation/store/reducer';
+import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import * as does from './actions';
 
 export interface GroupUiState {
@@ -7,6 +8,9 @@ export interface GroupUiState {
   joinedGroups: { id: number; status: EMemberStatus }[];
   /** Groups that are being joined from a list. */
   pendingGroups: number[];
+  fetchingMyGroups: boolean;
+  /** The group that a screen has asked for last. It may still be on its way to becoming the selected one. */
+  requestedGroupId?: number | null;
   fetchingCurrentGroup: boolean;
   fetchingEmails: boolean;
 }
@@ -20,6 +24,7 @@ declare module '@/foundation/store/state' {
 const initial: GroupUiState = {
   joinedGroups: [],
   pendingGroups: [],
+  fetchingMyGroups: false,
   fetchingCurrentGroup: false,
   fetchingEmails: false,
 };
@@ -35,8 +40,15 @@ export const group = reducerOf(initial, (on) => {
   on(does.JOIN_GROUP_LIST_FAILURE, (state, { groupId }) => {
     state.pendingGroups = state.pendingGroups.filter((id) => id !== groupId);
   });
-  on(does.GET_GROUP_HOME_REQUEST, (state, { showLoader = false }) => {
+  on(does.GET_MY_GROUPS_REQUEST, { fetchingMyGroups: true });
+  on(GET_PLAYER_GROUPS_SUCCESS, { fetchingMyGroups: false });
+  on(does.GET_GROUPS_REQUEST_FAILURE, { fetchingMyGroups: false });
+  on(does.GET_GROUP_HOME_REQUEST, (state, { groupId, showLoader = false }) => {
+    state.requestedGroupId = groupId;
     state.fetchingCurrentGroup = showLoader;
+  });
+  on(does.GET_SELECTED_GROUP_REQUEST, (state, { groupId }) => {
+    state.requestedGroupId = groupId;
   });
   on([does.GET_SELECTED_GROUP_SUCCESS, does.GET_SELECTED_GROUP_FAILURE], { fetchingCurrentGroup: false });
   on(does.GET_EMAILS_REQUEST, { fetchingEmails: true });

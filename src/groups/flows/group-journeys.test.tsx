@@ -133,10 +133,13 @@ test.each(['and read again', 'and cannot be read again', 'while another one is o
 
     if (outcome === 'and cannot be read again') testServer.fail(/GET .*\/groups\/\d+$/);
     await run(save);
-    for (const group of [mine(KICKERS), state().group.selectedGroup])
-      expect(group).toMatchObject({ name: 'Sunset Kickers', filters: { sports: before.filters.sports } });
+    const saved = { name: 'Sunset Kickers', filters: { sports: before.filters.sports } };
+    expect(mine(KICKERS)).toMatchObject(saved);
     expect(mine(KICKERS)?.members).toHaveLength(1);
-    await until(() => expect(isGroupAdmin(state())).toBe(true));
+    // The home that comes back into view selects its own group again.
+    const isOwnHome = outcome !== 'while another one is open';
+    await until(() => expect(state().group.selectedGroup).toMatchObject(isOwnHome ? saved : { id: RUNNERS }));
+    await until(() => expect(isGroupAdmin(state())).toBe(isOwnHome));
     expect(page()).toBe('GroupHome');
   },
 );

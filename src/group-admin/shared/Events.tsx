@@ -1,0 +1,68 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { EventInfo } from '@/events/records';
+import { memberListItemOf } from '@/events/shared/event-row';
+import { useEventSharing } from '@/events/shared/event-sharing';
+import { ListItem } from '@/events/shared/ListItem';
+import { SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { groupEventsOf } from '@/groups/selectors';
+import { EmptyTab } from '@/groups/shared/EmptyTab';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalCheckboxItem } from '@/ui/pickers/PickerModalCheckboxItem';
+import { NoEvent } from '@/ui/pictures/empty-states';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { monthSections } from './month-sections';
+
+interface EventsProps {
+  visible: boolean;
+  showUpcoming: boolean;
+  setShowUpcoming: (showUpcoming: boolean) => void;
+}
+
+const open = ({ id }: EventInfo) => navigate('EventPage', { eventInfo: { id } });
+
+/** The selected group's events on its home, which reads, pages and refreshes them. */
+export function Events({ visible, showUpcoming, setShowUpcoming }: EventsProps) {
+  const events = useAppSelector(groupEventsOf);
+  const months = useMemo(() => monthSections(events), [events]);
+  const { share, picker } = useEventSharing();
+  // No control opens the choice yet, so the list stays on upcoming events.
+  const [showChoice, setShowChoice] = useState(false);
+
+  if (!visible) return null;
+  return (
+    <>
+      {months.map(({ group, data }) => (
+        <View key={group} style={styles.month}>
+          {data.map((event) => (
+            <ListItem
+              {...memberListItemOf(event)}
+              isGoing={false}
+              key={event.id}
+              location={event.schedule.location.placeName}
+              onPressGoing={() => open(event)}
+              onPress={() => open(event)}
+              onPressShare={() => share(event)}
+            />
+          ))}
+        </View>
+      ))}
+      {months.length === 0 ? (
+        <EmptyTab text="No events">
+          <NoEvent height={100} width={100} />
+        </EmptyTab>
+      ) : null}
+      <ShareModal {...picker} />
+      <PickerModal accessibilityLabel="Which events" setModalVisible={setShowChoice} visible={showChoice}>
+        <PickerModalCheckboxItem checked={showUpcoming} label="Upcoming" onPress={() => setShowUpcoming(true)} />
+        <PickerModalCheckboxItem checked={!showUpcoming} label="Past" onPress={() => setShowUpcoming(false)} />
+      </PickerModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  month: { marginTop: 16, marginHorizontal: SectionMargin },
+});

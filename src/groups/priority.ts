@@ -1,0 +1,15 @@
+import { EGroupPriority } from '@/foundation/enums';
+import type { GroupInfo } from './records';
+
+/** Where the user keeps one of their groups. The first of the user's members in it decides. */
+export const priorityOf = ({ members }: GroupInfo) => members?.[0]?.priority;
+
+export const isPinned = (group: GroupInfo) => priorityOf(group) === EGroupPriority.Pinned;
+export const isHidden = (group: GroupInfo) => priorityOf(group) === EGroupPriority.Hidden;
+export const isListed = (group: GroupInfo) =>
+  priorityOf(group) === EGroupPriority.Normal || priorityOf(group) === EGroupPriority.None;
+
+export const withPriority = (group: GroupInfo, priority: EGroupPriority): GroupInfo => ({
+  ...group,
+  members: group.members?.map((member, index) => (index === 0 ? { ...member, priority } : member)),
+});

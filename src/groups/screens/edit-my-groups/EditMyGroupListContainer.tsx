@@ -1,0 +1,96 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { EMyGroupsSort } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { getMyGroupsSortType } from '@/foundation/storage/my-groups';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalCheckboxItem } from '@/ui/pickers/PickerModalCheckboxItem';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { dispatchSortMyGroupsRequest, dispatchUpdateHiddenGroups, showOneGroupModal } from '../../actions';
+import { isHidden, isPinned } from '../../priority';
+import type { GroupInfo } from '../../records';
+import { myGroupsOf } from '../../selectors';
+import { arrange, changesOf, hide, mayHide, pin, show, sorted, unpin } from './arrangement';
+import { EditMyGroupListPresenter } from './EditMyGroupListPresenter';
+
+const ORDERS = [
+  { label: 'Most Visited', value: EMyGroupsSort.mostVisited },
+  { label: 'Groups A-Z', value: EMyGroupsSort.alphabetical },
+  { label: 'Recently Joined', value: EMyGroupsSort.recent },
+];
+
+/** Pins, hides and orders the user's groups. Nothing is kept before "Done". */
+export default function EditMyGroupListContainer({ navigation }: ScreenProps<'EditMyGroupList'>) {
+  const dispatch = useAppDispatch();
+  const myGroups = useAppSelector(myGroupsOf);
+  const [now, setNow] = useState(() => arrange(myGroups ?? []));
+  const [sort, setSort] = useState(EMyGroupsSort.mostVisited);
+  const [selected, setSelected] = useState<GroupInfo>();
+  const [menu, setMenu] = useState<'group' | 'sort'>();
+  const closeMenu = () => setMenu(undefined);
+
+  useFocusEffect(
+    useCallback(() => {
+      void getMyGroupsSortType().then((stored) =>
+        setSort((stored as EMyGroupsSort | null) ?? EMyGroupsSort.mostVisited),
+      );
+    }, []),
+  );
+
+  useHeaderButton(navigation, () => {
+    if (!navigation.isFocused()) return;
+    dispatch(dispatchSortMyGroupsRequest(sort));
+    const changes = changesOf(now);
+    // The flow that sends the changes closes the screen.
+    if (changes.length > 0) dispatch(dispatchUpdateHiddenGroups(changes));
+    else navigation.goBack();
+  });
+
+  const actionsOn = (group: GroupInfo) => {
+    if (isPinned(group)) return [{ label: 'Unpin this group', onPress: () => setNow(unpin(now, group)) }];
+    if (isHidden(group)) return [{ label: 'Show this group', onPress: () => setNow(show(now, group, sort)) }];
+    return [
+      { label: 'Pin this group', onPress: () => setNow(pin(now, group)) },
+      { label: 'Hide', onPress: () => (mayHide(now) ? setNow(hide(now, group, sort)) : dispatch(showOneGroupModal())) },
+    ];
+  };
+
+  return (
+    <>
+      <EditMyGroupListPresenter
+        {...now}
+        onGroupPress={(group) => {
+          setSelected(group);
+          setMenu('group');
+        }}
+        onSortPress={() => setMenu('sort')}
+      />
+      <PickerModal accessibilityLabel={selected?.name} setModalVisible={closeMenu} visible={menu === 'group'}>
+        {selected &&
+          actionsOn(selected).map(({ label, onPress }) => (
+            <PickerModalItem key={label} label={label} onPress={onPress} />
+          ))}
+      </PickerModal>
+      <PickerModal
+        accessibilityHint="sort group order"
+        setModalVisible={closeMenu}
+        title="Sort Groups"
+        visible={menu === 'sort'}
+      >
+        {ORDERS.map(({ label, value }) => (
+          <PickerModalCheckboxItem
+            checked={value === sort}
+            key={value}
+            label={label}
+            onPress={() => {
+              setSort(value);
+              setNow(sorted(now, value));
+            }}
+          />
+        ))}
+      </PickerModal>
+    </>
+  );
+}

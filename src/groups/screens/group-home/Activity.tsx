@@ -1,0 +1,54 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { coachesOfSelectedGroup, coachingOf } from '@/coaching/selectors';
+import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import { useListingSharing } from '@/coaching/shared/listing-sharing';
+import { centToDollar } from '@/foundation/money';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
+import { NoTraining } from '@/ui/pictures/empty-states';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { getSelectedGroupActivitiesAction } from '../../actions';
+import type { GroupInfo } from '../../records';
+import { EmptyTab } from '../../shared/EmptyTab';
+
+/** The selected group's trainings that can be booked, read anew whenever the tab is chosen. */
+export function Activity({ group, visible }: { group: GroupInfo; visible: boolean }) {
+  const dispatch = useAppDispatch();
+  const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
+  const isFetching = useAppSelector((state) => coachingOf(state).fetchingCoachList);
+  const { share, picker } = useListingSharing();
+  useEffect(() => {
+    if (visible) dispatch(getSelectedGroupActivitiesAction());
+  }, [dispatch, visible]);
+
+  if (!visible) return null;
+  if (listings.length === 0 && isFetching) return <LoadingMoreIndicator />;
+  if (listings.length === 0) {
+    return (
+      <EmptyTab text="No Listings">
+        <NoTraining height={100} width={100} />
+      </EmptyTab>
+    );
+  }
+  return (
+    <View style={{ marginTop: 8 }}>
+      {listings.map((listing) => (
+        <CoachingListItem
+          introduction={listing.introduction}
+          key={listing.id}
+          onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+          onSecondaryPress={() => share(listing)}
+          photo={getPhoto(listing.photo)}
+          price={centToDollar(listing.price)}
+          rating={group.point}
+          reviewsCount={group.reviewsCount}
+          title={listing.title}
+        />
+      ))}
+      <ShareModal {...picker} />
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { TopSpace } from '@/ui/layout/TopSpace';
+import { MyGroupsHeader } from '../../components/MyGroupsHeader';
+import { GroupHomeSkeleton } from './GroupHomeSkeleton';
+import { GroupHomeView } from './GroupHomeView';
+import type { Tab } from './TabbedScroll';
+import { useOpenGroup } from './use-open-group';
+
+/** A group as its member sees it. */
+export default function GroupHomeContainer({ route }: ScreenProps<'GroupHome'>) {
+  const groupId = Number(route.params?.groupId) || undefined;
+  return (
+    <>
+      <TopSpace least={0} />
+      {/* A link can hand the open screen another group, which starts afresh. */}
+      <Home groupId={groupId} key={groupId} />
+    </>
+  );
+}
+
+function Home({ groupId }: { groupId?: number }) {
+  const group = useOpenGroup(groupId);
+  // Kept here, so that it outlasts a visit to a screen of another group.
+  const [tab, setTab] = useState<Tab>('menu');
+  if (group) return <GroupHomeView group={group} onTabChange={setTab} tab={tab} />;
+  return (
+    <>
+      <MyGroupsHeader clubName=" " groupName=" " />
+      <GroupHomeSkeleton />
+    </>
+  );
+}

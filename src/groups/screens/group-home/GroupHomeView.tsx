@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { getMoreBoardPostsAction } from '@/boards/actions';
+import { postListOf } from '@/boards/selectors';
+import { dispatchNavigateGroupChat } from '@/chat/actions';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Events } from '@/group-admin/shared/Events';
+import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
+import { MyGroupsHeader } from '../../components/MyGroupsHeader';
+import type { GroupInfo } from '../../records';
+import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
+import { Activity } from './Activity';
+import { Board } from './Board';
+import { CreateSheet } from './CreateSheet';
+import { GroupMenu } from './GroupMenu';
+import { Information } from './Information';
+import { Menu } from './Menu';
+import { informationOf, invitationTo } from './rules';
+import { type Tab, TabbedScroll } from './TabbedScroll';
+
+interface Props {
+  /** The selected group. */
+  group: GroupInfo;
+  tab: Tab;
+  onTabChange: (tab: Tab) => void;
+}
+
+/** The home once its group is there. */
+export function GroupHomeView({ group, tab, onTabChange }: Props) {
+  const dispatch = useAppDispatch();
+  const isAdmin = useAppSelector(isGroupAdmin);
+  const member = useAppSelector(selectedMemberOf);
+  const myMembers = useAppSelector(myMembersOf);
+  const hasMoreEvents = useAppSelector(({ entities }) => entities.group.eventsMetaData?.hasNextPage);
+  const hasMorePosts = useAppSelector((state) => postListOf(group.slug)(state)?.metaData?.hasNextPage);
+
+  const [showTitle, setShowTitle] = useState(false);
+  const [showUpcoming, setShowUpcoming] = useState(true);
+  const [overlay, setOverlay] = useState<'create' | 'menu' | 'share' | 'viewAs'>();
+  const close = () => setOverlay(undefined);
+
+  const loadEvents = (upcoming: boolean) => {
+    dispatch(getSelectedGroupEventsAction(false, upcoming));
+    setShowUpcoming(upcoming);
+  };
+  const loadMore = () => {
+    if (tab === 'events' && hasMoreEvents) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
+    if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
+  };
+  const openChat = () => {
+    if (group.membersCount > 1) dispatch(dispatchNavigateGroupChat(group));
+    else handleAlert('Chat unavailable', 'This group needs at least 2 connected users to be able to chat.');
+  };
+  const viewAs = (index: number) => {
+    const chosen = myMembers[index];
+    if (chosen) dispatch(selectMemberUserAction(chosen));
+  };
+
+  return (
+    <>
+      <MyGroupsHeader
+        clubName={group.isPrimary ? '' : group.club.name}
+        groupName={group.name}
+        onPressDots={() => setOverlay('menu')}
+        onPressTitle={() => navigate('GroupPage', { groupId: group.id })}
+        onSharePress={() => setOverlay('share')}
+        showTitle={showTitle}
+      />
+      <TabbedScroll
+        head={
+          <Information
+            {...informationOf(group)}
+            memberName={member?.fullName}
+            onChatPress={openChat}
+            onInvitePress={() => setOverlay('share')}
+            onMembersPress={() => navigate('ManageGroupMembers', { currentGroup: group, isAdmin })}
+            onMorePress={() => setOverlay('create')}
+            onMyMembersPress={() => setOverlay('viewAs')}
+            onSubgroupsPress={() => navigate('SubGroupList')}
+            showMyMembers={myMembers.length > 1}
+          />
+        }
+        onEndReached={loadMore}
+        onNameHidden={setShowTitle}
+        onRefresh={() => loadEvents(showUpcoming)}
+        onTabChange={onTabChange}
+        tab={tab}
+      >
+        {tab === 'menu' ? <Menu group={group} /> : null}
+        <Events setShowUpcoming={loadEvents} showUpcoming={showUpcoming} visible={tab === 'events'} />
+        <Board slug={group.slug} visible={tab === 'board'} />
+        <Activity group={group} visible={tab === 'activity'} />
+      </TabbedScroll>
+
+      <CreateSheet close={close} group={group} visible={overlay === 'create'} />
+      <GroupMenu close={close} group={group} visible={overlay === 'menu'} />
+      <ShareModal
+        {...invitationTo(group)}
+        onPressBoard={() => navigate('CreatePost', { group })}
+        onPressChat={() => navigate('SelectChat', { group })}
+        setShowShareModal={close}
+        showShareModal={overlay === 'share'}
+      />
+      <MemberBottomSheet
+        heading="View as"
+        items={myMembers}
+        onSelect={viewAs}
+        selectedItem={member}
+        setVisible={close}
+        visible={overlay === 'viewAs'}
+      />
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { reportContent } from '@/foundation/common/report-content';
+import { useAsk } from '@/foundation/flows/ask';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { useLater } from '@/ui/page/use-later';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { profileOf } from '@/user/selectors';
+import { dispatchLeaveGroup } from '../../actions';
+import type { GroupInfo } from '../../records';
+import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
+
+const MENU_GONE_MS = 500;
+
+interface Props {
+  group: GroupInfo;
+  visible: boolean;
+  close: () => void;
+}
+
+/** What the three dots in the header offer. */
+export function GroupMenu({ group, visible, close }: Props) {
+  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const confirm = useConfirm();
+  const later = useLater();
+  const isAdmin = useAppSelector(isGroupAdmin);
+  const userId = useAppSelector(profileOf)?.id;
+  const chosenId = useAppSelector(selectedMemberOf)?.id;
+  // Until the user's members of this group have been read, the chosen one is still that of the group before.
+  const memberId = useAppSelector(myMembersOf).find(({ id }) => id === chosenId)?.id;
+
+  const leave = () => {
+    if (!userId || !memberId) return;
+    const act = () => ask(dispatchLeaveGroup({ userId, groupId: group.id, memberId }));
+    const text = `Do you want to leave ${group.name}`;
+    later(() => confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act }), MENU_GONE_MS);
+  };
+
+  return (
+    <PickerModal accessibilityLabel="Group options" setModalVisible={close} visible={visible}>
+      {isAdmin ? (
+        <PickerModalItem label="Group Settings" onPress={() => navigate('GroupSettings')} />
+      ) : (
+        <>
+          <PickerModalItem label="Leave this group" onPress={leave} />
+          <PickerModalItem label="Report this group" onPress={() => reportContent(dispatch)} />
+        </>
+      )}
+    </PickerModal>
+  );
+}

@@ -1,0 +1,81 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type NativeScrollEvent, StyleSheet, View } from 'react-native';
+import { bottomBarHeight } from '@/foundation/grid';
+import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
+import { appWindow } from '@/platform/window';
+import { SwitchNav } from '@/ui/header/SwitchNav';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+
+const TABS = [
+  { label: 'Menu', value: 'menu' },
+  { label: 'Events', value: 'events' },
+  { label: 'Board', value: 'board' },
+  { label: 'Activity', value: 'activity' },
+] as const;
+
+export type Tab = (typeof TABS)[number]['value'];
+
+/** The offsets from which the group's name has scrolled away, and at which the tabs stand under a head of the usual height. */
+const NAME_GONE = 71;
+const TABS_AT = 237;
+/** Lets the tabs reach the top however short their content is: the window without bottom bar, tallest head and header. */
+const ROOM_BELOW = appWindow.height - bottomBarHeight - 233 - 44;
+
+interface Props {
+  /** Stands above the tabs and scrolls away. */
+  head: ReactNode;
+  tab: Tab;
+  onTabChange: (tab: Tab) => void;
+  onNameHidden: (isHidden: boolean) => void;
+  onRefresh: () => void;
+  onEndReached: () => void;
+  children: ReactNode;
+}
+
+/** The scrolling part of a group's home. Its tabs stay at the top once they have reached it. */
+export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, onEndReached, children }: Props) {
+  const [isPinned, setPinned] = useState(false);
+  const tabsAt = useRef(TABS_AT);
+  const follow = ({ contentOffset: { y } }: NativeScrollEvent) => {
+    onNameHidden(y >= NAME_GONE);
+    setPinned(y >= tabsAt.current);
+  };
+  const tabs = (
+    <SwitchNav active={tab} color="gray2" fullWidth items={TABS} onChange={onTabChange} withBorder withShadow={false} />
+  );
+
+  return (
+    <View style={styles.fill}>
+      {isPinned ? <View style={styles.pinned}>{tabs}</View> : null}
+      <ScrollView
+        contentContainerStyle={styles.content}
+        onMomentumScrollEnd={({ nativeEvent }) => isCloseToBottom(nativeEvent) && onEndReached()}
+        onScroll={({ nativeEvent }) => follow(nativeEvent)}
+        refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={false} />}
+        scrollEventThrottle={16}
+        testID="group-home-scroll"
+      >
+        <View
+          // A long name or "View as" makes the head taller.
+          onLayout={({ nativeEvent }) => {
+            tabsAt.current = nativeEvent.layout.height;
+          }}
+          style={styles.head}
+        >
+          {head}
+        </View>
+        <View style={styles.placeOfTabs}>{isPinned ? null : tabs}</View>
+        {children}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingBottom: ROOM_BELOW },
+  head: { paddingTop: 24, paddingBottom: 16 },
+  placeOfTabs: { height: 40 },
+  pinned: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1 },
+});

@@ -1,0 +1,30 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { profileOf } from '@/user/selectors';
+import { getGroupHomeAction } from '../../actions';
+import { selectedGroupOf } from '../../selectors';
+
+/**
+ * Makes the group the selected one, and gives it only while it is. Screens above the home may select another group: the home
+ * leaves them theirs, and takes its own back when the user returns.
+ */
+export function useOpenGroup(groupId: number | undefined) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const profile = useAppSelector(profileOf);
+  const selected = useAppSelector(selectedGroupOf);
+  const requestedId = useAppSelector(({ ui }) => ui.group.requestedGroupId);
+  const group = selected && selected.id === groupId ? selected : undefined;
+
+  const isSettled = useEffectEvent(() => group !== undefined && requestedId === groupId);
+  const readFor = useRef<typeof profile>(undefined);
+  useEffect(() => {
+    if (!isFocused || !profile || !groupId) return;
+    if (readFor.current === profile && isSettled()) return;
+    readFor.current = profile;
+    dispatch(getGroupHomeAction(profile.id, groupId));
+  }, [dispatch, isFocused, profile, groupId]);
+
+  return group;
+}

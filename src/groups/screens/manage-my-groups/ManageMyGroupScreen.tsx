@@ -1,0 +1,103 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { GutterWidth, SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { DragList, type DragRow } from '@/ui/lists/DragList';
+import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
+import { dispatchUpdateGroupSequence } from '../../actions';
+import { GroupSquare } from '../../components/GroupSquare';
+import { isHidden } from '../../priority';
+import type { GroupInfo } from '../../records';
+import { isManagedByUser, myGroupsOf } from '../../selectors';
+import { hiddenOf, idsOf, listedOf, type Sequence, toggleHidden } from './sequence';
+
+/** A group, or the title of a section. */
+type Entry = GroupInfo | string;
+
+const isGroup = (entry: Entry) => typeof entry !== 'string';
+
+/** Orders the user's groups by dragging. Nothing opens it yet, and its header has no button that would save. */
+export default function ManageMyGroupScreen({ navigation }: ScreenProps<'ManageMyGroups'>) {
+  const dispatch = useAppDispatch();
+  const myGroups = useAppSelector(myGroupsOf);
+  const [now, setNow] = useState<Sequence>({ groups: myGroups ?? [], changed: [] });
+  const [isRefused, setRefused] = useState(false);
+  const entries = useMemo<Entry[]>(() => ['Listed', ...listedOf(now), 'Hidden', ...hiddenOf(now)], [now]);
+  useHeaderButton(navigation, () => dispatch(dispatchUpdateGroupSequence(idsOf(now), now.changed)));
+
+  const toggle = (group: GroupInfo) => {
+    if (isHidden(group) || listedOf(now).length > 1) setNow(toggleHidden(now, group));
+    else setRefused(true);
+  };
+
+  return (
+    <>
+      <DragList
+        canDrag={(entry) => isGroup(entry) && !isHidden(entry)}
+        items={entries}
+        keyOf={(entry) => (isGroup(entry) ? entry.id : entry)}
+        nameOf={(entry) => (isGroup(entry) ? entry.name : entry)}
+        onReorder={(ordered) => setNow({ ...now, groups: ordered.filter(isGroup) })}
+        renderItem={(entry, row) =>
+          isGroup(entry) ? (
+            <GroupRow {...row} group={entry} onToggle={() => toggle(entry)} />
+          ) : (
+            <TextHead accessibilityRole="header" size={2} style={styles.title}>
+              {entry}
+            </TextHead>
+          )
+        }
+        style={styles.list}
+      />
+      <ConfirmModal
+        buttonText="Ok"
+        headerText="Can't Hide!"
+        onPress={() => setRefused(false)}
+        text="There must be at least one group in the list."
+        visible={isRefused}
+      />
+    </>
+  );
+}
+
+function GroupRow({ group, onToggle, isLifted, handle }: DragRow & { group: GroupInfo; onToggle: () => void }) {
+  const button = { onPress: onToggle, size: 'small', style: styles.button } as const;
+  return (
+    <View aria-label={group.name} role="group" style={[styles.row, isLifted && styles.lifted]}>
+      <GroupSquare photo={getPhoto(group.photo)} />
+      <View style={styles.names}>
+        <TextBody numberOfLines={1} style={styles.name} weight={2}>
+          {group.name}
+        </TextBody>
+        <TextCaption size={1}>{isManagedByUser(group) ? 'Admin' : 'Member'}</TextCaption>
+      </View>
+      {isHidden(group) ? <PrimaryButton {...button} text="Show" /> : <OutlineButton {...button} text="Hide" />}
+      {handle}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { marginTop: 24 },
+  title: { marginTop: 16, marginBottom: 32, marginLeft: SectionMargin },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: GutterWidth,
+    height: 72,
+    marginHorizontal: SectionMargin,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: ColorSet.gray8,
+  },
+  lifted: { opacity: 0.5 },
+  names: { flex: 1, gap: 2 },
+  name: { maxWidth: 170 },
+  button: { width: 73 },
+});

@@ -1,0 +1,23 @@
+import { EGroupPriority } from '@/foundation/enums';
+import { isHidden, priorityOf, withPriority } from '../../priority';
+import type { GroupInfo } from '../../records';
+
+/** The user's groups while they are put in order by hand. */
+export interface Sequence {
+  groups: GroupInfo[];
+  /** Those that are hidden now and were not before, or the other way. */
+  changed: GroupInfo[];
+}
+
+export const listedOf = ({ groups }: Sequence) => groups.filter((group) => priorityOf(group) === EGroupPriority.Normal);
+export const hiddenOf = ({ groups }: Sequence) => groups.filter(isHidden);
+export const idsOf = (now: Sequence) => [...listedOf(now), ...hiddenOf(now)].map(({ id }) => id);
+
+export function toggleHidden({ groups, changed }: Sequence, group: GroupInfo): Sequence {
+  const toggled = withPriority(group, isHidden(group) ? EGroupPriority.Normal : EGroupPriority.Hidden);
+  const others = changed.filter(({ id }) => id !== group.id);
+  return {
+    groups: groups.map((one) => (one.id === group.id ? toggled : one)),
+    changed: others.length < changed.length ? others : [...changed, toggled],
+  };
+}

@@ -1,0 +1,84 @@
+import { StyleSheet } from 'react-native';
+import type { BoardInfo } from '@/boards/records';
+import { SectionMargin } from '@/foundation/grid';
+import { getPhoto } from '@/foundation/photos/photo';
+import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { ListHeading } from '../../components/ListHeading';
+import { MyGroupListItem, rowOf } from '../../components/MyGroupListItem';
+import { PillButton } from '../../components/PillButton';
+import type { GroupInfo } from '../../records';
+import { EditLink } from './SelectGroupsHeader';
+
+interface Props {
+  /** Of the first read of the groups. */
+  status: 'loading' | 'failed' | 'ready';
+  pinnedGroup?: GroupInfo;
+  groups: GroupInfo[];
+  boards: BoardInfo[];
+  canEdit: boolean;
+  refreshing: boolean;
+  onRefresh: () => void;
+  onGroupPress: (group: GroupInfo) => void;
+  onPressBoard: (board: BoardInfo) => void;
+  onPressEdit: () => void;
+  onCreateGroupPress: () => void;
+}
+
+export function SelectGroupListPresenter(props: Props) {
+  const { status, pinnedGroup, groups, boards, canEdit, refreshing, onRefresh, onGroupPress, onPressBoard } = props;
+  const rowsOf = (list: GroupInfo[]) =>
+    list.map((group) => (
+      <MyGroupListItem
+        {...rowOf(group)}
+        hideBottomBorder={group === list.at(-1)}
+        key={group.id}
+        onPress={() => onGroupPress(group)}
+        showArrow
+      />
+    ));
+
+  return (
+    <ScrollView
+      contentContainerStyle={styles.page}
+      refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={refreshing} />}
+    >
+      {pinnedGroup ? (
+        <>
+          <ListHeading title="Pinned Group" />
+          {rowsOf([pinnedGroup])}
+          <SettingsSeperator />
+        </>
+      ) : null}
+
+      <ListHeading title="Your Groups">{canEdit ? <EditLink onPress={props.onPressEdit} /> : null}</ListHeading>
+      <PillButton icon="plusFilled" onPress={props.onCreateGroupPress} style={styles.create} title="Create" />
+      {rowsOf(groups)}
+      {status === 'loading' ? <LoadingMoreIndicator /> : null}
+      {status === 'failed' ? <FailedNotice retry={onRefresh} /> : null}
+      {status === 'ready' && groups.length === 0 ? <Notice text="You have no groups." /> : null}
+      <SettingsSeperator />
+
+      <ListHeading title="Your Communities" />
+      {boards.map((board) => (
+        <MyGroupListItem
+          hideBottomBorder={board === boards.at(-1)}
+          key={board.id}
+          name={board.title}
+          onPress={() => onPressBoard(board)}
+          photo={getPhoto(board.photo)}
+          showArrow
+        />
+      ))}
+      {boards.length === 0 ? <Notice text="You have no communities." /> : null}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 6, paddingBottom: 60 },
+  create: { alignSelf: 'flex-start', marginVertical: 4, marginLeft: SectionMargin },
+});

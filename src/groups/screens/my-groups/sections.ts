@@ -1,0 +1,14 @@
+import { isHidden, isListed, isPinned } from '../../priority';
+import type { GroupInfo } from '../../records';
+
+/** What the tab shows of the user's groups, which come with the pinned one first. */
+export function sectionsOf(myGroups: GroupInfo[]) {
+  const [first] = myGroups;
+  const groups = myGroups.filter(isListed);
+  return {
+    pinnedGroup: first && isPinned(first) ? first : undefined,
+    groups,
+    // The editor is the only way to get a hidden group back.
+    canEdit: groups.length > 0 || myGroups.some(isHidden),
+  };
+}
