@@ -4,6 +4,7 @@ import { flowRoot } from '@/foundation/flows/root';
 import type { Action } from '@/foundation/store/actions';
 import type { Feature } from '@/foundation/store/feature';
 import type { EntitiesState, RootState, UiState } from '@/foundation/store/state';
+import { STRIPE_ADD_CARD_REQUEST } from '@/payments/actions';
 import { features } from './features';
 import { commonSaga } from './flows/common-saga';
 
@@ -29,10 +30,13 @@ export const rootReducer: Reducer<RootState, Action> = combineReducers({
 
 export const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
 
+/** The development tools list every action, and this one carries a card's number. */
+const devTools = __DEV__ && { actionsDenylist: [STRIPE_ADD_CARD_REQUEST] };
+
 /** A store with all flows running. The app has one for its whole life; each test makes its own and stops it. */
 export function createAppStore() {
   const flows = createSagaMiddleware();
-  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows), devTools: __DEV__ });
+  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows), devTools });
   const running = flows.run(rootSaga);
   return { store, stop: () => running.cancel() };
 }
