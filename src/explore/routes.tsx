@@ -23,6 +23,10 @@ export const exploreScreens: Screen[] = [
     stacks: { home: { headerShown: false } },
     initialParams: { home: { activeTab: 'events' } },
   },
-  { name: 'Explore', stacks: { explore: { headerShown: false } } },
-  { name: 'Search', stacks: { shared: { headerShown: false } } },
+  {
+    name: 'Explore',
+    load: () => import('./screens/explore/ExploreHomeContainer'),
+    stacks: { explore: { headerShown: false } },
+  },
+  { name: 'Search', load: () => import('./screens/search/SearchScreen'), stacks: { shared: { headerShown: false } } },
 ];

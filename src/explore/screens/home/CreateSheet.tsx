@@ -6,14 +6,7 @@ import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
 import { payoutAccountOf } from '@/payments/selectors';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
-
-const createEvent = () =>
-  navigate('ChooseGroup', {
-    navigateTo: 'ChooseEventType',
-    navigateParams: { isPrivate: false, enableTypes: ['event', 'pickup'] },
-  });
-
-const createTraining = () => navigate('ChooseGroup', { navigateTo: 'CreateTrainingStep1', navigateParams: {} });
+import { createEvent, createTraining } from '../../components/create';
 
 const askForPayout = () =>
   openGlobalConfirmModal({

@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SportInfo } from '@/events/records';
+import { ColorSet } from '@/foundation/colors';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import type { PlaceInfo } from '@/foundation/places/place';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { hasNotch } from '@/platform/device-shape';
+import { SwitchNav, type SwitchNavItem } from '@/ui/header/SwitchNav';
+import { Icon } from '@/ui/icons/Icon';
+import { TopSpace } from '@/ui/layout/TopSpace';
+import NotBuiltYet from '@/ui/page/NotBuiltYet';
+import { useLater } from '@/ui/page/use-later';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { LocationSelector } from '@/ui/places/LocationSelector';
+import { homeOf, profileOf } from '@/user/selectors';
+import type { ExploreTab } from '../../routes';
+import { CustomFilterSelector, type FilterType } from '../../shared/CustomFilterSelector';
+import type { ExploreFilter } from '../../shared/explore-filter';
+import { EventList } from './EventList';
+import { ExploreHomeHeader } from './ExploreHomeHeader';
+import { GroupList } from './GroupList';
+import { useCreate } from './use-create';
+
+const TABS: SwitchNavItem<ExploreTab>[] = [
+  { value: 'events', label: 'Events' },
+  { value: 'groups', label: 'Groups' },
+  { value: 'coaches', label: 'Training' },
+  { value: 'community', label: 'Community' },
+];
+
+const FILTERS: { tab: ExploreTab; label: string; types: FilterType[] }[] = [
+  { tab: 'events', label: 'Events', types: ['eventAge', 'distance'] },
+  { tab: 'groups', label: 'Groups', types: ['groupAge', 'distance'] },
+  { tab: 'coaches', label: 'Coaches', types: ['distance', 'coachAge'] },
+];
+
+/** A filter cannot open while the picker is still on the screen. */
+const PICKER_GONE_MS = 1000;
+
+/** What lies near one place. All its lists share that place and the filter that was applied last. */
+export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) {
+  const askedTab = route.params?.activeTab ?? 'events';
+  const profile = useAppSelector(profileOf);
+  const create = useCreate();
+  const later = useLater();
+  const [activeTab, setActiveTab] = useState(askedTab);
+  const [location, setLocation] = useState<PlaceInfo | undefined>(profile ? homeOf(profile) : undefined);
+  const [filters, setFilters] = useState<ExploreFilter>();
+  const [sports, setSports] = useState<SportInfo[]>([]);
+  const [isChoosingPlace, setChoosingPlace] = useState(false);
+  const [isChoosingFilter, setChoosingFilter] = useState(false);
+  const [openFilter, setOpenFilter] = useState<ExploreTab>();
+  const closeFilter = () => setOpenFilter(undefined);
+
+  useEffect(() => setActiveTab(askedTab), [askedTab]);
+
+  const showFilterOf = (tab: ExploreTab) => {
+    setActiveTab(tab);
+    setOpenFilter(tab);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <TopSpace least={hasNotch ? 60 : 40} />
+      <ExploreHomeHeader
+        {...{ activeTab, filters, sports }}
+        location={location?.city ?? ''}
+        onPressCreate={create[activeTab]}
+        onPressFilter={() => setChoosingFilter(true)}
+        onPressFilterItems={() => setOpenFilter(activeTab)}
+        onPressSearch={() => navigate('Search')}
+        onPressSport={() =>
+          navigate('ChooseSport', { selectedTypes: sports, multiple: true, showApplyButton: true, onSave: setSports })
+        }
+        onPressTitle={() => setChoosingPlace(true)}
+        showFilters={activeTab !== 'community'}
+      />
+      <SwitchNav active={activeTab} color="gray2" items={TABS} onChange={setActiveTab} withBorder withShadow={false} />
+
+      <EventList {...{ location, filters, sports }} show={activeTab === 'events'} />
+      <GroupList {...{ location, filters, sports }} show={activeTab === 'groups'} />
+      {activeTab === 'coaches' ? <NotBuiltYet /> : null}
+      {activeTab === 'community' ? <NotBuiltYet /> : null}
+
+      {FILTERS.map(({ tab, types }) => (
+        <CustomFilterSelector
+          close={closeFilter}
+          getFilter={setFilters}
+          isVisible={openFilter === tab}
+          key={tab}
+          types={types}
+        />
+      ))}
+      <LocationSelector close={() => setChoosingPlace(false)} getLocation={setLocation} isVisible={isChoosingPlace} />
+      <PickerModal setModalVisible={setChoosingFilter} title="Filter List" visible={isChoosingFilter}>
+        {FILTERS.map(({ tab, label }) => (
+          <PickerModalItem
+            key={tab}
+            label={label}
+            onPress={() => later(() => showFilterOf(tab), PICKER_GONE_MS)}
+            rightIcon={<Icon height={10} name="iconFilledRightArrow" width={6} />}
+          />
+        ))}
+      </PickerModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorSet.white } });

@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
+import { ListEmpty } from '../../shared/ListEmpty';
+
+/** What the lists of events and of groups have in common. */
+export function NearbyList<Item>(props: Pick<PagedListProps<Item>, 'list' | 'renderItem'>) {
+  return (
+    <PagedList
+      {...props}
+      contentContainerStyle={props.list.items.length > 0 && styles.rows}
+      empty={<ListEmpty hideButton text="No results found in this area." />}
+      onEndReachedThreshold={1}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ rows: { paddingHorizontal: SectionMargin } });

@@ -1,0 +1,21 @@
+import type { SportInfo } from '@/events/records';
+import { EAgeGroup } from '@/foundation/enums';
+import { getClientAgeHelper } from '@/foundation/labels/option-labels';
+import { getEventAgeHelper } from '@/foundation/labels/youth-years';
+import type { ExploreTab } from '../../routes';
+import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
+
+export function sportText([first, second]: SportInfo[]): string {
+  if (!first) return 'All Sports';
+  return second ? 'Sports ・ Multiple' : `Sport ・ ${first.name}`;
+}
+
+/** Each tab has an age filter of its own. */
+export function ageText(tab: ExploreTab, filters?: ExploreFilter): string {
+  if (tab === 'events' && filters?.eventAgeGroup) return `Age ・ ${getEventAgeHelper(filters.eventAgeGroup)}`;
+  if (tab === 'groups' && filters && filters.ageGroup !== EAgeGroup.Mixed) return `Age ・ ${filters.ageGroup}`;
+  if (tab === 'coaches' && filters) return `Age ・ ${getClientAgeHelper(filters.coachAge).label}`;
+  return 'All Ages';
+}
+
+export const distanceText = ({ distance }: ExploreFilter = DEFAULT_FILTER) => `Distance ・ ${distance} miles`;

@@ -1,0 +1,27 @@
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
+import { createEvent, createTraining } from '../../components/create';
+import type { ExploreTab } from '../../routes';
+
+const createGroup = () => navigate('CreateGroupStepOne');
+
+/** What "Create" does on each tab. Whoever is no admin is offered a group of their own first. */
+export function useCreate(): Record<ExploreTab, () => void> {
+  const dispatch = useAppDispatch();
+  const isAdmin = useAppSelector((state) => (myGroupsOf(state) ?? []).some(isManagedByUser));
+  const offerGroup = (headerText: string, what: string) => () => {
+    const text = `Only group admins can create ${what}. Do you want to create a group?`;
+    dispatch(
+      openGlobalConfirmModal({ headerText, text, cancel: true, buttonText: 'Create Group', onPress: createGroup }),
+    );
+  };
+
+  return {
+    events: isAdmin ? createEvent : offerGroup('Create Group', 'events'),
+    groups: createGroup,
+    coaches: isAdmin ? createTraining : offerGroup('Create Coach', 'a coach listing'),
+    community: () => navigate('RequestBoard'),
+  };
+}

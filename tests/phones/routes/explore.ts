@@ -1,0 +1,21 @@
+import type { RouteCases } from '../route-case';
+import { press, sees, type } from '../steps';
+
+export const cases: RouteCases = {
+  Explore: {
+    shows: ['Los Angeles', 'people are going.'],
+    after: async () => {
+      await press('Groups');
+      await sees('Griffith Park Runners');
+      await press('Distance ・ 15 miles');
+      await sees('Apply');
+    },
+  },
+  Search: {
+    shows: 'Search for groups, teams or clubs',
+    after: async () => {
+      await type('Search for groups, teams or clubs', 'futsal');
+      await sees('Burbank Futsal Nights');
+    },
+  },
+};
