@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CommunityList } from '@/boards/shared/CommunityList';
 import type { SportInfo } from '@/events/records';
 import { ColorSet } from '@/foundation/colors';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -83,7 +84,12 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
       <EventList {...{ location, filters, sports }} show={activeTab === 'events'} />
       <GroupList {...{ location, filters, sports }} show={activeTab === 'groups'} />
       {activeTab === 'coaches' ? <NotBuiltYet /> : null}
-      {activeTab === 'community' ? <NotBuiltYet /> : null}
+      <CommunityList
+        closeFilter={closeFilter}
+        location={location}
+        show={activeTab === 'community'}
+        showFilter={openFilter === 'coaches'}
+      />
 
       {FILTERS.map(({ tab, types }) => (
         <CustomFilterSelector
