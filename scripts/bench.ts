@@ -2,6 +2,8 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page, type Request } from '@playwright/test';
 import { startServer } from '@server/start';
 import { buildPage } from './bench/build-page';
+import { framesDuring } from './bench/frames';
+import { benchLongChannel } from './bench/long-channel';
 import { median } from './bench/median';
 import { benchServerLists } from './bench/server-lists';
 import { installedBrowser, provideBrowser } from './browser';
@@ -55,28 +57,17 @@ async function openOnce(browser: Browser, url: string, ready: string): Promise<S
   return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };
 }
 
-/** The share of frames that came late while the list on the page scrolls. */
+/** The frames that came late while the list on the page scrolls. */
 async function scroll(page: Page, url: string) {
   await page.goto(url);
   await page.getByTestId('ready').waitFor();
-  const watching = page.evaluate(async (duration) => {
-    const gaps: number[] = [];
-    let last = await new Promise<number>(requestAnimationFrame);
-    for (const end = last + duration; last < end; ) {
-      const now = await new Promise<number>(requestAnimationFrame);
-      gaps.push(now - last);
-      last = now;
-    }
-    return gaps;
-  }, SCROLL_MS);
   await page.mouse.move(200, 400);
-  for (let steps = 0; steps < SCROLL_MS / 50; steps++) {
-    await page.mouse.wheel(0, 150);
-    await page.waitForTimeout(40);
-  }
-  const gaps = await watching;
-  // Two frames' time at 60 a second: one was missed.
-  return { late: gaps.filter((gap) => gap > 33).length, all: gaps.length, longest: Math.max(...gaps) };
+  return framesDuring(page, async () => {
+    for (let steps = 0; steps < SCROLL_MS / 50; steps++) {
+      await page.mouse.wheel(0, 150);
+      await page.waitForTimeout(40);
+    }
+  });
 }
 
 async function bench() {
@@ -99,6 +90,7 @@ async function bench() {
     theirs.push(await openOnce(browser, empty.url, 'ready'));
   }
   const frames = await scroll(await browser.newPage({ viewport: { width: 390, height: 844 } }), list.url);
+  const longChannel = await benchLongChannel(browser);
   await browser.close();
   await Promise.all([app, empty, list].map((server) => server.stop()));
 
@@ -110,7 +102,8 @@ async function bench() {
 time to the first screen      ${(ms / emptyMs).toFixed(2)} times the empty app (${ms.toFixed(0)} ms, ${emptyMs.toFixed(0)} ms); goal 1.3
 loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 400 KB
 calls at the start            ${calls.length}${twice.length ? `, more than once: ${twice.join(', ')}` : ', none twice'}
-late frames in a long list    ${frames.late} of ${frames.all}, the longest ${frames.longest.toFixed(0)} ms`);
+late frames in a long list    ${frames}
+${longChannel}`);
   console.log(await benchServerLists());
 }
 

@@ -51,6 +51,7 @@ export const chatScreens: Screen[] = [
   { name: 'SelectChat', stacks: { shared: headerWith({ title: 'Chat', button: 'Send' }) } },
   {
     name: 'Channel',
+    load: () => import('./screens/channel/NewChannelScreen'),
     stacks: {
       shared: ({ route, params: { unreadCount } }) => ({
         title: '',

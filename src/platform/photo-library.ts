@@ -1,7 +1,9 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   type ImagePickerAsset,
+  launchCameraAsync,
   launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import { system } from './system';
@@ -65,4 +67,36 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   const photo = assets?.[0];
   if (!photo) throw new PhotoPickCancelled('No photo was chosen.');
   return frame ? cutTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
+}
+
+/** The phone keeps the app from its photos or from its camera. */
+export class AccessRefused extends Error {
+  override name = 'AccessRefused';
+
+  constructor(readonly code: 'E_NO_LIBRARY_PERMISSION' | 'E_NO_CAMERA_PERMISSION') {
+    super(code);
+  }
+}
+
+const asPhotos = (assets: ImagePickerAsset[] | null): PickedPhoto[] =>
+  (assets ?? []).map(({ uri, mimeType }) => ({ path: uri, mime: mimeType ?? 'image/jpeg' }));
+
+/** Lets the user choose several photos, which stay as they are. The list is empty when the user leaves without one. */
+export async function pickPhotos(): Promise<PickedPhoto[]> {
+  try {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      allowsMultipleSelection: true,
+      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    });
+    return asPhotos(assets);
+  } catch (error) {
+    throw isPhotoAccessRefused(error) ? new AccessRefused('E_NO_LIBRARY_PERMISSION') : error;
+  }
+}
+
+/** Lets the user take a photo and cut it. The list holds that one, or none. */
+export async function takePhoto(): Promise<PickedPhoto[]> {
+  if (!(await requestCameraPermissionsAsync()).granted) throw new AccessRefused('E_NO_CAMERA_PERMISSION');
+  return asPhotos((await launchCameraAsync({ mediaTypes: ['images'], allowsEditing: true })).assets);
 }

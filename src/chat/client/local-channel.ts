@@ -90,6 +90,8 @@ export class LocalChannel implements ChatChannel {
       path`/channels/${this.id}/messages`,
       { before: oldest.id, limit: OLDER_MESSAGES },
     );
+    // After a long time without connection the list begins anew, and this page no longer joins on to it.
+    if (this.state.messages[0]?.id !== oldest.id) return;
     this.change({ messages: [...messages, ...this.state.messages], hasOlder: has_older });
   }
 

@@ -1,5 +1,6 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useLater } from '@/ui/page/use-later';
@@ -16,8 +17,10 @@ const ONLY_ADMIN = {
 };
 
 /** Only its message: the whole of a failed request holds the user's token. */
-const tellFailure = (what: string, error: unknown) =>
+function tellFailure(what: string, error: unknown) {
+  noteFailure(error);
   handleAlert('Error', error instanceof Error ? `${what} ${error.message}` : what);
+}
 
 /**
  * Leaving a channel and removing somebody from it, for the rows of a menu: each asks first, half a second later, when the menu

@@ -7,6 +7,7 @@ import { useLinkListener, usePushOpenListener } from '@/notifications/routing/li
 import { analytics } from '@/platform/analytics';
 import { hideLaunchScreen } from '@/platform/splash';
 import { Layers } from '../layers/Layers';
+import { OverlayWrapper } from '../layers/OverlayWrapper';
 import { AppNavigator } from '../navigation/AppNavigator';
 import { loadHome } from '../navigation/load-home';
 import { Splash } from './Splash';
@@ -35,7 +36,9 @@ export function AppStart() {
   if (!isReady) return <Splash />;
   return (
     <SafeAreaProvider>
-      <AppNavigator />
+      <OverlayWrapper>
+        <AppNavigator />
+      </OverlayWrapper>
       <Layers />
     </SafeAreaProvider>
   );

@@ -31,6 +31,7 @@ import Grip from 'lucide-react-native/icons/grip-vertical';
 import Heart from 'lucide-react-native/icons/heart';
 import House from 'lucide-react-native/icons/house';
 import Image from 'lucide-react-native/icons/image';
+import ImagePlay from 'lucide-react-native/icons/image-play';
 import Info from 'lucide-react-native/icons/info';
 import Link from 'lucide-react-native/icons/link';
 import Lock from 'lucide-react-native/icons/lock';
@@ -222,6 +223,7 @@ export const iconShapes = {
   reply: line(Reply),
   send: line(Send, 'primary8'),
   send_empty: line(Send, 'gray6'),
+  gif: line(ImagePlay),
   smile: line(Smile),
   paperclip: line(Paperclip),
   file: line(FileText),

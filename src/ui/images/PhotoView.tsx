@@ -1,14 +1,16 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View } from 'react-native';
 import { RemotePicture } from './RemotePicture';
 import { useWheelZoom } from './use-wheel-zoom';
-import { moveBy, type Point, WHOLE, type Zoom, zoomAt } from './zoom';
+import { moveBy, type Point, type Swipe, swipeOf, WHOLE, type Zoom, zoomAt } from './zoom';
 
 interface PhotoViewProps {
   /** The picture's address. */
   photo: string;
   /** Also when the picture cannot be loaded. */
   onLoadEnd: () => void;
+  /** One finger was drawn across the picture while it was not enlarged. */
+  onSwipe?: (to: Swipe) => void;
 }
 
 interface Fingers extends Point {
@@ -30,12 +32,18 @@ function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers
 }
 
 /** A picture that two fingers, or the wheel, enlarge and that can then be moved. */
-export function PhotoView({ photo, onLoadEnd }: PhotoViewProps) {
+export function PhotoView({ photo, onLoadEnd, onSwipe }: PhotoViewProps) {
   const view = useRef<View>(null);
   const frame = useRef({ x: 0, y: 0, width: 0, height: 0 });
   const zoom = useRef(WHOLE);
   const last = useRef<Fingers>(undefined);
   const [look] = useState(() => ({ scale: new Animated.Value(1), at: new Animated.ValueXY() }));
+
+  const wasZoomed = useRef(false);
+  const swiped = useRef(onSwipe);
+  useEffect(() => {
+    swiped.current = onSwipe;
+  });
 
   const show = (next: Zoom) => {
     zoom.current = next;
@@ -53,11 +61,17 @@ export function PhotoView({ photo, onLoadEnd }: PhotoViewProps) {
       onStartShouldSetPanResponder: () => true,
       onPanResponderGrant: (event) => {
         last.current = fingersOf(event);
+        wasZoomed.current = zoom.current.scale > 1;
+      },
+      onPanResponderRelease: (_event, { dx, dy }) => {
+        const swipe = swipeOf({ x: dx, y: dy });
+        if (swipe && !wasZoomed.current) swiped.current?.(swipe);
       },
       onPanResponderMove: (event) => {
         const now = fingersOf(event);
         const before = last.current;
         last.current = now;
+        if (now?.count === 2) wasZoomed.current = true;
         // A finger more or less moves the middle between them, not the picture.
         if (!now || now.count !== before?.count) return;
         const moved = moveBy(zoom.current, { x: now.x - before.x, y: now.y - before.y }, frame.current);

@@ -36,3 +36,13 @@ export function zoomAt(zoom: Zoom, factor: number, point: Point, size: Size): Zo
   const shift = { x: (point.x - zoom.x) * (1 - grown), y: (point.y - zoom.y) * (1 - grown) };
   return moveBy({ ...zoom, scale }, shift, size);
 }
+
+export type Swipe = 'left' | 'right' | 'down';
+
+const SWIPE_LENGTH = 60;
+
+/** Where a finger that has moved so far was drawn. */
+export function swipeOf({ x, y }: Point): Swipe | undefined {
+  if (Math.abs(x) > Math.max(SWIPE_LENGTH, Math.abs(y))) return x < 0 ? 'left' : 'right';
+  return y > SWIPE_LENGTH ? 'down' : undefined;
+}

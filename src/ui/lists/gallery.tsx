@@ -4,6 +4,7 @@ import type { PagedList as Page } from '@/foundation/http/paged-list';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { DragList } from './DragList';
+import { InvertedList } from './InvertedList';
 import { PagedList } from './PagedList';
 import { PagedSectionList } from './PagedSectionList';
 import { byId, usePagedList } from './use-paged-list';
@@ -75,6 +76,19 @@ function Ordered() {
 }
 
 export const samples: Sample[] = [
+  {
+    title: 'InvertedList',
+    draw: () => (
+      <View style={{ height: 200 }}>
+        <InvertedList
+          accessibilityLabel="Rows"
+          data={Array.from({ length: 100 }, (_, index) => `Row ${100 - index}`)}
+          keyExtractor={(row) => row}
+          renderItem={(row) => <TextBody>{row}</TextBody>}
+        />
+      </View>
+    ),
+  },
   { title: 'Page by page: pull, or go to the upper edge with the mouse', draw: listOf(load) },
   { title: 'The next page fails', draw: listOf((total, page) => (page ? fail() : load(total))) },
   { title: 'Empty', draw: listOf(() => load(0)) },

@@ -1,0 +1,42 @@
+import type { Browser } from '@playwright/test';
+import { startServer } from '@server/start';
+import { KICKERS } from '@server/world/groups';
+import { talkAtLength } from '@/chat/testing/long-talk';
+import { personAt } from '../../tests/person';
+import { framesDuring } from './frames';
+
+const MESSAGES = 2000;
+const PLAYER = 'player@quorvel.test';
+/** A brisk flick, kept up to the channel's first message. */
+const PX_PER_FRAME = 60;
+
+/** Opens a long channel in the built app, and scrolls through all of it. */
+export async function benchLongChannel(browser: Browser): Promise<string> {
+  const server = await startServer({ appFolder: 'dist' });
+  const channel = (await server.hooks.world()).chatChannels.find(({ id }) => id === `group-${KICKERS}`);
+  if (!channel) throw new Error('The group has no channel.');
+  talkAtLength(channel, MESSAGES);
+
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const { openAs, shown } = personAt(page, server);
+  await openAs(PLAYER);
+  await shown('HomeScreen').waitFor();
+  await server.hooks.push(PLAYER, { channel: JSON.stringify({ id: channel.id }) });
+  await page.getByText(`${MESSAGES}. `).waitFor();
+
+  const frames = await framesDuring(page, () =>
+    page.evaluate(`(async () => {
+      const list = document.querySelector('[aria-label="Messages"]');
+      const isAtFirst = () =>
+        /(^|\\D)1\\. /.test(list.querySelector('[data-testid="message"]').textContent) &&
+        list.clientHeight - list.scrollTop >= list.scrollHeight - 1;
+      while (!isAtFirst()) {
+        await new Promise(requestAnimationFrame);
+        list.scrollTop -= ${PX_PER_FRAME};
+      }
+    })()`),
+  );
+  await page.close();
+  await server.stop();
+  return `late frames in a long channel ${frames}, scrolling through ${MESSAGES} messages`;
+}

@@ -1,0 +1,33 @@
+import type { ViewStyle } from 'react-native';
+
+/** The user's own messages stand on the right, all others on the left. */
+export type Alignment = 'left' | 'right';
+
+/** Where something stands among several that belong together. */
+export type GroupStyle = 'single' | 'top' | 'middle' | 'bottom';
+
+const ROUND = 16;
+const POINTED = 2;
+
+export function groupStyleOf(isFirst: boolean, isLast: boolean): GroupStyle {
+  if (isFirst) return isLast ? 'single' : 'top';
+  return isLast ? 'bottom' : 'middle';
+}
+
+export const startsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' || groupStyle === 'top';
+export const endsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' || groupStyle === 'bottom';
+
+/** The corners of a speech bubble, which points at its author's side. Those of a group join without corners. */
+export function bubbleCorners(alignment?: Alignment, groupStyle: GroupStyle = 'single'): ViewStyle {
+  const top = startsGroup(groupStyle) ? ROUND : 0;
+  const bottom = (otherSide: Alignment) => {
+    if (!endsGroup(groupStyle)) return 0;
+    return alignment === otherSide ? ROUND : POINTED;
+  };
+  return {
+    borderTopLeftRadius: top,
+    borderTopRightRadius: top,
+    borderBottomLeftRadius: bottom('right'),
+    borderBottomRightRadius: bottom('left'),
+  };
+}

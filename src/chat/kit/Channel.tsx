@@ -1,0 +1,101 @@
+import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
+import type { ChatChannel } from '../client/chat-client';
+import type { ChatMessageInfo } from '../records';
+import { useChatContext } from './Chat';
+import { type ChannelViews, KitChannelContext, type MessageActions, MessagesContext } from './contexts';
+import { DateHeader as KitDateHeader } from './list/DateHeader';
+import { MessageAvatar as KitAvatar } from './message/MessageAvatar';
+import { MessageSimple as KitMessage } from './message/MessageSimple';
+import { useMessageOverlay } from './overlay/use-message-overlay';
+import { useEventHistory, useOnline } from './use-channel-events';
+import { useChannelState } from './use-channel-state';
+
+interface ChannelProps extends Partial<ChannelViews> {
+  /** Another channel needs another `key`: what is being written belongs to this one. */
+  channel: ChatChannel;
+  messageActions?: MessageActions;
+  children?: ReactNode;
+}
+
+const NoStatus = () => null;
+const answerOrCopy: MessageActions = () => ['quotedReply', 'copyMessage'];
+
+/** Loads a channel that the client does not hold yet, and tries again when the connection comes back. */
+function useWatch(channel: ChatChannel, isLoaded: boolean, online: boolean) {
+  const [hasFailed, setFailed] = useState(false);
+  const watch = useCallback(() => {
+    setFailed(false);
+    channel.watch().catch((error) => {
+      noteFailure(error);
+      setFailed(true);
+    });
+  }, [channel]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the connection is a reason to try
+  useEffect(() => {
+    if (!isLoaded) watch();
+  }, [isLoaded, online, watch]);
+  return { hasFailed, watch };
+}
+
+/** One open channel: it gives the list and the input inside it all that they show and do. */
+export function Channel(props: ChannelProps) {
+  const { channel, messageActions = answerOrCopy, children } = props;
+  const { MessageSimple = KitMessage, MessageAvatar = KitAvatar } = props;
+  const { MessageStatus = NoStatus, DateHeader = KitDateHeader } = props;
+  const { client } = useChatContext();
+  const state = useChannelState(channel, (live) => live.state);
+  const online = useOnline(client);
+  const eventHistory = useEventHistory(client, channel);
+
+  const isLoaded = Object.keys(state.members).length > 0;
+  const { hasFailed, watch } = useWatch(channel, isLoaded, online);
+  // A new client loads the channel anew: meanwhile the input stays, with what is typed in it.
+  const [wasLoaded, setWasLoaded] = useState(isLoaded);
+  if (isLoaded && !wasLoaded) setWasLoaded(true);
+
+  const [editing, setEditing] = useState<ChatMessageInfo | false>(false);
+  const [quoted, setQuoted] = useState<ChatMessageInfo>();
+  const [loadMoreFailed, setLoadMoreFailed] = useState(false);
+  const openOverlay = useMessageOverlay(channel, messageActions, setQuoted);
+
+  const operations = useMemo(
+    () => ({
+      markRead: () => channel.markRead().catch(noteFailure),
+      loadMore: () => {
+        setLoadMoreFailed(false);
+        return channel.loadOlder().catch((error) => {
+          noteFailure(error);
+          setLoadMoreFailed(true);
+        });
+      },
+      // A message that fails says so itself.
+      retrySendMessage: (message: ChatMessageInfo) => void channel.sendMessage(message).catch(noteFailure),
+      setEditingState: setEditing,
+      clearEditingState: () => setEditing(false),
+      clearQuotedMessage: () => setQuoted(undefined),
+    }),
+    [channel],
+  );
+  const { retrySendMessage } = operations;
+  const forMessages = useMemo(
+    () => ({ channel, retrySendMessage, openOverlay, MessageSimple, MessageAvatar, MessageStatus, DateHeader }),
+    [channel, retrySendMessage, openOverlay, MessageSimple, MessageAvatar, MessageStatus, DateHeader],
+  );
+  const value = useMemo(() => {
+    // As it is now: it may have been deleted since.
+    const quotedMessage = quoted && (state.messages.find(({ id }) => id === quoted.id) ?? quoted);
+    return { ...state, ...operations, client, channel, online, eventHistory, editing, quotedMessage, loadMoreFailed };
+  }, [state, operations, client, channel, online, eventHistory, editing, quoted, loadMoreFailed]);
+
+  const failure = hasFailed && !isLoaded ? <FailedNotice isRow={wasLoaded} retry={watch} /> : null;
+  if (!wasLoaded) return failure ?? <PageLoader />;
+  return (
+    <KitChannelContext value={value}>
+      {failure}
+      <MessagesContext value={forMessages}>{children}</MessagesContext>
+    </KitChannelContext>
+  );
+}

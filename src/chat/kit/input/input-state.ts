@@ -1,0 +1,84 @@
+import { createContext, useEffect, useEffectEvent, useState } from 'react';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { pickFiles } from '@/platform/file-picker';
+import type { PickedChatFile } from '../../client/chat-client';
+import { useChannelContext, useProvided } from '../contexts';
+import { commandsFor, isCommand } from './commands';
+import { FileState } from './file-state';
+import { type Upload, useUploads } from './use-uploads';
+
+/** The chat service takes no more in one message. */
+export const MOST_ATTACHMENTS = 30;
+export const MOST_LETTERS = 5000;
+
+function obstacleIn(uploads: Upload[]): string | undefined {
+  if (uploads.length > MOST_ATTACHMENTS) return `A message can hold up to ${MOST_ATTACHMENTS} attachments.`;
+  if (uploads.some(({ state }) => state === FileState.UPLOAD_FAILED))
+    return 'An attachment could not be uploaded. Tap it to try again, or remove it.';
+  return undefined;
+}
+
+/** What is being written. It lives beside the list, so typing draws no message. */
+export function useInputState() {
+  const { channel, quotedMessage, clearQuotedMessage } = useChannelContext();
+  const { uploads, add, retry, remove, clear } = useUploads(channel);
+  const [text, setText] = useState('');
+  const [isPickerOpen, setPickerOpen] = useState(false);
+  /** Send was pressed while something was still being uploaded. */
+  const [isWaiting, setWaiting] = useState(false);
+  const { commands } = channel.config;
+  const isUploading = uploads.some(({ state }) => state === FileState.UPLOADING);
+  const obstacle = obstacleIn(uploads);
+
+  function sendMessage() {
+    const words = text.trim();
+    setWaiting(isUploading);
+    if (isUploading || obstacle || (!words && uploads.length === 0)) return;
+    // What a command finds takes the place of all attachments, so those wait for the next message.
+    const takesUploads = !isCommand(words, commands);
+    const attachments = takesUploads ? uploads.flatMap(({ attachment }) => attachment ?? []) : [];
+    // A message that fails stays in the list and says so.
+    channel.sendMessage({ text: words, attachments, quoted_message: quotedMessage }).catch(noteFailure);
+    if (takesUploads) clear();
+    setText('');
+    setPickerOpen(false);
+    clearQuotedMessage();
+  }
+
+  const sendWhatWaits = useEffectEvent(sendMessage);
+  useEffect(() => {
+    if (isWaiting && !isUploading) sendWhatWaits();
+  }, [isWaiting, isUploading]);
+
+  return {
+    text,
+    setText(typed: string) {
+      setText(typed);
+      setPickerOpen(false);
+      if (typed) channel.keystroke();
+    },
+    sendMessage,
+    isWaiting,
+    /** Why nothing can be sent just now. */
+    obstacle,
+    uploads,
+    imageUploads: uploads.filter(({ kind }) => kind === 'image'),
+    fileUploads: uploads.filter(({ kind }) => kind === 'file'),
+    uploadNewImage: (image: PickedChatFile) => add('image', { name: 'photo', ...image }),
+    async pickFile() {
+      for (const file of await pickFiles()) add('file', file);
+    },
+    retryUpload: retry,
+    removeUpload(upload: Upload) {
+      // The message is no longer the one that Send was pressed for.
+      setWaiting(false);
+      remove(upload);
+    },
+    suggestedCommands: isPickerOpen ? commands : commandsFor(text, commands),
+    toggleCommandsPicker: () => setPickerOpen(!isPickerOpen),
+  };
+}
+
+export const InputContext = createContext<ReturnType<typeof useInputState> | undefined>(undefined);
+
+export const useMessageInputContext = () => useProvided(InputContext, 'MessageInput');

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { TextBody } from '@/ui/text/texts';
+import { pictureOf } from '../../components/attachments/addresses';
+import type { ChatMessageInfo } from '../../records';
+
+type Quoted = NonNullable<ChatMessageInfo['quoted_message']>;
+
+export const DELETED = 'This message was deleted ...';
+
+function gistOf({ text, attachments: [first], deleted_at }: Quoted): string {
+  if (deleted_at) return DELETED;
+  return text || (first?.type === 'image' ? 'Photo' : first?.title) || 'Attachment';
+}
+
+/** A message in short, where it is answered or acted on. */
+export function Quote({ message }: { message: Quoted }) {
+  const picture = message.attachments.map(pictureOf).find(Boolean);
+  return (
+    <View style={styles.quote}>
+      <View style={styles.words}>
+        <TextBody numberOfLines={1} size={1} weight={1}>
+          {message.user.name}
+        </TextBody>
+        <TextBody color="gray4" numberOfLines={2} size={1}>
+          {gistOf(message)}
+        </TextBody>
+      </View>
+      {picture ? <ImageWrapper borderRadius={6} height={40} photoUrl={picture} width={40} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  quote: { flexDirection: 'row', gap: 12, paddingLeft: 8, borderLeftWidth: 3, borderColor: ColorSet.primary9 },
+  words: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,74 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { copyText } from '@/platform/clipboard';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { useAct } from '@/ui/form/use-act';
+import { useConfirm } from '@/ui/form/use-confirm';
+import type { ChatChannel } from '../../client/chat-client';
+import type { ChatMessageInfo } from '../../records';
+import { useChatContext } from '../Chat';
+import type { MessageAction, MessageActions } from '../contexts';
+import { MessageOverlay } from './MessageOverlay';
+import { useOverlay } from './OverlayProvider';
+
+/** Nobody else knows a message that could not be sent, and only a text can be copied. */
+function isPossible(action: MessageAction, { status, text }: ChatMessageInfo): boolean {
+  if (action === 'quotedReply') return status !== 'failed';
+  return action === 'deleteMessage' || text !== '';
+}
+
+function toggleReaction(channel: ChatChannel, { id, own_reactions }: ChatMessageInfo, type: string) {
+  const isGiven = own_reactions?.some((reaction) => reaction.type === type);
+  return isGiven ? channel.deleteReaction(id, type) : channel.sendReaction(id, type);
+}
+
+/** Gives the way to open the overlay on a message. It stays the same function, so that no message is drawn again for it. */
+export function useMessageOverlay(
+  channel: ChatChannel,
+  messageActions: MessageActions,
+  onQuote: (message: ChatMessageInfo) => void,
+) {
+  const { client } = useChatContext();
+  const overlay = useOverlay();
+  const confirm = useConfirm();
+  const act = useAct();
+  // It lies above the navigator, and would outlast the screen.
+  useEffect(() => overlay.close, [overlay]);
+
+  function open(message: ChatMessageInfo) {
+    const acts: Record<MessageAction, () => void> = {
+      quotedReply: () => onQuote(message),
+      copyMessage: () => act(() => copyText(message.text), { withSpinner: false }),
+      deleteMessage: () =>
+        confirm({
+          headerText: 'Delete Message',
+          text: 'Do you really want to delete this message?',
+          buttonText: 'Delete',
+          act: () => client.deleteMessage(message.id),
+        }),
+    };
+    const onAction = (action: MessageAction) => {
+      overlay.close();
+      acts[action]();
+    };
+    const onReaction = (type: string) => {
+      overlay.close();
+      void act(() => toggleReaction(channel, message, type), { withSpinner: false });
+    };
+    const offered = messageActions({ message, isMyMessage: message.user.id === client.userID });
+    dismissKeyboard();
+    overlay.open(
+      <MessageOverlay
+        actions={offered.filter((action) => isPossible(action, message))}
+        message={message}
+        onAction={onAction}
+        onReaction={channel.config.reactions && message.status !== 'failed' ? onReaction : undefined}
+      />,
+    );
+  }
+
+  const newest = useRef(open);
+  useEffect(() => {
+    newest.current = open;
+  });
+  return useCallback((message: ChatMessageInfo) => newest.current(message), []);
+}

@@ -1,0 +1,217 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ARROYO, KICKERS } from '@server/world/groups';
+import { ORGANISER, PLAYER } from '@server/world/people';
+import { act, screen, within } from '@testing-library/react';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { action } from '@/foundation/store/actions';
+import { until } from '@/foundation/testing/until';
+import { pickFiles } from '@/platform/file-picker';
+import { AccessRefused, takePhoto } from '@/platform/photo-library';
+import {
+  field,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { CONNECT_CHATSERVER_REQUEST } from '../../actions';
+import { MessageContent } from '../../kit/message/MessageContent';
+import { chatClientOf } from '../../selectors';
+import { secondPerson } from '../../testing/second-person';
+
+vi.mock('../../kit/message/MessageContent', { spy: true });
+vi.mock('@/platform/file-picker');
+vi.mock('@/platform/photo-library', { spy: true });
+
+const KICKERS_CHAT = `group-${KICKERS}`;
+const INPUT = 'Write a message';
+const SEND = /POST .*messages/;
+const UPLOAD = '/chat-service/files';
+
+beforeEach(firstDay);
+
+async function enterAs(name: string, id = KICKERS_CHAT) {
+  const { store } = await openAppAs(name);
+  const client = () => chatClientOf(store.getState());
+  async function enter(channelId: string) {
+    await until(() => expect(client()).not.toBeNull());
+    const channel = client()?.channel('messaging', channelId);
+    if (channel) await open('Channel', { channel });
+  }
+  await enter(id);
+  return { store, client, enter };
+}
+
+async function mayaInKickers() {
+  const maya = await secondPerson('organiser@quorvel.test');
+  onTestFinished(() => maya.disconnect());
+  return maya.channel('messaging', KICKERS_CHAT);
+}
+
+const stored = async (id = KICKERS_CHAT) => (await testServer.world()).chatChannels.find((known) => known.id === id);
+const memberIds = async () => (await stored())?.members.map(({ userId }) => userId);
+
+const rowOf = async (text: string) => (await sees(text)).closest<HTMLElement>('[data-testid="message"]') ?? undefined;
+
+async function actionsOn(text: string) {
+  await press('Message actions', await rowOf(text));
+  await sees('Copy Message');
+  const rows = within(screen.getByRole('dialog')).getAllByText(/^(Reply|Copy Message|Delete Message)$/);
+  return rows.map(({ textContent }) => textContent);
+}
+
+async function attach(...names: string[]) {
+  vi.mocked(pickFiles).mockResolvedValue(names.map((name) => ({ name, mime: 'text/plain', path: 'data:,notes' })));
+  await press('Attach');
+  await press('Files');
+}
+
+test('typing draws no message again, and one that arrives draws only itself', async () => {
+  await enterAs('player');
+  const hers = await mayaInKickers();
+  await sees('Water polo it is.');
+  const drawn = vi.mocked(MessageContent);
+  expect(drawn).toHaveBeenCalled();
+  drawn.mockClear();
+
+  await type(INPUT, 'O');
+  await type(INPUT, 'Ok');
+  hers.keystroke();
+  await sees(/is typing/);
+  expect(drawn).not.toHaveBeenCalled();
+
+  await hers.sendMessage({ text: 'Nets are up.' });
+  await sees('Nets are up.');
+  expect(drawn.mock.calls.map(([{ message }]) => message.text)).toEqual(['Nets are up.']);
+});
+
+test('what is on show counts as read, but not what comes while another page lies above', async () => {
+  const { client } = await enterAs('player');
+  const his = client()?.channel('messaging', KICKERS_CHAT);
+  await sees('Water polo it is.');
+  expect(his?.countUnread()).toBe(0);
+
+  await open('ViewPlayerInfo', { userId: ORGANISER });
+  await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
+  await until(() => expect(his?.state.messages.at(-1)?.text).toBe('Nets are up.'));
+  await standsOn('ViewPlayerInfo');
+  expect(his?.countUnread()).toBe(1);
+});
+
+test('a message that could not be sent stays, and a press sends it once', async () => {
+  await enterAs('player');
+  await type(INPUT, '  ');
+  expect(isEnabled('Send')).toBe(false);
+  testServer.cut(SEND);
+  await type(INPUT, 'On my way');
+  await press('Send');
+  await sees('Message failed - try again');
+  expect(field(INPUT).value).toBe('');
+
+  await press(await sees('On my way'));
+  await seesNo('Message failed - try again');
+  expect((await stored())?.messages.filter(({ text }) => text === 'On my way')).toHaveLength(1);
+});
+
+test('a message waits for its uploads, and never goes out without one that has failed', async () => {
+  await enterAs('player');
+  testServer.fail(UPLOAD);
+  await attach('rules.txt');
+  await sees(/could not be uploaded/);
+  await press('Send');
+  await attach('spare.txt');
+  await press('Remove spare.txt');
+
+  const upload = testServer.hold(UPLOAD);
+  await press('Upload rules.txt again');
+  await press('Send');
+  await seesNo(/could not be uploaded/);
+  expect(testServer.calls(SEND)).toHaveLength(0);
+  upload.release();
+  await sees('1 KB');
+  expect((await stored())?.messages.at(-1)?.attachments).toMatchObject([{ title: 'rules.txt' }]);
+  expect(isEnabled('Send')).toBe(false);
+});
+
+test('a refused camera leads to the settings', async () => {
+  await enterAs('player');
+  vi.mocked(takePhoto).mockRejectedValueOnce(new AccessRefused('E_NO_CAMERA_PERMISSION'));
+  await press('Attach');
+  await press('Camera');
+  await sees('You need to grant QUORVEL access to your camera in order to send photos.');
+});
+
+test('the viewer opens on the picture that was pressed', async () => {
+  const pictures = [1, 2, 3, 4, 5].map((number) => ({ type: 'image', image_url: `https://a.test/${number}.png` }));
+  await (await mayaInKickers()).sendMessage({ text: '', attachments: pictures });
+  await enterAs('player');
+  await sees('+ 2 more');
+  await press('Show photo 3 of 5');
+  await sees('3 / 5');
+  expect(screen.getByAltText('Photo').getAttribute('src')).toBe('https://a.test/3.png');
+});
+
+test("a group's admin deletes the messages of others, but not in the next group's channel", async () => {
+  const other = await stored(`group-${ARROYO}`);
+  other?.members.push({ userId: ORGANISER, readUntil: new Date().toISOString() });
+  const { enter } = await enterAs('organiser');
+  expect(await actionsOn('Water polo it is.')).toEqual(['Reply', 'Copy Message', 'Delete Message']);
+  await press('Delete Message');
+  await press('Delete');
+  await sees('This message was deleted ...');
+  await type(INPUT, 'For the Kickers only');
+
+  await enter(`group-${ARROYO}`);
+  expect(await actionsOn('Out, sorry. Wedding.')).toEqual(['Reply', 'Copy Message']);
+  await press('Reply');
+  await seesNo('Copy Message');
+  expect(field(INPUT).value).toBe('');
+});
+
+test('with a new client the channel goes on, and keeps what is typed', async () => {
+  const { store, client } = await enterAs('player');
+  await type(INPUT, 'Half a sentence');
+  const first = client();
+  act(() => void store.dispatch(action(CONNECT_CHATSERVER_REQUEST)));
+  await until(() => expect(client()).not.toBe(first));
+
+  await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
+  await sees('Nets are up.');
+  expect(field(INPUT).value).toBe('Half a sentence');
+});
+
+test('leaving asks first, tells a failure without the request, and ends on the page below', async () => {
+  await enterAs('player');
+  const leave = async () => {
+    await press('Info');
+    await press('Leave Chat');
+    await press('Leave');
+  };
+  testServer.fail(/DELETE .*members/, 500, { message: 'Not now.' });
+  await leave();
+  await sees("Can't leave this channel Not now.");
+  await press('OK');
+
+  await leave();
+  await standsOn('HomeScreen');
+  expect(await memberIds()).not.toContain(PLAYER);
+});
+
+test('who made the channel removes a member, and cannot leave', async () => {
+  await enterAs('organiser');
+  await press('Kwame Mensah');
+  await press('Remove Member');
+  await sees('Do you really want to remove Kwame Mensah from the group channel?');
+  await press('Remove');
+  await press('Maya Torres', await rowOf('The city moves us to field 4. Same time.'));
+  await press('Leave Channel');
+  await sees('Cant leave channel');
+  expect(await memberIds()).not.toContain(24);
+  expect(await memberIds()).toContain(ORGANISER);
+});

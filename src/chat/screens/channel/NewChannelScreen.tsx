@@ -1,0 +1,116 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { GutterWidth } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { afterPause } from '@/foundation/time/pause';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { profileOf } from '@/user/selectors';
+import { dispatchSetChannelSelectedMember } from '../../actions';
+import type { ChatChannel } from '../../client/chat-client';
+import { ChannelMenu } from '../../components/ChannelMenu';
+import { groupIdOf, isPrivateChannel } from '../../components/channel-kinds';
+import { MemberMenu } from '../../components/MemberMenu';
+import { useChannelAdmins } from '../../components/use-channel-admins';
+import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
+import { Channel } from '../../kit/Channel';
+import { Chat } from '../../kit/Chat';
+import { MessageList } from '../../kit/list/MessageList';
+import { useChannelState } from '../../kit/use-channel-state';
+import { chatClientOf } from '../../selectors';
+import { CustomHeader } from './CustomHeader';
+import { channelTitle, messageActionsFor, othersIn } from './channel-rules';
+import { CustomMessageAvatar, CustomMessageSimple, CustomMessageStatus, NoDateHeader } from './message-views';
+import { ViewInput } from './ViewInput';
+
+/** The screen slides in before the messages are drawn. */
+const SHOWS_AFTER_MS = 300;
+
+const THEME = { 'message.content.containerInner': 'border-width: 1px' };
+
+function openAbout(channel: ChatChannel, userId?: number) {
+  const groupId = groupIdOf(channel);
+  const [other] = othersIn(channel.state.members, userId);
+  if (groupId !== undefined) jumpTo('MyGroups', 'GroupHome', { groupId });
+  else if (isPrivateChannel(channel) && other) navigate('ViewPlayerInfo', { userId: other.id });
+}
+
+function useTitle(navigation: ScreenProps<'Channel'>['navigation'], channel: ChatChannel) {
+  const userId = useAppSelector(profileOf)?.id;
+  const title = useChannelState(channel, ({ data, state }) => channelTitle(data.name, state.members, userId));
+  useEffect(() => {
+    navigation.setOptions({
+      headerTitle: () => <CustomHeader onPress={() => openAbout(channel, userId)} subtitle="" title={title} />,
+    });
+  }, [navigation, channel, userId, title]);
+}
+
+/** One channel: its messages, the row to write in, and its menus. */
+export default function NewChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
+  const dispatch = useAppDispatch();
+  const client = useAppSelector(chatClientOf);
+  const selectedMember = useAppSelector((state) => state.chat.channelSelectedMember);
+  const isFocused = useIsFocused();
+  // The handle that the screen was opened with is dead once another client has taken over.
+  const { type, id } = route.params.channel;
+  const channel = client?.channel(type, id) ?? route.params.channel;
+  const { isChannelAdmin } = useChannelAdmins(channel);
+  const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
+
+  const [shownId, setShownId] = useState<string>();
+  useEffect(() => afterPause(SHOWS_AFTER_MS, () => setShownId(id)), [id]);
+
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  useTitle(navigation, channel);
+  useHeaderButton(navigation, () => {
+    dismissKeyboard();
+    setMenuOpen(true);
+  });
+
+  const leave = () => askToLeave(() => navigation.goBack());
+  return (
+    <View style={styles.screen}>
+      {client && shownId === id ? (
+        <Chat client={client} style={THEME}>
+          <StickyKeyboardView>
+            <Channel
+              channel={channel}
+              DateHeader={NoDateHeader}
+              key={id}
+              MessageAvatar={CustomMessageAvatar}
+              MessageSimple={CustomMessageSimple}
+              MessageStatus={CustomMessageStatus}
+              messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
+            >
+              <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
+              <ViewInput />
+            </Channel>
+          </StickyKeyboardView>
+          <ChannelMenu
+            channel={channel}
+            isChannelAdmin={isChannelAdmin}
+            onClose={() => setMenuOpen(false)}
+            onLeave={leave}
+            visible={isMenuOpen}
+          />
+          <MemberMenu
+            member={selectedMember}
+            onClose={() => dispatch(dispatchSetChannelSelectedMember(null))}
+            onLeave={leave}
+            onRemove={isChannelAdmin && !isPrivateChannel(channel) ? askToRemove : undefined}
+          />
+        </Chat>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorSet.white },
+  messages: { paddingHorizontal: GutterWidth },
+});

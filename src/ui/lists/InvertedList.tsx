@@ -1,0 +1,38 @@
+import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { FlatList, type ViewToken } from 'react-native';
+import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverted-list';
+
+const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: FOLLOWS_WITHIN };
+
+/** A list that grows upwards from its newest row. Rows that are added at either end never move what somebody is reading. */
+export function InvertedList<Item>(props: InvertedListProps<Item>) {
+  const { ref, header, renderItem, onScroll, onTopItem, onEndReachedThreshold = END_THRESHOLD, ...rest } = props;
+  const list = useRef<FlatList<Item>>(null);
+  useImperativeHandle(ref, () => ({ scrollToNewest: () => list.current?.scrollToOffset({ offset: 0 }) }), []);
+
+  // The list refuses a new listener for this.
+  const tellTop = useRef(onTopItem);
+  useEffect(() => {
+    tellTop.current = onTopItem;
+  });
+  const onViewable = useCallback(({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {
+    const top = viewableItems.at(-1);
+    if (top) tellTop.current?.(top.item);
+  }, []);
+
+  return (
+    <FlatList
+      {...rest}
+      inverted
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      ListFooterComponent={header}
+      maintainVisibleContentPosition={KEEP_PLACE}
+      onEndReachedThreshold={onEndReachedThreshold}
+      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y > FOLLOWS_WITHIN)}
+      onViewableItemsChanged={onViewable}
+      ref={list}
+      renderItem={({ item }) => renderItem(item)}
+    />
+  );
+}

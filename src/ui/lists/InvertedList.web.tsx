@@ -1,0 +1,126 @@
+import {
+  type CSSProperties,
+  startTransition,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { View } from 'react-native';
+import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverted-list';
+
+const FIRST_ROWS = 20;
+/** Few enough to be drawn between two frames. */
+const MORE_ROWS = 6;
+
+/** The index of the first row that reaches below a line of the window. */
+function firstBelow(rows: HTMLCollection, line: number): number {
+  let [low, high] = [0, rows.length - 1];
+  while (low < high) {
+    const middle = Math.floor((low + high) / 2);
+    if ((rows[middle]?.getBoundingClientRect().bottom ?? 0) > line) high = middle;
+    else low = middle + 1;
+  }
+  return low;
+}
+
+const heightBelow = (row: Element, rows: Element) =>
+  rows.getBoundingClientRect().bottom - row.getBoundingClientRect().bottom;
+
+/**
+ * The toolkit's inverted list is mirrored in a browser: keys and screen readers go through it backwards, and it jumps when a row
+ * is added. Here the rows stand in their natural order, in a box that counts its scrolling from the bottom. So older rows move
+ * nothing, and only what changes below the reader has to be made up for.
+ */
+export function InvertedList<Item>(props: InvertedListProps<Item>) {
+  const { ref, data, keyExtractor, renderItem, header, contentContainerStyle, accessibilityLabel } = props;
+  const { onEndReached, onEndReachedThreshold = END_THRESHOLD, onScroll, onTopItem } = props;
+  const scroller = useRef<HTMLElement>(null);
+  const rows = useRef<HTMLDivElement>(null);
+  const reading = useRef<{ row: Element; below: number }>(undefined);
+  const toldEndAt = useRef<string>(undefined);
+
+  // Older rows are drawn as the reader nears them, always a few beyond the one that was reached: so a page that has just been
+  // loaded takes the header's place at once, and the list never gets shorter under the reader.
+  const [reachedKey, setReachedKey] = useState<string>();
+  const count = Math.max(FIRST_ROWS, data.findIndex((item) => keyExtractor(item) === reachedKey) + 1 + MORE_ROWS);
+  const drawn = data.slice(0, count).reverse();
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      scrollToNewest() {
+        reading.current = undefined;
+        if (scroller.current) scroller.current.scrollTop = 0;
+      },
+    }),
+    [],
+  );
+
+  function drawOlder() {
+    const oldest = drawn[0];
+    if (oldest === undefined) return;
+    const key = keyExtractor(oldest);
+    startTransition(() => setReachedKey(key));
+    if (count < data.length || toldEndAt.current === key) return;
+    toldEndAt.current = key;
+    onEndReached?.();
+  }
+
+  function settle() {
+    const [box, list] = [scroller.current, rows.current];
+    // A page that lies under another one has no size.
+    if (!box?.clientHeight || !list) return;
+    if (reading.current?.row.isConnected) {
+      const grown = heightBelow(reading.current.row, list) - reading.current.below;
+      if (Math.abs(grown) >= 1) box.scrollTop -= grown;
+    }
+    const fromNewest = -box.scrollTop;
+    const index = firstBelow(list.children, box.getBoundingClientRect().top);
+    const [row, item] = [list.children[index], drawn[index]];
+    reading.current = row && fromNewest > FOLLOWS_WITHIN ? { row, below: heightBelow(row, list) } : undefined;
+    if (item !== undefined) onTopItem?.(item);
+    onScroll?.(fromNewest > FOLLOWS_WITHIN);
+    if (box.scrollHeight - fromNewest < (onEndReachedThreshold + 1) * box.clientHeight) drawOlder();
+  }
+
+  const onResize = useEffectEvent(settle);
+  useEffect(() => {
+    const sizes = new ResizeObserver(() => onResize());
+    for (const { current } of [scroller, rows]) if (current) sizes.observe(current);
+    return () => sizes.disconnect();
+  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows that are loaded but not drawn change no size
+  useEffect(() => onResize(), [data.length]);
+
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
+    <section aria-label={accessibilityLabel} onScroll={settle} ref={scroller} style={SCROLLER} tabIndex={0}>
+      <View style={contentContainerStyle}>
+        {count >= data.length ? header : null}
+        <div ref={rows}>
+          {drawn.map((item) => (
+            <div key={keyExtractor(item)} style={ROW}>
+              {renderItem(item)}
+            </div>
+          ))}
+        </div>
+      </View>
+    </section>
+  );
+}
+
+const SCROLLER: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column-reverse',
+  flex: '1 1 0',
+  minHeight: 0,
+  overflow: 'hidden auto',
+  overflowAnchor: 'none',
+  overscrollBehavior: 'contain',
+  outlineOffset: -2,
+  willChange: 'scroll-position',
+};
+
+const ROW: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'layout style' };
