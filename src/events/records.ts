@@ -136,8 +136,8 @@ export interface EventDraft {
   schedule: { onStart: string; onEnd: string; location: EventPlace; locationDetails: string };
   product?: {
     price: number;
-    /** Of the fee table's row for events. */
-    feeId: number;
+    /** Of the fee table's row for events. A change that leaves the fee alone sends the event's own product, without it. */
+    feeId?: number;
     isPlusFee: boolean;
     cash: number;
   };

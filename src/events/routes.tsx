@@ -115,9 +115,9 @@ export interface CreateEventStepTwoParams {
 }
 
 export interface FeeParams {
-  feeInfo: FeeSettings;
+  feeInfo?: FeeSettings;
   /** Called at most once, just before the screen goes back; not when the user leaves by the back control. */
-  setFeeInfo: (feeInfo: FeeSettings) => void;
+  setFeeInfo?: (feeInfo: FeeSettings) => void;
 }
 
 /** An admin who hosts an event, or coaches a training. */
@@ -173,10 +173,10 @@ declare module '@/foundation/navigation/routes' {
 }
 
 const createEvent: DynamicOptions<'CreateEventStepOne'> = (context) => {
-  const { eventType } = context.params;
+  const { eventType = EEventType.PublicEvent } = context.params;
   const hasSecondStep = eventType === EEventType.PublicEvent;
   return headerWith({
-    title: `Create ${getEventType(eventType) ?? 'Event'}${hasSecondStep ? ' (1/2)' : ''}`,
+    title: `Create ${getEventType(eventType)}${hasSecondStep ? ' (1/2)' : ''}`,
     button: hasSecondStep ? 'Next' : 'Create',
   })(context);
 };
@@ -184,7 +184,7 @@ const createEvent: DynamicOptions<'CreateEventStepOne'> = (context) => {
 const KINDS: string[] = [EEvent.Event, EEvent.Pickup, EEvent.Tryout, EEvent.Clinic, EEvent.Camp];
 
 const createEventDetails: DynamicOptions<'CreateEventStepTwo'> = (context) => {
-  const kind = KINDS.find((name) => name === context.params.eventType) ?? EEvent.Event;
+  const kind = KINDS.find((name) => name === context.params.eventType) ?? 'Public Event';
   return headerWith({ title: `Create ${kind} (2/2)`, button: 'Create' })(context);
 };
 
@@ -212,16 +212,45 @@ export const eventScreens: Screen[] = [
     load: () => import('./screens/choose-rsvp-member/ChooseRsvpMemberContainer'),
     stacks: { shared: headerWith({ button: 'Next' }) },
   },
-  { name: 'YouthSelect', stacks: { shared: headerWith({ title: 'Youth', button: 'Done' }) } },
+  {
+    name: 'YouthSelect',
+    load: () => import('./screens/youth-select/YouthSelectScreen'),
+    stacks: { shared: headerWith({ title: 'Youth', button: 'Done' }) },
+  },
 
-  { name: 'ChooseEventType', stacks: { shared: { title: 'Choose event type' } } },
-  { name: 'CreateEventStepOne', stacks: { shared: createEvent } },
-  { name: 'CreateEventStepTwo', stacks: { shared: createEventDetails } },
-  { name: 'EditEvent', stacks: { shared: headerWith({ title: 'Edit Event', button: 'Save' }) } },
-  { name: 'CopyEventList', stacks: { shared: { title: 'Copy Event' } } },
-  { name: 'Fee', stacks: { shared: headerWith({ title: 'Fee', button: 'Done' }) } },
+  {
+    name: 'ChooseEventType',
+    load: () => import('./screens/choose-event-type/ChooseEventTypeScreen'),
+    stacks: { shared: { title: 'Choose event type' } },
+  },
+  {
+    name: 'CreateEventStepOne',
+    load: () => import('./screens/event-editor/CreateEventStepOneScreen'),
+    stacks: { shared: createEvent },
+  },
+  {
+    name: 'CreateEventStepTwo',
+    load: () => import('./screens/event-editor/CreateEventStepTwoScreen'),
+    stacks: { shared: createEventDetails },
+  },
+  {
+    name: 'EditEvent',
+    load: () => import('./screens/event-editor/EditEventScreen'),
+    stacks: { shared: headerWith({ title: 'Edit Event', button: 'Save' }) },
+  },
+  {
+    name: 'CopyEventList',
+    load: () => import('./screens/copy-event/CopyEventList'),
+    stacks: { shared: { title: 'Copy Event' } },
+  },
+  {
+    name: 'Fee',
+    load: () => import('./screens/fee/FeeScreenContainer'),
+    stacks: { shared: headerWith({ title: 'Fee', button: 'Done' }) },
+  },
   {
     name: 'ChangeHost',
+    load: () => import('./screens/change-host/ChangeHostScreen'),
     stacks: {
       shared: (context) => headerWith({ title: context.params.title ?? 'Change Host', button: 'Save' })(context),
     },

@@ -94,7 +94,7 @@ test.each<[route: string, params: object | undefined, header: string[]]>([
   ['CreateGroupStep3', { isEdit: true }, ['Topics', 'Back', '(Save)']],
   ['CreateEventStepOne', { eventType: 'PublicEvent' }, ['Create Public Event (1/2)', 'Back', '(Next)']],
   ['CreateEventStepOne', { eventType: 'PrivateEvent' }, ['Create Private Event', 'Back', '(Create)']],
-  ['CreateEventStepTwo', undefined, ['Create Event (2/2)', 'Back', '(Create)']],
+  ['CreateEventStepTwo', undefined, ['Create Public Event (2/2)', 'Back', '(Create)']],
   ['CreateEventStepTwo', { eventType: 'Camp' }, ['Create Camp (2/2)', 'Back', '(Create)']],
   ['ChooseSport', { showApplyButton: true }, ['Sport Type', 'Back', '(Reset)']],
   ['GroupSchedule', undefined, ['Group Schedule', 'Back']],

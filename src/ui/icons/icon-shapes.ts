@@ -185,6 +185,13 @@ export const iconShapes = {
   navigation: line(Navigation),
   globe: line(Globe),
 
+  // Types of events
+  event_public: line(Globe, 'primary8'),
+  event_group: line(Users, 'primary8'),
+  event_game: line(Volleyball, 'primary8'),
+  event_private: line(Lock, 'primary8'),
+  event_copy: line(Copy, 'primary8'),
+
   // Group menu
   'gr-Schedule': line(Calendar),
   'gr-Board': line(Newspaper),

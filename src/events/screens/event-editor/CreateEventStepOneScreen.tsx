@@ -1,0 +1,81 @@
+import { useEffect } from 'react';
+import { EEventType } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { handleEventImage } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { GroupService } from '@/groups/service';
+import { getStripeAccount } from '@/payments/actions';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { useOccasions } from '@/ui/page/use-occasions';
+import { usePageData } from '@/ui/page/use-page-data';
+import { CoverPhoto } from '@/ui/photo/CoverPhoto';
+import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
+import { dispatchCreateEvent } from '../../actions';
+import { FormPage } from '../../components/FormPage';
+import type { EventDraft } from '../../records';
+import { BasicFields } from './fields/BasicFields';
+import { FeeFields } from './fields/FeeFields';
+import { OptionFields } from './fields/OptionFields';
+import { draftOfNewEvent } from './rules/drafts';
+import { canBeCreated, type EventForm, formOfNewEvent } from './rules/event-form';
+import { pastStartMessage } from './rules/times';
+import { useCreator } from './use-creator';
+import { useEventFee } from './use-event-fee';
+
+/** Creates a group event, a game or a private event. A public event goes on to a second step. */
+export default function CreateEventStepOneScreen({ navigation, route }: ScreenProps<'CreateEventStepOne'>) {
+  const { groupId, eventType = EEventType.PublicEvent, copyEvent } = route.params;
+  const isPublic = eventType === EEventType.PublicEvent;
+  const ask = useAsk();
+  const creator = useCreator(groupId);
+  const group = usePageData(groupId, GroupService.getGroupById);
+  useFreshPayoutAccount();
+
+  const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
+  const form = useForm<EventForm, EventDraft>({
+    start: formOfNewEvent(eventType, new Date(), copyEvent),
+    // Once more at the press: the start may have passed while the form stood open.
+    check: ({ start }) => ({ start: pastStartMessage(start) }),
+    send: async (entered): Promise<EventDraft> => {
+      const context = { eventType, groupId, ownerId: creator.userId, feeId: await fee.readFeeId() };
+      const draft = draftOfNewEvent(withHost(entered), context);
+      if (!isPublic) await ask(dispatchCreateEvent(draft, creator.memberId));
+      return draft;
+    },
+    onSent: (data) => {
+      if (isPublic) navigate('CreateEventStepTwo', { data, groupDetails: group.now() ?? null, copyEvent });
+    },
+  });
+  const fields = { values: withHost(form.values), change: form.change, isNew: true };
+  const fee = useEventFee(form.values);
+  const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
+
+  const isComplete = canBeCreated(fields.values, eventType, new Date());
+  const proceed = () => (isPublic && !form.values.photo ? handleAlert('Please upload an event photo') : form.submit());
+  useHeaderButton(navigation, proceed, { disabled: !isComplete || form.isSending || cover.isUploading });
+
+  return (
+    <FormPage>
+      {isPublic ? (
+        <CoverPhoto isUploading={cover.isUploading} onPress={cover.openSheet} photo={form.values.photo} />
+      ) : null}
+      <BasicFields {...fields} eventType={eventType} groupId={groupId} />
+      <FeeFields {...fields} summary={fee.summary} />
+      <OptionFields {...fields} eventType={eventType} />
+      {cover.sheet}
+    </FormPage>
+  );
+}
+
+/** The organiser may set up a payout method in the middle of the form. */
+function useFreshPayoutAccount() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(getStripeAccount());
+  }, [dispatch]);
+  useOccasions(['focus'], () => dispatch(getStripeAccount()));
+}

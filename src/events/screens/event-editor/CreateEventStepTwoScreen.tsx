@@ -1,0 +1,26 @@
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { dispatchCreateEvent } from '../../actions';
+import { FormPage } from '../../components/FormPage';
+import { AudienceFields } from './fields/AudienceFields';
+import { audienceOfNewEvent } from './rules/audience';
+import { withAudience } from './rules/drafts';
+
+/** Says for whom a public event is, and creates it. The flow closes the screen. */
+export default function CreateEventStepTwoScreen({ navigation, route }: ScreenProps<'CreateEventStepTwo'>) {
+  const { data, groupDetails, copyEvent } = route.params;
+  const ask = useAsk();
+  const { values, change, isSending, submit } = useForm({
+    start: audienceOfNewEvent(groupDetails, copyEvent),
+    send: (audience) => ask(dispatchCreateEvent(withAudience(data, audience))),
+  });
+  useHeaderButton(navigation, submit, { disabled: !values.sport || !values.publicEventType || isSending });
+
+  return (
+    <FormPage>
+      <AudienceFields change={change} isNew values={values} />
+    </FormPage>
+  );
+}

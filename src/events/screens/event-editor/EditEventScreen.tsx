@@ -1,0 +1,68 @@
+import { EEventType } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { handleEventImage } from '@/foundation/photos/uploads';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CoverPhoto } from '@/ui/photo/CoverPhoto';
+import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
+import { dispatchUpdateEvent } from '../../actions';
+import { FormPage } from '../../components/FormPage';
+import { AudienceFields } from './fields/AudienceFields';
+import { BasicFields } from './fields/BasicFields';
+import { FeeFields } from './fields/FeeFields';
+import { OptionFields } from './fields/OptionFields';
+import { audienceOfEvent } from './rules/audience';
+import { canBeSaved, draftOfEdit } from './rules/drafts';
+import { formOfEvent } from './rules/event-form';
+import { useEventFee } from './use-event-fee';
+import { useFeeLock } from './use-fee-lock';
+
+/** Both steps of creating on one page, filled from the event. The flow that saves it returns to the event's page. */
+export default function EditEventScreen({ navigation, route }: ScreenProps<'EditEvent'>) {
+  const { eventId, currentEvent: event } = route.params;
+  const { eventType } = event;
+  const isPublic = eventType === EEventType.PublicEvent;
+  const ask = useAsk();
+  const lock = useFeeLock(eventId, event.ownerId);
+  const placesTaken = lock.placesTaken ?? event.summary.going;
+
+  const { values, change, isTouched, isSending, submit } = useForm({
+    start: { ...formOfEvent(event, new Date()), ...audienceOfEvent(event) },
+    send: async (entered): Promise<void> => {
+      const draft = draftOfEdit(entered, event, await fee.readFeeId());
+      await ask(dispatchUpdateEvent(eventId, draft, placesTaken, event));
+    },
+  });
+  const fields = { values, change, isNew: false };
+  const fee = useEventFee(values);
+  const { photo } = values;
+  const { isUploading, openSheet, sheet } = useCoverPhoto({
+    upload: handleEventImage,
+    onChange: (chosen) => change({ photo: chosen }),
+    onRemove: photo && (() => change({ photo: undefined })),
+  });
+
+  useHeaderButton(navigation, submit, {
+    disabled: !isTouched || !canBeSaved(values, eventType) || isSending || isUploading,
+  });
+
+  return (
+    <FormPage>
+      {isPublic || photo || isUploading ? (
+        <CoverPhoto isUploading={isUploading} onPress={openSheet} photo={photo} />
+      ) : null}
+      <BasicFields
+        {...fields}
+        eventType={eventType}
+        groupId={event.group.id}
+        onAddPhoto={photo ? undefined : openSheet}
+      />
+      <FeeFields {...fields} mayChange={lock.mayChange} summary={fee.summary} />
+      {isPublic ? <AudienceFields {...fields} /> : null}
+      <OptionFields {...fields} eventType={eventType} placesTaken={placesTaken} />
+      {sheet}
+      {lock.dialog}
+    </FormPage>
+  );
+}

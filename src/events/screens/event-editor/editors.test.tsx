@@ -1,0 +1,159 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { KICKERS } from '@server/world/groups';
+import { ORGANISER } from '@server/world/people';
+import { fireEvent, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EEventType, EYouthGroup } from '@/foundation/enums';
+import { getYouthLabel } from '@/foundation/labels/youth-years';
+import { GroupService } from '@/groups/service';
+import {
+  control,
+  field,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { EventService } from '../../service';
+import { draft } from '../../testing/draft';
+
+const GENERAL_FAILURE = /request cannot be completed/;
+const FEE_ROW = /^Registration Fee,/;
+
+const newEvent = async (changes?: Parameters<typeof draft>[0]) =>
+  EventService.getEventById(await EventService.createEvent(draft(changes)));
+
+async function edit(eventId: number) {
+  await open('EditEvent', { eventId, currentEvent: await EventService.getEventById(eventId) });
+}
+
+async function openCopyOfGame() {
+  const copyEvent = await newEvent({ eventType: EEventType.Game });
+  await open('CreateEventStepOne', { groupId: KICKERS, eventType: EEventType.Game, copyEvent });
+}
+
+beforeEach(async () => {
+  await firstDay();
+  await openAppAs('organiser');
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('a card price is not sent without its fee type, and the form outlasts the failure', async () => {
+  testServer.fail(/\/fees/, 500, undefined, 3);
+  await openCopyOfGame();
+  const sent = vi.spyOn(EventService, 'createEvent');
+  await press(FEE_ROW);
+  await type('Amount*', '19.99');
+  await type('Amount*', '19.999');
+  await press('Done');
+  await sees('$ 19.99 Card Only');
+
+  await press('Create');
+  await sees(GENERAL_FAILURE);
+  expect(sent).not.toHaveBeenCalled();
+  await press('Ok');
+  await press('Create');
+  await standsOn('EventPage');
+  const product = sent.mock.lastCall?.[0].product;
+  expect(product).toMatchObject({ price: 1999, isPlusFee: false });
+  expect(product?.feeId).toBeGreaterThan(0);
+});
+
+test('without a payout account an organiser can collect cash only', async () => {
+  testServer.fail(/\/account/, 404, undefined, 9);
+  await openCopyOfGame();
+  await press(FEE_ROW);
+  await press(await sees('Just want to collect cash?'));
+  await press('Allow card payment');
+  await sees(/^We use Stripe/);
+  await press('Cancel');
+  await type('Amount*', '5');
+  await press('Done');
+  await sees('$ 5.00 Cash Only');
+});
+
+test('a past event is copied through both steps, also when the group cannot be read', async () => {
+  const { schedule } = draft();
+  const lastYear = { ...schedule, onStart: '2020-07-06T18:00:00.000Z', onEnd: '2020-07-06T20:00:00.000Z' };
+  const { photo } = (await testServer.world()).events[0] ?? {};
+  await newEvent({ schedule: lastYear, photo });
+  vi.spyOn(GroupService, 'getGroupById').mockRejectedValue(new Error('Network Error'));
+  const sent = vi.spyOn(EventService, 'createEvent');
+
+  await open('ChooseEventType', { groupId: KICKERS });
+  await press(/^Copy Event/);
+  await press(/^Mon, 6 Jul 6:00 PM.*Night game/);
+  await press('Next');
+  await press('Age*, Adult');
+  await press('Youth');
+  await standsOn('YouthSelect');
+  expect(isEnabled('Done')).toBe(false);
+  for (const band of [EYouthGroup.U12, EYouthGroup.Toddler, EYouthGroup.U16]) await press(getYouthLabel(band));
+  await press('Done');
+  await press('Create');
+  await standsOn('EventPage');
+  expect(sent.mock.lastCall?.[0]).toMatchObject({
+    hostId: ORGANISER,
+    sportId: 1,
+    filters: { ageGroup: 'Youth', youthGroups: ['U16', 'U12', 'Toddler'] },
+  });
+});
+
+test('the fee stays shut while it is not known who is going', async () => {
+  const { id } = await newEvent();
+  testServer.fail(new RegExp(`/events/${id}/rsvps`), 500, undefined, 2);
+  await edit(id);
+  await press(FEE_ROW);
+  await sees(GENERAL_FAILURE);
+  await press('Ok');
+  await standsOn('EditEvent');
+  await press(FEE_ROW);
+  await standsOn('Fee');
+});
+
+test('an edit is saved only after a change, and a new start takes the end along', async () => {
+  const { id } = await newEvent();
+  await edit(id);
+  expect(isEnabled('Save')).toBe(false);
+  await press(/^Start\*/);
+  fireEvent.change(await screen.findByLabelText('Date'), { target: { value: '2030-07-06T09:15' } });
+  await press('Done');
+  await sees('Sat, 6 Jul 11:15 AM');
+
+  testServer.fail(new RegExp(`/events/${id}$`), 500);
+  await type('Event Title*', 'Morning game');
+  await press('Save');
+  await press('Ok');
+  expect(field('Event Title*').value).toBe('Morning game');
+  await press('Save');
+  await standsOn('EventPage');
+  expect(await EventService.getEventById(id)).toMatchObject({
+    title: 'Morning game',
+    schedule: { onStart: '2030-07-06T16:15:00', onEnd: '2030-07-06T18:15:00' },
+  });
+});
+
+test('a host is searched among the admins, and one who is ruled out is not handed back', async () => {
+  const [owner, other] = (await GroupService.getAdminsForGroup(KICKERS)).items;
+  if (!owner || !other) throw new Error('The group needs two admins.');
+  const setHost = vi.fn();
+  await open('ChangeHost', { groupId: KICKERS, setHost, noPicks: [owner.id] });
+  expect(isEnabled('Save')).toBe(false);
+  await press(owner.fullName);
+  await press('Save');
+  await sees(/can't list the same coach twice/);
+  await press('Ok');
+
+  await type('Search', other.lastName.toUpperCase());
+  await press(other.fullName);
+  expect(() => control(owner.fullName)).toThrow();
+  await press('Save');
+  await standsOn('HomeScreen');
+  const { id: memberId, userId: id, firstName, lastName } = other;
+  expect(setHost.mock.calls).toEqual([[{ id, memberId, firstName, lastName }]]);
+});

@@ -1,0 +1,58 @@
+import { EventPaymentType } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { accountStatusOf, payoutAccountOf } from '@/payments/selectors';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { useDialog } from '../../../components/use-dialog';
+import type { EventForm, FieldsOf } from '../rules/event-form';
+import { canTakeCards } from '../rules/fee-access';
+import { FormSection } from './FormSection';
+
+interface FeeFieldsProps extends FieldsOf<EventForm> {
+  summary: string;
+  isNew: boolean;
+  /** Asked first. Whoever answers no has told the user why. */
+  mayChange?: () => Promise<boolean>;
+}
+
+/** The row that leads to the fee screen, by way of a payout method where the organiser has none. */
+export function FeeFields({ values: { feeSettings }, change, summary, isNew, mayChange }: FeeFieldsProps) {
+  const takesCards = useAppSelector((state) => canTakeCards(payoutAccountOf(state), accountStatusOf(state)));
+  const { show, dialog } = useDialog();
+
+  const openAs = (paymentType: EventPaymentType) =>
+    navigate('Fee', {
+      feeInfo: { ...feeSettings, paymentType },
+      setFeeInfo: (settings) => change({ feeSettings: settings, isFeeSet: true }),
+    });
+
+  const press = async () => {
+    if (mayChange && !(await mayChange())) return;
+    const { paymentType } = feeSettings;
+    if (takesCards)
+      return openAs(isNew && paymentType === EventPaymentType.Free ? EventPaymentType.CardOnly : paymentType);
+    show({
+      headerText: 'Set up a payout method',
+      text: 'Please set up your payout method to enable your players to pay with their card. You will still have the  option to accept cash. ',
+      buttonText: 'Add payout method',
+      onPress: () => navigate('AddPayoutForEvent'),
+      cancel: true,
+      bottomText: 'Just want to collect cash?',
+      onBottomTextPress: () => openAs(EventPaymentType.CashOnly),
+    });
+  };
+
+  return (
+    <FormSection title="Registration Fee">
+      <CustomPicker
+        iconType="right"
+        isWide
+        onPress={() => void press()}
+        title="Registration Fee"
+        type="static"
+        value={summary}
+      />
+      {dialog}
+    </FormSection>
+  );
+}

@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { EEventType } from '@/foundation/enums';
+import { GutterWidth } from '@/foundation/grid';
+import { SettingsInputItem, type SettingsInputItemProps } from '@/ui/rows/SettingsInputItem';
+import { useDialog } from '../../../components/use-dialog';
+import type { EventForm, FieldsOf } from '../rules/event-form';
+import {
+  guestChoices,
+  limitChoices,
+  pickLimit,
+  type Ruling,
+  switchDeadline,
+  switchGuests,
+  switchLimit,
+} from '../rules/options';
+import { latestDeadline } from '../rules/times';
+import { FormSection } from './FormSection';
+import { NumberField } from './NumberField';
+import { TimeField } from './TimeField';
+
+interface OptionFieldsProps extends FieldsOf<EventForm> {
+  eventType: EEventType;
+  isNew: boolean;
+  placesTaken?: number;
+}
+
+/** Gives back the row's own margins, so that it lines up with the fields. */
+const SwitchRow = (props: SettingsInputItemProps) => (
+  <View style={{ marginHorizontal: -GutterWidth / 2 }}>
+    <SettingsInputItem {...props} hideBottomBorder isParentMax={false} />
+  </View>
+);
+
+export function OptionFields({ values, change, eventType, isNew, placesTaken }: OptionFieldsProps) {
+  const { show, dialog } = useDialog();
+  const follow = (ruling: Ruling) => ('refusal' in ruling ? show({ text: ruling.refusal }) : change(ruling));
+  const isNewAndPrivate = isNew && eventType === EEventType.PrivateEvent;
+  const canRecur = isNew && (eventType === EEventType.PublicEvent || eventType === EEventType.GroupEvent);
+
+  return (
+    <FormSection title="Optional Settings">
+      <SwitchRow
+        isOn={values.hasRegistrationDeadLine}
+        onPress={(isOn) => follow(switchDeadline(isOn, values.start, new Date()))}
+        subtext="Set a different deadline than the end time of the event. "
+        value="Registration Deadline"
+      />
+      {values.hasRegistrationDeadLine ? (
+        <TimeField
+          datePickerType={isNew ? 'rsvp' : 'default'}
+          latest={latestDeadline(values.start)}
+          onChange={(deadline) => change({ deadline })}
+          title="Must Register by*"
+          value={values.deadline}
+        />
+      ) : null}
+
+      {isNewAndPrivate ? null : (
+        <SwitchRow
+          isOn={values.hasParticipantLimit}
+          onPress={(isOn) => follow(switchLimit(isOn, isNew))}
+          subtext="Set a participant limit of the event. Once the limit is reached users can list themselves on the waitlist."
+          value="Participant Limit"
+        />
+      )}
+      {values.hasParticipantLimit && !isNewAndPrivate ? (
+        <>
+          <NumberField
+            choices={limitChoices(placesTaken)}
+            onChange={(limit) => follow(pickLimit(limit, values))}
+            title={isNew ? 'Max Participants* (Between 6 - 50)' : 'Max Participants*'}
+            value={values.participantLimit}
+          />
+          <SwitchRow
+            isOn={values.isFifoEnabled}
+            onPress={(isFifoEnabled) => change({ isFifoEnabled })}
+            subtext="The first-in on waitlist will automatically move when the spot becomes available. "
+            value="Waitlist - First In, First Out"
+          />
+        </>
+      ) : null}
+
+      <SwitchRow
+        isOn={values.allowGuests}
+        onPress={(isOn) => follow(switchGuests(isOn, values, isNew))}
+        subtext="Set a guest limit to allow participants to bring guests up to 5."
+        value="Guest"
+      />
+      {values.allowGuests ? (
+        <NumberField
+          choices={guestChoices(values)}
+          onChange={(guests) => change({ guests })}
+          title="Max Guest Limit*"
+          value={values.guests}
+        />
+      ) : null}
+
+      {canRecur ? (
+        <SwitchRow
+          isOn={values.isRecurring}
+          onPress={(isRecurring) => change({ isRecurring })}
+          subtext="You will repeat this event for next four weeks. "
+          value="Recurring Event?"
+        />
+      ) : null}
+      {isNewAndPrivate ? null : (
+        <SwitchRow
+          isOn={values.hasNotifyMembers}
+          onPress={(hasNotifyMembers) => change({ hasNotifyMembers })}
+          subtext={isNew ? 'Notify all group members when the event is created.' : undefined}
+          value="Notify members"
+        />
+      )}
+      {dialog}
+    </FormSection>
+  );
+}

@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { IconLink } from '../../../components/IconLink';
+import type { FieldsOf } from '../rules/event-form';
+import { type EventTimes, hoursAfter, moveStart, pastStartMessage, reschedule, usualEnd } from '../rules/times';
+import { TimeField } from './TimeField';
+
+export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
+  const { start, end, isEndShown } = values;
+  const changeStart = (time: Date) => {
+    // A picker also reports the time that it was opened with.
+    if (time.getTime() !== start.getTime()) change(isNew ? moveStart(values, time) : reschedule(time));
+  };
+
+  return (
+    <View>
+      <TimeField
+        datePickerType={isNew ? 'start' : 'default'}
+        errorMessage={isNew ? pastStartMessage(start) : undefined}
+        onChange={changeStart}
+        title="Start*"
+        value={start}
+      />
+      {isEndShown ? (
+        <View style={{ marginTop: 8 }}>
+          <TimeField
+            datePickerType={isNew ? 'end' : 'default'}
+            earliest={isNew ? start : hoursAfter(start, 1)}
+            onChange={(time) => change({ end: time })}
+            title="End*"
+            value={end}
+          />
+        </View>
+      ) : null}
+      <View style={{ marginTop: -8, marginBottom: 8 }}>
+        <IconLink
+          kind={isEndShown ? 'remove' : 'add'}
+          onPress={() => change({ isEndShown: !isEndShown, end: usualEnd(start) })}
+          text={isEndShown ? 'Remove End Date and Time' : 'Add End Date And Time'}
+        />
+      </View>
+    </View>
+  );
+}

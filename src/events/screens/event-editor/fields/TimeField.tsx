@@ -1,0 +1,38 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
+import { timeText } from '../rules/times';
+
+interface TimeFieldProps {
+  title: string;
+  value: Date;
+  onChange: (time: Date) => void;
+  /** Now, unless it says otherwise. */
+  earliest?: Date;
+  latest?: Date;
+  datePickerType: 'start' | 'end' | 'rsvp' | 'default';
+  errorMessage?: string;
+}
+
+export function TimeField(props: TimeFieldProps) {
+  const { title, value, onChange, earliest = new Date(), latest, datePickerType, errorMessage } = props;
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <CustomPicker {...{ title, errorMessage }} onPress={() => setOpen(true)} type="static" value={timeText(value)} />
+      <DatePickerModal
+        datePickerType={datePickerType}
+        is24Hour
+        isVisible={isOpen}
+        maximumDate={latest}
+        // The phones' pickers can't take bounds that cross.
+        minimumDate={latest && latest < earliest ? latest : earliest}
+        mode="datetime"
+        onBackdropPress={() => setOpen(false)}
+        onChange={(_, picked) => onChange(dayjs(picked).startOf('minute').toDate())}
+        value={value}
+      />
+    </>
+  );
+}

@@ -1,0 +1,66 @@
+import { EEventType } from '@/foundation/enums';
+import type { EventDraft, EventInfo } from '../../../records';
+import { type AudienceForm, filtersOf } from './audience';
+import type { EventForm } from './event-form';
+import { asSent, endOf } from './times';
+
+interface DraftContext {
+  eventType: EEventType;
+  groupId: number;
+  ownerId: number;
+  /** Of the fee table's row for events. */
+  feeId: number;
+}
+
+function draftOf(form: EventForm, { feeId, ...context }: DraftContext, deadline: Date): EventDraft {
+  const { location, locationDetails, feeSettings, isFeeSet } = form;
+  const { hasRegistrationDeadLine, hasParticipantLimit, participantLimit, isFifoEnabled } = form;
+  const { allowGuests, guests, hasNotifyMembers } = form;
+  const { paymentType, fee: price, isApplicationFeeAddedToFee: isPlusFee, cash } = feeSettings;
+  if (!location) throw new Error('An event needs a place.');
+  return {
+    ...context,
+    paymentType,
+    title: form.title.trim(),
+    photo: form.photo,
+    description: form.description.trim(),
+    hostId: form.host?.id ?? context.ownerId,
+    schedule: { onStart: asSent(form.start), onEnd: asSent(endOf(form)), location, locationDetails },
+    product: isFeeSet ? { price, feeId, isPlusFee, cash } : undefined,
+    options: {
+      hasRegistrationDeadLine,
+      rsvpDeadLine: asSent(deadline),
+      hasParticipantLimit,
+      participantLimit,
+      isFifoEnabled,
+      allowGuests,
+      guests,
+      hasNotifyMembers,
+    },
+  };
+}
+
+/** Without a deadline people may answer a public event until it ends, any other until it starts. */
+export function draftOfNewEvent(form: EventForm, context: DraftContext): EventDraft {
+  const lastMoment = context.eventType === EEventType.PublicEvent ? endOf(form) : form.start;
+  const draft = draftOf(form, context, form.hasRegistrationDeadLine ? form.deadline : lastMoment);
+  return { ...draft, options: { ...draft.options, isRecurring: form.isRecurring } };
+}
+
+export const withAudience = (draft: EventDraft, audience: AudienceForm): EventDraft => ({
+  ...draft,
+  filters: filtersOf(audience),
+  sportId: audience.sport?.id,
+});
+
+/** An edit asks for less than a new event does, so that older events can still be changed. */
+export const canBeSaved = (form: EventForm & AudienceForm, eventType: EEventType): boolean =>
+  Boolean(form.title.trim() && form.location && (eventType !== EEventType.PublicEvent || filtersOf(form)));
+
+/** The event stays its creator's, whoever saves it. */
+export function draftOfEdit(form: EventForm & AudienceForm, event: EventInfo, feeId: number): EventDraft {
+  const { eventType, ownerId, group, product } = event;
+  const draft = draftOf(form, { eventType, ownerId, groupId: group.id, feeId }, form.deadline);
+  const filters = eventType === EEventType.PublicEvent ? filtersOf(form) : undefined;
+  return { ...draft, product: draft.product ?? product, filters: filters && { ...filters, sportId: form.sport?.id } };
+}

@@ -1,0 +1,239 @@
+import { placeOfVenue } from '@server/places/gazetteer';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import {
+  EAmenity,
+  EEvent,
+  EEventAgeGroup,
+  EEventType,
+  EGenderComposition,
+  ESkillLevel,
+  EventPaymentType,
+  EYouthGroup,
+} from '@/foundation/enums';
+import type { GroupInfo } from '@/groups/records';
+import { EAccountStatus } from '@/payments/account-status';
+import type { EventInfo } from '../../../records';
+import { options } from '../../../testing/draft';
+import { audienceOfEvent, audienceOfNewEvent, filtersOf, shortAgeText } from './audience';
+import { canBeSaved, draftOfEdit, draftOfNewEvent, withAudience } from './drafts';
+import { canBeCreated, type EventForm, formOfEvent, formOfNewEvent } from './event-form';
+import { canTakeCards, placesTakenBy } from './fee-access';
+import { guestChoices, limitChoices, pickLimit, switchDeadline, switchGuests, switchLimit } from './options';
+import { moveStart, timeText } from './times';
+
+const { PublicEvent, Game } = EEventType;
+const { U10, U12 } = EYouthGroup;
+
+const now = () => new Date(2030, 5, 29, 9, 30, 15);
+/** On the day that a new event starts. */
+const at = (hour: number, minute = 0) => new Date(2030, 6, 6, hour, minute);
+const location = placeOfVenue('Elysian Park');
+const host = { id: 2, firstName: 'Leo', lastName: 'Park' };
+
+/** From 18:00 to 19:30 in Los Angeles. */
+const schedule = {
+  onStart: '2030-07-07T01:00:00',
+  onEnd: '2030-07-07T02:30:00',
+  timeZone: 'America/Los_Angeles',
+  location,
+};
+const filters = {
+  sport: { id: 3, name: 'Futsal', slug: 'futsal' },
+  publicEventType: EEvent.Clinic,
+  ageGroup: EEventAgeGroup.Youth,
+  youthGroups: [U10, U12],
+  genderGroup: EGenderComposition.Girls,
+  skillLevel: ESkillLevel.Beginner,
+  amenities: [EAmenity.Parking, EAmenity.Balls],
+};
+const event = (some: Partial<EventInfo> = {}) =>
+  ({
+    title: 'Night game',
+    eventType: PublicEvent,
+    paymentType: EventPaymentType.CardOnly,
+    product: { price: 1000, fee: 120, cash: 0, isPlusFee: true },
+    ownerId: 1,
+    group: { id: 7 },
+    options: {
+      ...options,
+      hasRegistrationDeadLine: true,
+      rsvpDeadLine: '2030-07-06T19:00:00',
+      hasNotifyMembers: false,
+    },
+    ...{ host, schedule, filters },
+    ...some,
+  }) as EventInfo;
+
+const filled = (some: Partial<EventForm> = {}): EventForm => ({
+  ...formOfNewEvent(Game, now()),
+  ...{ title: ' Rovers ', locationDetails: 'Gate 2', location, host },
+  ...some,
+});
+const context = { eventType: Game, groupId: 7, ownerId: 1, feeId: 4 };
+const formOfEdit = (edited: EventInfo) => ({ ...formOfEvent(edited, now()), ...audienceOfEvent(edited) });
+
+afterEach(() => vi.unstubAllEnvs());
+
+test.each([
+  ['America/Los_Angeles', 420],
+  ['UTC', 0],
+  ['Asia/Kolkata', -330],
+  ['Pacific/Auckland', -720],
+])('18:00 stays 18:00 on a device in %s', (zone, offset) => {
+  vi.stubEnv('TZ', zone);
+  expect(at(18).getTimezoneOffset()).toBe(offset);
+  expect(draftOfNewEvent(filled(), context).schedule.onStart).toBe('2030-07-06T18:00:00.000Z');
+
+  const form = formOfEdit(event());
+  expect(timeText(form.start)).toBe('Sat, 6 Jul 6:00 PM');
+  expect(draftOfEdit({ ...form, title: 'Other' }, event(), 4)).toMatchObject({
+    schedule: { onStart: '2030-07-06T18:00:00.000Z', onEnd: '2030-07-06T19:30:00.000Z' },
+    options: { rsvpDeadLine: '2030-07-06T12:00:00.000Z' },
+  });
+});
+
+describe('a new event', () => {
+  test.each<[EEventType, Partial<EventForm>, boolean]>([
+    [Game, {}, true],
+    [Game, { title: '  ' }, false],
+    [Game, { location: undefined }, false],
+    [Game, { locationDetails: '' }, false],
+    [Game, { host: undefined }, false],
+    [Game, { start: new Date(2030, 5, 29, 9, 30) }, false],
+    [PublicEvent, { description: `${'x'.repeat(19)} ` }, false],
+    [PublicEvent, { description: 'x'.repeat(20) }, true],
+  ])('%s with %j can be created: %s', (eventType, some, can) => {
+    expect(canBeCreated(filled(some), eventType, now())).toBe(can);
+  });
+
+  test.each<[EEventType, Partial<EventForm>, string, string]>([
+    [Game, { end: at(23) }, '20:00', '18:00'],
+    [PublicEvent, { end: at(23) }, '20:00', '20:00'],
+    [PublicEvent, { end: at(23), isEndShown: true }, '23:00', '23:00'],
+    [PublicEvent, { hasRegistrationDeadLine: true }, '20:00', '17:00'],
+  ])('%s with %j ends at %s and closes at %s', (eventType, some, end, deadline) => {
+    const { schedule, options } = draftOfNewEvent(filled(some), { ...context, eventType });
+    expect([schedule.onEnd, options.rsvpDeadLine]).toEqual([end, deadline].map((time) => `2030-07-06T${time}:00.000Z`));
+  });
+
+  test.each([
+    [at(21), at(23), at(17)],
+    [at(19), at(20), at(17)],
+    [at(12), at(20), at(11)],
+  ])('end and deadline give way only to a start that passes them', (start, end, deadline) => {
+    expect(moveStart(filled(), start)).toEqual({ start, end, deadline });
+  });
+
+  test('a copy keeps its length in whole hours, but neither dates nor fee', () => {
+    const copy = formOfNewEvent(PublicEvent, now(), event());
+    expect(copy).toMatchObject({
+      start: at(18),
+      end: at(19),
+      isEndShown: true,
+      deadline: at(17),
+      hasNotifyMembers: true,
+    });
+    expect(draftOfNewEvent(copy, context)).toMatchObject({
+      paymentType: 'Free',
+      product: undefined,
+      options: { guests: 2 },
+    });
+    const endless = event({ schedule: { ...schedule, onEnd: schedule.onStart } });
+    expect(formOfNewEvent(Game, now(), endless).isEndShown).toBe(false);
+  });
+
+  test('is for whom the copy was, else for whom the group is', () => {
+    const groupFilters = {
+      genderGroup: EGenderComposition.Female,
+      skillLevel: ESkillLevel.None,
+      amenities: [EAmenity.Music],
+    };
+    const group = { filters: groupFilters } as GroupInfo;
+    expect(audienceOfNewEvent(group, event())).toEqual(filters);
+    expect(audienceOfNewEvent(group)).toMatchObject({ genderGroup: 'Women', skillLevel: 'Any', amenities: [] });
+    expect(audienceOfNewEvent(null)).toMatchObject({ ageGroup: 'AllAges', genderGroup: 'Coed', skillLevel: 'Any' });
+  });
+
+  test('names its sport beside the filters, and youth groups for youth only', () => {
+    const draft = withAudience(draftOfNewEvent(filled(), context), filters);
+    expect(draft).toMatchObject({
+      title: 'Rovers',
+      sportId: 3,
+      filters: { youthGroups: [U10, U12], amenities: ['Balls', 'Parking'] },
+    });
+    expect(draft.filters).not.toHaveProperty('sportId');
+    expect(filtersOf({ ...filters, ageGroup: EEventAgeGroup.Adult })?.youthGroups).toEqual([]);
+  });
+});
+
+describe('an edit', () => {
+  test('keeps owner and product, and names the sport among the filters', () => {
+    const draft = draftOfEdit(formOfEdit(event()), event(), 4);
+    expect(draft).toMatchObject({ ownerId: 1, hostId: 2, groupId: 7, filters: { sportId: 3 } });
+    expect(draft.product).toEqual(event().product);
+    expect(draft).not.toHaveProperty('sportId');
+    expect(draft.options).not.toHaveProperty('isRecurring');
+  });
+
+  test('does not keep an end that was removed', () => {
+    const form = { ...formOfEdit(event()), isEndShown: false };
+    expect(draftOfEdit(form, event(), 4).schedule.onEnd).toBe('2030-07-06T20:00:00.000Z');
+  });
+
+  test('does without product and filters', () => {
+    const game = event({ eventType: Game, product: undefined, filters: undefined });
+    const form = formOfEdit(game);
+    expect(form.feeSettings).toMatchObject({ fee: 0, cash: 0, isApplicationFeeAddedToFee: false });
+    expect(draftOfEdit(form, game, 4)).toMatchObject({ product: undefined, filters: undefined });
+    expect(canBeSaved(form, Game)).toBe(true);
+    expect(canBeSaved(form, PublicEvent)).toBe(false);
+    expect(canBeSaved({ ...form, title: ' ' }, Game)).toBe(false);
+  });
+
+  test('names the ages in short', () => {
+    expect([filters, { ...filters, youthGroups: [] }].map(shortAgeText)).toEqual(['Youth (U10,U12)', '-']);
+  });
+});
+
+describe('the optional settings', () => {
+  const refused = (words: RegExp) => ({ refusal: expect.stringMatching(words) });
+  const limitedTo = (participantLimit: number) => filled({ hasParticipantLimit: true, participantLimit });
+
+  test('a deadline needs an hour before the start', () => {
+    expect(switchDeadline(true, at(18), at(17, 1))).toEqual(refused(/at least an hour/));
+    expect(switchDeadline(true, at(18), at(16, 59))).toEqual({ hasRegistrationDeadLine: true, deadline: at(17) });
+    expect(switchDeadline(false, at(18), at(17, 1))).toEqual({ hasRegistrationDeadLine: false });
+  });
+
+  test('the waitlist follows the limit in a new event only', () => {
+    expect(switchLimit(true, true)).toEqual({ hasParticipantLimit: true, isFifoEnabled: true });
+    expect(switchLimit(true, false)).toEqual({ hasParticipantLimit: true });
+  });
+
+  test('the limit has room for those who are going, and for one of them with all guests', () => {
+    const range = (choices: number[]) => [choices[0], choices.at(-1)];
+    expect(range(limitChoices(placesTakenBy([{ guests: 0 }, { guests: 2 }, { guests: 0 }])))).toEqual([6, 50]);
+    expect(range(limitChoices(placesTakenBy([{ guests: 4 }, { guests: 4 }])))).toEqual([10, 54]);
+    expect([guestChoices(limitedTo(3)), guestChoices(limitedTo(20))].map(range)).toEqual([
+      [1, 2],
+      [1, 5],
+    ]);
+    expect(pickLimit(6, filled({ allowGuests: true, guests: 5 }))).toEqual({ participantLimit: 6 });
+    expect(pickLimit(6, filled({ allowGuests: true, guests: 6 }))).toEqual(refused(/lower than the guest count/));
+    expect(switchGuests(true, limitedTo(1), true)).toEqual(refused(/only allowing 1 participant/));
+    expect(switchGuests(true, limitedTo(1), false)).toEqual({ allowGuests: true });
+  });
+});
+
+test.each([
+  ['active', false, EAccountStatus.Enabled, true],
+  ['inactive', true, EAccountStatus.Completed, true],
+  ['inactive', false, EAccountStatus.Completed, false],
+  ['active', false, EAccountStatus.Restricted, false],
+  ['active', false, null, false],
+])(
+  'card payments %s, older payments %s, status %s: takes cards is %s',
+  (card_payments, legacy_payments, status, can) => {
+    expect(canTakeCards({ capabilities: { card_payments, legacy_payments } }, status)).toBe(can);
+  },
+);

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { EventPaymentType } from '@/foundation/enums';
+import { cardFigures, type FeeForm, flipCard, formOf, objectionTo, settingsOf, switchCash } from './fee-form';
+
+const { None, Free, CardOnly, CashOnly, CardAndCash } = EventPaymentType;
+
+const form = (some: Partial<FeeForm>): FeeForm => ({ ...formOf(), allowCard: true, allowCash: false, ...some });
+
+test.each([
+  [None, true, false],
+  [Free, false, true],
+  [CardOnly, true, false],
+  [CashOnly, false, true],
+  [CardAndCash, true, true],
+])('%s opens with card %s and cash %s', (paymentType, allowCard, allowCash) => {
+  const entry = { paymentType, fee: 1000, applicationFee: 250, cash: 900, isApplicationFeeAddedToFee: false };
+  expect(formOf({ ...entry, isCashAccepted: !allowCash })).toMatchObject({
+    allowCard,
+    allowCash,
+    price: '12.50',
+    cash: '9.00',
+  });
+});
+
+test.each<[Partial<FeeForm>, RegExp | object]>([
+  [{ price: '1.99' }, /more than \$2/],
+  [{ price: '.' }, /more than \$2/],
+  [{ price: '2' }, { paymentType: CardOnly, fee: 200 }],
+  [{ price: '19.99' }, { paymentType: CardOnly, fee: 1999 }],
+  [{ price: '5', allowCash: true, cash: '.' }, /Enter the amount/],
+  [
+    { price: '5', allowCash: true, cash: '4' },
+    { paymentType: CardAndCash, fee: 500, cash: 400 },
+  ],
+  [
+    { allowCard: false, allowCash: true, price: '1', cash: '4' },
+    { paymentType: CashOnly, fee: 100, cash: 400 },
+  ],
+  [
+    { allowCard: false, allowCash: true },
+    { paymentType: Free, isCashAccepted: true },
+  ],
+])('done with %j', (typed, outcome) => {
+  const settings = settingsOf(form(typed));
+  if (outcome instanceof RegExp) return expect(objectionTo(settings)).toMatch(outcome);
+  expect(objectionTo(settings)).toBeUndefined();
+  expect(settings).toMatchObject(outcome);
+});
+
+test('cash begins at the card price, and stays accepted when the card is switched', () => {
+  expect(switchCash(true, form({ price: '15' }))).toEqual({ allowCash: true, cash: '15.00' });
+  expect(switchCash(false, form({ price: '15', cash: '9.00' }))).toEqual({ allowCash: false, cash: '9.00' });
+  expect(flipCard(form({ price: '15.00' }))).toEqual({ allowCard: false, allowCash: true, price: '15.00' });
+  expect(flipCard(form({ price: '15.00', allowCash: true }))).toEqual({
+    allowCard: false,
+    allowCash: true,
+    price: '0.00',
+  });
+});
+
+test.each([
+  ['10', true, 120.4, { income: '10.00', fee: '1.20', total: '11.20' }],
+  ['10', false, 119.99999999999999, { income: '8.80', fee: '1.20', total: '10.00' }],
+  ['10', false, 120.9, { income: '8.79', fee: '1.20', total: '10.00' }],
+  ['.', true, 0, { income: '0.00', fee: '0.00', total: '0.00' }],
+])('a price of %s, fee on top: %s, with a fee of %d cents', (price, isApplicationFeeAddedToFee, fee, figures) => {
+  expect(cardFigures(form({ price, isApplicationFeeAddedToFee }), fee)).toEqual(figures);
+});
