@@ -30,7 +30,8 @@ export default function UpdateScoresContainer({ navigation, route: { params } }:
   const { values, set, submit, isSending } = useForm({
     start: params.competition ?? NO_COMPETITION,
     send: (competition) => save(params, competition),
-    onSent: () => navigation.isFocused() && navigation.goBack(),
+    withSpinner: true,
+    onSent: () => navigation.goBack(),
     onFailure: () => dispatch(openGlobalConfirmModal(FAILED)),
   });
   useHeaderButton(navigation, submit, { disabled: isSending });

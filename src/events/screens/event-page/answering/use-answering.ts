@@ -1,10 +1,5 @@
 import { useRef, useState } from 'react';
-import {
-  dispatchPendingEnd,
-  dispatchPendingStart,
-  openGlobalConfirmModal,
-  openGlobalFailModal,
-} from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
@@ -14,6 +9,8 @@ import { afterPause } from '@/foundation/time/pause';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
+import { useAct } from '@/ui/form/use-act';
+import { useConfirm } from '@/ui/form/use-confirm';
 import { useLater } from '@/ui/page/use-later';
 import { useOnReturn } from '@/ui/page/use-on-return';
 import { GET_MY_RSVPS_REQUEST } from '../../../actions';
@@ -37,6 +34,8 @@ type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
 /** The steps from a press in the bar to the answer: joining the group, guests, a way to pay, and what came of it. */
 export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers }: EventPageData) {
   const dispatch = useAppDispatch();
+  const act = useAct();
+  const ask = useConfirm();
   const later = useLater();
   const { join } = useJoinGroup();
   const isInMyGroups = useAppSelector((state) => myGroupsOf(state)?.some(({ id }) => id === event.group.id));
@@ -54,13 +53,8 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   async function exclusively(work: () => Promise<void>) {
     if (isBusy.current) return;
     isBusy.current = true;
-    dispatch(dispatchPendingStart());
-    try {
-      await work();
-    } finally {
-      isBusy.current = false;
-      dispatch(dispatchPendingEnd());
-    }
+    await act(work);
+    isBusy.current = false;
   }
 
   /** Not with `later`: who has left the page meanwhile must hear it all the same. */
@@ -100,8 +94,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   function notGoing() {
     if (!ownAnswer || event.eventType === EEventType.PrivateEvent) return answerOnce(NotGoing);
     const text = 'You will need to request a refund to organizer if necessary.';
-    const onPress = () => answerOnce(NotGoing);
-    dispatch(openGlobalConfirmModal({ headerText: 'Change your status?', text, cancel: true, onPress }));
+    ask({ headerText: 'Change your status?', text, act: () => answerOnce(NotGoing), withSpinner: false });
   }
 
   function confirm() {

@@ -1,0 +1,365 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { customerOf, DECLINED } from '@server/world/cards';
+import type { StoredEvent } from '@server/world/events';
+import { KICKERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
+import { paymentsFor } from '@server/world/payments';
+import { PLAYER } from '@server/world/people';
+import type { World } from '@server/world/world';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { EOrderStatus, EPaymentProductType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { RequestFailure } from '@/foundation/http/failure';
+import { allHeard, finishCalls } from '@/foundation/testing/under-way';
+import type { MemberInfo } from '@/members/records';
+import type { AddCardParams } from '@/payments/routes';
+import {
+  back,
+  control,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { EventService } from '../../service';
+
+const FAILED = 'The request cannot be completed at this time. Please try again later';
+const OWN_ANSWERS = /^GET .*\/users\/\d+\/events\/\d+\/rsvps/;
+const ANSWERING = /^(POST|PUT) .*\/rsvps/;
+
+let world: World;
+/** Of the player's group, paid by card or in cash. The player has not answered it. */
+let pickup: StoredEvent;
+
+function nextWeeks(title: string): StoredEvent {
+  const event = world.events.findLast((one) => one.title === title);
+  if (!event) throw new Error(`There is no event "${title}".`);
+  return event;
+}
+
+async function visit(person: string, { id }: Pick<StoredEvent, 'id'> = pickup, openModalConfirm = false) {
+  await openAppAs(person);
+  await open('EventPage', { eventInfo: { id }, openModalConfirm });
+}
+
+async function confirmGoing(button = 'Going?') {
+  await press(button);
+  await press('Confirm');
+}
+
+function hasAnswered(rsvpStatus: ERSVPStatus) {
+  const whose = { userId: PLAYER, memberId: memberIdOf(KICKERS, PLAYER) };
+  world.rsvps.push({
+    ...whose,
+    id: 1,
+    eventId: pickup.id,
+    rsvpStatus,
+    guests: 0,
+    orderStatus: 'None',
+    onCreated: '',
+    onUpdated: '',
+  });
+}
+
+const charges = () =>
+  paymentsFor(world, EPaymentProductType.Event, pickup.id).filter(({ userId }) => userId === PLAYER);
+
+beforeEach(async () => {
+  await firstDay();
+  world = await testServer.world();
+  pickup = nextWeeks('After-work pickup');
+  world.rsvps = world.rsvps.filter(({ userId }) => userId !== PLAYER);
+  world.payments = world.payments.filter(({ userId }) => userId !== PLAYER);
+});
+afterEach(() => void vi.restoreAllMocks());
+
+describe('nobody pays twice', () => {
+  const timeOut = () => new RequestFailure('timeout', { code: 'ECONNABORTED' });
+  const { createRsvpByMember } = EventService;
+
+  test('with a double press; and the sheet stays until the reply is there', async () => {
+    await visit('player');
+    await press('Going?');
+    await sees('Confirm');
+    testServer.holdAnswer(ANSWERING);
+    const confirm = control('Confirm');
+    await act(async () => {
+      confirm.click();
+      confirm.click();
+    });
+    await allHeard();
+    fireEvent.click(screen.getByTestId('test-backdrop'));
+    await sees('Payment method');
+
+    await finishCalls();
+    await sees('You are going.');
+    expect(testServer.calls(ANSWERING)).toHaveLength(1);
+    expect(charges()).toHaveLength(1);
+  });
+
+  test('when the reply is lost and the page still asks "Going?"', async () => {
+    vi.spyOn(EventService, 'createRsvpByMember').mockImplementationOnce(async (...call) => {
+      await createRsvpByMember(...call);
+      testServer.cut(OWN_ANSWERS);
+      throw timeOut();
+    });
+    await visit('player');
+    await confirmGoing();
+    await sees(FAILED);
+    await press('Ok');
+
+    await confirmGoing();
+    await sees('You are going.');
+    expect(testServer.calls(ANSWERING)).toHaveLength(1);
+    expect(charges()).toHaveLength(1);
+  });
+
+  test('when an answer that has timed out arrives after the second try', async () => {
+    const late = testServer.hold(ANSWERING);
+    vi.spyOn(EventService, 'createRsvpByMember').mockImplementationOnce(async (...call) => {
+      void createRsvpByMember(...call);
+      await late.reached;
+      throw timeOut();
+    });
+    await visit('player');
+    await confirmGoing();
+    await press('Ok');
+    await confirmGoing();
+    await sees('You are going.');
+
+    await finishCalls();
+    expect(testServer.calls(ANSWERING).map(({ status }) => status)).toEqual([200, 200]);
+    expect(charges()).toHaveLength(1);
+  });
+
+  test('while the own answers are unknown: the bar waits, and nothing is sent unless they can be read', async () => {
+    testServer.hold(OWN_ANSWERS);
+    testServer.fail(OWN_ANSWERS, 500, '', 2);
+    await visit('player');
+    await sees('After-work pickup');
+    await seesNo('Going?');
+
+    await finishCalls();
+    await confirmGoing();
+    await sees(FAILED);
+    expect(testServer.calls(ANSWERING)).toEqual([]);
+  });
+});
+
+describe('a declined card is told', () => {
+  test('on a change of the answer', async () => {
+    customerOf(world, PLAYER).defaultSourceId = `card_${PLAYER}_0341`;
+    hasAnswered(ERSVPStatus.NotGoing);
+    await visit('player');
+    await confirmGoing('Going');
+    await sees(DECLINED);
+    await sees('You are not going.');
+    expect(charges()).toEqual([]);
+  });
+
+  test('where only the order of the changed answer says so', async () => {
+    hasAnswered(ERSVPStatus.NotGoing);
+    testServer.answer(/^GET .*\/rsvps\/1/, { order: { status: EOrderStatus.Failed } });
+    await visit('player');
+    await confirmGoing('Going');
+    await sees('Your card was declined');
+  });
+
+  test('and an order that cannot be read does not pass for paid', async () => {
+    testServer.fail(/^GET .*\/rsvps\/\d/);
+    await visit('player');
+    await confirmGoing();
+    await sees(FAILED);
+  });
+});
+
+test.each([EventPaymentType.Free, EventPaymentType.CashOnly])(
+  'no card is sent to a %s event that once had a card price',
+  async (paymentType) => {
+    const create = vi.spyOn(EventService, 'createRsvpByMember');
+    pickup.paymentType = paymentType;
+    await visit('player');
+    await confirmGoing();
+    await sees('You are going.');
+    expect(create).toHaveBeenCalledExactlyOnceWith(
+      expect.any(Number),
+      pickup.id,
+      KICKERS,
+      ERSVPStatus.Going,
+      0,
+      undefined,
+    );
+    expect(charges()).toEqual([]);
+  },
+);
+
+test('without a card the user is led to add one, and the sheet comes back with it', async () => {
+  const saved = world.cards;
+  world.cards = [];
+  await visit('player');
+  await confirmGoing();
+  await press('Add Card');
+  const { onCardAdded } = (await standsOn('AddCard')) as AddCardParams;
+
+  world.cards = saved;
+  await back();
+  await act(async () => onCardAdded?.({ id: `card_${PLAYER}_4242`, brand: 'Visa', last4: '4242' }));
+  await sees('****4242');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(charges()).toHaveLength(1);
+});
+
+test('cards that arrive after the page has opened are offered', async () => {
+  testServer.hold(/^GET .*card/i);
+  await visit('player', pickup, true);
+  await sees('Add card');
+  await finishCalls();
+  await sees('****4242');
+});
+
+test.each<[string, () => unknown]>([
+  ['You are going.', () => hasAnswered(ERSVPStatus.Going)],
+  ['Event is canceled', () => Object.assign(pickup, { isCanceled: true })],
+])('"Going?" from another screen opens no sheet where the bar says "%s"', async (bar, prepare) => {
+  prepare();
+  await visit('player', pickup, true);
+  await sees(bar);
+  await seesNo('Confirm');
+});
+
+test('a page that is sent to another event takes neither sheet nor guests along', async () => {
+  await visit('player', pickup, true);
+  await press('Add a guest');
+  await open('EventPage', { eventInfo: { id: nextWeeks('Futsal, winner stays on').id } });
+  await sees('Going?');
+  await seesNo('Confirm');
+  await press('Going?');
+  await sees(/\(1 players\)/);
+});
+
+test('a parent answers for each member apart, and is asked before an answer is taken back', async () => {
+  const clinic = nextWeeks('Finishing clinic');
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== clinic.id);
+  await visit('parent', clinic);
+  await confirmGoing();
+  await press('RSVP as Dana Whitfield');
+  await press('Theo Whitfield');
+  await press('Done');
+  await confirmGoing();
+  await sees('Participants (2)');
+
+  await press('Not going');
+  await sees('Change your status?');
+  await press('Ok');
+  await sees('You are not going.');
+  await sees('Participants (1)');
+});
+
+test('a stranger to a group event joins from the bar, and then answers as the new member', async () => {
+  await visit('player', nextWeeks('U10 practice'));
+  await press('Join this group');
+  await sees('You are now a member of Eastside United U10');
+  await press('Ok');
+  await press('Not Going');
+  await sees('You are not going.');
+  expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/members/')]);
+});
+
+test('the reads of the page start together, and a member is marked once as having seen it', async () => {
+  testServer.hold(new RegExp(`/events/${pickup.id}$`));
+  await visit('player');
+  expect(testServer.calls(`/${pickup.id}`)).toHaveLength(5);
+
+  await finishCalls();
+  await press('See all');
+  await back();
+  await allHeard();
+  expect(testServer.calls(/^POST .*\/members\/\d+\/events\/\d+$/)).toHaveLength(1);
+});
+
+test('an event that cannot be read says so, and can be asked for again', async () => {
+  await visit('player', { id: Number.NaN });
+  await sees('Event not found');
+
+  testServer.fail(new RegExp(`/events/${pickup.id}$`));
+  await open('EventPage', { eventInfo: { id: pickup.id } });
+  await sees('Event not found');
+  await press('Try again');
+  await sees('After-work pickup');
+});
+
+test('an event without coordinates gives no directions', async () => {
+  Object.assign(pickup.schedule.location, { latitude: null, longitude: null });
+  await visit('player');
+  await sees('Map');
+  await seesNo('Directions');
+});
+
+describe('the menu', () => {
+  const choose = async (entry: string) => {
+    await press('More');
+    await press(entry);
+  };
+
+  test('deletes an event only when it is known that nobody comes', async () => {
+    world.rsvps = [];
+    testServer.fail('status=Going');
+    await visit('organiser');
+    await choose('Delete');
+    await sees('This event cannot be deleted when there are participants.');
+    await press('Ok');
+
+    await press('See all');
+    await back();
+    await choose('Delete');
+    await press('Delete Event');
+    await standsOn('HomeScreen');
+    expect(world.events).not.toContain(pickup);
+  });
+
+  test('offers a member only the report, which never passes for sent', async () => {
+    await visit('player');
+    await press('More');
+    await seesNo('Edit');
+    await press('Report this group');
+    await press('Report');
+    await sees(FAILED);
+  });
+
+  test('leads to the score, which takes digits only and outlasts a failure', async () => {
+    const game = nextWeeks('Alhambra Rangers');
+    await visit('organiser', game);
+    await choose('Update Score');
+    await type('Alhambra Rangers', '007');
+    await type('Alhambra Rangers', '7.');
+    await press('Overtime');
+    testServer.fail(/^PUT .*competitions/);
+    await press('Update');
+    await sees('There was an error updating the scores. Please try again later.');
+    await press('Ok');
+
+    await press('Update');
+    await standsOn('EventPage');
+    expect(game.score).toEqual({ own: 0, opponent: 7, isOverTime: true });
+  });
+});
+
+test('the screen that chooses a member hands back the one pressed last', async () => {
+  await openAppAs('parent');
+  const myMemberItems = ['Dana', 'Theo'].map((fullName, id) => ({ id, fullName }) as MemberInfo);
+  const setSelectedEventMemberItem = vi.fn();
+  await open('ChooseRsvpMember', { myMemberItems, selectedEventMemberItem: null, setSelectedEventMemberItem });
+  expect(isEnabled('Next')).toBe(false);
+  await press('Dana');
+  await press('Theo');
+  await press('Next');
+  await standsOn('HomeScreen');
+  expect(setSelectedEventMemberItem).toHaveBeenCalledExactlyOnceWith(myMemberItems[1]);
+});

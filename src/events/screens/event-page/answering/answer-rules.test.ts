@@ -1,0 +1,160 @@
+import { describe, expect, test } from 'vitest';
+import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import type { CardInfo } from '@/payments/records';
+import type { EventInfo, OwnRsvpInfo } from '../../../records';
+import { mostGuests } from '../event-state';
+import { type AnswerRequest, lacksPayment, requestFor, type Wish } from './answer-request';
+import { type BarVariant, barVariantOf } from './bar-variant';
+import type { Standing } from './standing';
+
+const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
+const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
+const { Free, None, CashOnly, CardOnly, CardAndCash } = EventPaymentType;
+
+const PAST = '2020-01-01T18:00:00';
+const FUTURE = '2090-01-01T18:00:00';
+
+interface Outline extends Partial<Pick<EventInfo, 'eventType' | 'paymentType' | 'isCanceled'>> {
+  onStart?: string;
+  deadline?: string;
+  limit?: number;
+  going?: number;
+  price?: number;
+  guests?: number;
+}
+
+function eventOf({ onStart = FUTURE, deadline, limit, going = 10, price = 1000, guests = 0, ...rest }: Outline) {
+  return {
+    eventType: PublicEvent,
+    paymentType: CardAndCash,
+    ...rest,
+    schedule: { onStart },
+    product: { price },
+    summary: { going },
+    options: {
+      hasRegistrationDeadLine: deadline !== undefined,
+      rsvpDeadLine: deadline ?? '0001-01-01T00:00:00',
+      hasParticipantLimit: limit !== undefined,
+      participantLimit: limit,
+      allowGuests: guests > 0,
+      guests,
+    },
+  } as EventInfo;
+}
+
+const FULL = { limit: 10 };
+const [USER, MEMBER, SIBLING] = [2, 102, 150];
+const banned: Standing = {
+  userId: USER,
+  isMember: false,
+  isCandidate: false,
+  isNotMember: false,
+  isAdmin: false,
+  hasMembership: false,
+  selectedItem: { id: MEMBER, userId: USER },
+};
+const stranger = { ...banned, isNotMember: true, selectedItem: undefined };
+const candidate = { ...banned, isCandidate: true };
+const member = { ...banned, isMember: true };
+const admin = { ...member, isAdmin: true };
+const exempt = { ...member, hasMembership: true };
+
+test.each<[string, Outline, Standing, ERSVPStatus | undefined, BarVariant]>([
+  ['canceled comes before started', { isCanceled: true, onStart: PAST }, member, Going, 'canceled'],
+  ['started comes before closed', { onStart: PAST, deadline: PAST }, member, Going, 'past'],
+  ['closed comes before joining', { deadline: PAST, eventType: GroupEvent }, stranger, undefined, 'closed'],
+  ['a deadline that is still to come', { deadline: FUTURE }, member, undefined, 'unanswered'],
+  ['a candidate waits', { eventType: GroupEvent }, { ...candidate, isNotMember: true }, undefined, 'pending'],
+  ['a stranger joins first, whatever was answered', { eventType: GroupEvent }, stranger, Going, 'join'],
+  ['who is banned gets nothing', { eventType: GroupEvent }, banned, undefined, 'empty'],
+  ['a stranger may answer a public event', {}, stranger, undefined, 'unanswered'],
+  ['going comes before full', FULL, member, Going, 'going'],
+  ['not going comes before full', FULL, member, NotGoing, 'notGoing'],
+  ['on the waitlist', FULL, member, Waiting, 'waiting'],
+  ['waiting is an invitation to a private event', { eventType: PrivateEvent }, member, Waiting, 'unanswered'],
+  ['invited to a full event', FULL, member, Invited, 'full'],
+  ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
+])('the bar: %s', (_, outline, standing, answer, variant) => {
+  expect(barVariantOf(eventOf(outline), standing, answer)).toBe(variant);
+});
+
+test.each<[Outline, number]>([
+  [{ guests: 2 }, 2],
+  [{ guests: 2, limit: 0 }, 2],
+  [{ guests: 3, limit: 20, going: 18 }, 1],
+  [{ guests: 3, limit: 20, going: 19 }, 0],
+  [{ guests: 3, limit: 20, going: 21 }, 0],
+])('to %j an answer may bring %i guests', (outline, most) => {
+  expect(mostGuests(eventOf(outline))).toBe(most);
+});
+
+describe('what is sent', () => {
+  const CARD = 'card_1';
+  const wishOf = (outline: Outline, changes: Partial<Wish>): Wish => ({
+    event: eventOf(outline),
+    standing: member,
+    status: Going,
+    guests: 0,
+    payment: { type: 'card', card: { id: CARD } as CardInfo },
+    ...changes,
+  });
+  const answer = (memberId: number | null, status: ERSVPStatus): OwnRsvpInfo => ({
+    id: 7,
+    memberId,
+    userId: USER,
+    guests: 0,
+    status,
+  });
+
+  test.each<[string, Outline, Partial<Wish>, boolean]>([
+    ['a card event', { paymentType: CardOnly }, {}, true],
+    ['an event that takes card and cash', {}, {}, true],
+    ['the guest of somebody exempt', {}, { standing: exempt, guests: 1 }, true],
+    ['a free event with a left-over price', { paymentType: Free }, {}, false],
+    ['an event without a payment type', { paymentType: None }, {}, false],
+    ['a cash event with a left-over price', { paymentType: CashOnly }, {}, false],
+    ['a card price of 0', { paymentType: CardOnly, price: 0 }, {}, false],
+    ['the waitlist', FULL, {}, false],
+    ['not going', {}, { status: NotGoing }, false],
+    ['an admin with guests', {}, { standing: admin, guests: 2 }, false],
+    ['somebody exempt', {}, { standing: exempt }, false],
+  ])('the card for %s', (_, outline, changes, isCharged) => {
+    const wish = wishOf(outline, changes);
+    for (const before of [[], [answer(MEMBER, Waiting)]])
+      expect(requestFor(wish, before)).toHaveProperty('sourceId', isCharged ? CARD : undefined);
+    expect(lacksPayment({ ...wish, payment: { type: undefined } })).toBe(isCharged);
+  });
+
+  test('who pays in cash sends no card, and is not asked for one', () => {
+    const wish = wishOf({}, { payment: { type: 'cash' } });
+    expect(requestFor(wish, [])).toHaveProperty('sourceId', undefined);
+    expect(lacksPayment(wish)).toBe(false);
+  });
+
+  const forOther = { ...member, selectedItem: { id: SIBLING, userId: null } };
+  test.each<[string, Outline, Standing, OwnRsvpInfo[], Partial<AnswerRequest>]>([
+    ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
+    ['a candidate', {}, candidate, [], { as: 'user' }],
+    ['a member', {}, member, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
+    ['a member on a full event', FULL, member, [], { as: 'member', rsvpStatus: Going }],
+    ['an admin', {}, admin, [], { as: 'admin', memberId: MEMBER, rsvpStatus: Going }],
+    ['an admin on a full event', FULL, admin, [], { as: 'admin', rsvpStatus: Waiting }],
+    ["an admin's change on a full event", FULL, admin, [answer(MEMBER, NotGoing)], { rsvpId: 7, rsvpStatus: Waiting }],
+    ["a member's change", {}, member, [answer(MEMBER, NotGoing)], { as: 'member', rsvpId: 7 }],
+    ['a change of an answer from before joining', {}, admin, [answer(null, NotGoing)], { as: 'user', rsvpId: 7 }],
+    ['a member whose sibling is going', {}, member, [answer(SIBLING, Going)], { memberId: MEMBER, rsvpId: undefined }],
+    [
+      'a child of who is going in person',
+      {},
+      forOther,
+      [answer(null, Going)],
+      { memberId: SIBLING, rsvpId: undefined },
+    ],
+  ])('the call for %s', (_, outline, standing, answers, request) => {
+    expect(requestFor(wishOf(outline, { standing }), answers)).toMatchObject(request);
+  });
+
+  test.each([MEMBER, null])('nothing for who is going already (member %s)', (memberId) => {
+    expect(requestFor(wishOf({}, {}), [answer(memberId, Going)])).toBeUndefined();
+  });
+});
