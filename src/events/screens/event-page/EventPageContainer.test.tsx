@@ -199,6 +199,16 @@ test.each([EventPaymentType.Free, EventPaymentType.CashOnly])(
   },
 );
 
+test('who chooses cash in place of the card is not charged', async () => {
+  await visit('player', pickup, true);
+  await press(/^Payment method/);
+  await press(/Cash/);
+  await sees('$7.00');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(charges()).toEqual([]);
+});
+
 test('without a card the user is led to add one, and the sheet comes back with it', async () => {
   const saved = world.cards;
   world.cards = [];
@@ -270,6 +280,19 @@ test('a stranger to a group event joins from the bar, and then answers as the ne
   await press('Not Going');
   await sees('You are not going.');
   expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/members/')]);
+});
+
+test('who skips joining after it has failed answers from outside', async () => {
+  await visit('player', nextWeeks('Sunrise trail run'));
+  await press('Going?');
+  testServer.fail(/^POST .*\/members$/);
+  await press('Join and Next');
+  await sees('This request cannot be completed at this time. Please try again later.');
+  await press('Ok');
+  await press('Skip');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/users/')]);
 });
 
 test('the reads of the page start together, and a member is marked once as having seen it', async () => {

@@ -1,7 +1,7 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useMemberStatus } from '@/members/shared/use-member-status';
-import { useOnReturn } from '@/ui/page/use-on-return';
+import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { useEventComments } from '../../components/comments/use-event-comments';
@@ -37,7 +37,7 @@ export function useEventPage(id: number) {
     refreshAnswers();
     for (const part of [commentList, competition]) void part.refresh();
   };
-  useOnReturn(refresh);
+  useOccasions(['focus'], refresh);
 
   return {
     event,
