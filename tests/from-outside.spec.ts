@@ -21,6 +21,6 @@ test('a link opens its event for those who are signed in', async ({ page, baseUR
   await hooks.openLink(link);
   await expect(shown('EventPage')).toBeVisible();
   // The first one has opened nothing, not even below.
-  await press('Back');
+  await press('Close');
   await expect(shown('HomeScreen')).toBeVisible();
 });

@@ -11,7 +11,7 @@ test('notifications are read one by one and all together', async ({ page, openAs
 
   await unread.filter({ hasText: 'Diego Salazar' }).click();
   await expect(shown('EventPage')).toBeVisible();
-  await press('Back');
+  await press('Close');
   await expect(unread).toHaveCount(2);
   await expect(tab).toContainText('2');
 
