@@ -7,8 +7,10 @@ import { watchDrags } from './drags';
 /** Pulled so far, in px, letting go refreshes. */
 const ENOUGH = 64;
 const SIZE = 32;
-/** The mouse at the view's upper edge brings the button out. */
-const EDGE = 48;
+/** The mouse at the view's upper edge brings the button out. Any lower, and it would take the click meant for the first row. */
+const EDGE = 12;
+/** Once it is out, it stays while the mouse moves down to it. */
+const REACH = 48;
 
 interface PullToRefreshProps extends Omit<RefreshControlProps, 'children'> {
   scroller: RefObject<unknown>;
@@ -50,7 +52,10 @@ export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true 
     const listeners = new AbortController();
     element.addEventListener(
       'mousemove',
-      ({ clientY }) => setOffered(atTop() && clientY - element.getBoundingClientRect().top < EDGE),
+      ({ clientY }) => {
+        const depth = clientY - element.getBoundingClientRect().top;
+        setOffered((isOut) => atTop() && depth < (isOut ? REACH : EDGE));
+      },
       { signal: listeners.signal },
     );
     element.addEventListener('mouseleave', () => setOffered(false), { signal: listeners.signal });
