@@ -81,15 +81,20 @@ export class AccessRefused extends Error {
 const asPhotos = (assets: ImagePickerAsset[] | null): PickedPhoto[] =>
   (assets ?? []).map(({ uri, mimeType }) => ({ path: uri, mime: mimeType ?? 'image/jpeg' }));
 
-/** Lets the user choose several photos, which stay as they are. The list is empty when the user leaves without one. */
-export async function pickPhotos(): Promise<PickedPhoto[]> {
+/**
+ * Lets the user choose several photos, which stay as they are. The list is empty when the user leaves without one. With a
+ * `limit` they are for an album: no more than that, and compressed.
+ */
+export async function pickPhotos(limit?: number): Promise<PickedPhoto[]> {
   try {
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
       allowsMultipleSelection: true,
+      ...(limit ? { selectionLimit: limit, quality: QUALITY } : {}),
       preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
-    return asPhotos(assets);
+    // A browser's picker knows no limit.
+    return asPhotos(assets).slice(0, limit);
   } catch (error) {
     throw isPhotoAccessRefused(error) ? new AccessRefused('E_NO_LIBRARY_PERMISSION') : error;
   }

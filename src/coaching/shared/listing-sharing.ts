@@ -13,6 +13,14 @@ export function useListingSharing(): { share: (listing: CoachInfo) => void; pick
       setLink(`${getWebURL()}/${group.slug}/experiences/${slug}`);
       setShowShareModal(true);
     },
-    picker: { showShareModal, setShowShareModal, link, message: `Hey check out this coach ${link}` },
+    // Chats and boards have no card for a training.
+    picker: {
+      showShareModal,
+      setShowShareModal,
+      link,
+      message: `Hey check out this coach ${link}`,
+      hideChat: true,
+      hideBoard: true,
+    },
   };
 }

@@ -5,22 +5,13 @@ import { Container } from '@/ui/layout/grid';
 import { useLater } from '@/ui/page/use-later';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
-import { EAccountStatus } from '../account-status';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
-import { AddLink, Caption, Heading } from '../components/parts';
 import { SavedCardRow } from '../components/SavedCardRow';
 import { MENU_CLOSES_MS, useConfirmOnce } from '../components/use-confirm-once';
 import { useFreshAccount } from '../components/use-fresh-account';
-import { ValueRow } from '../components/ValueRow';
 import { cardsOf } from '../selectors';
-import { displayAccountStatus } from './payout/account-rows';
-
-const PAYOUT_CAPTIONS = {
-  [EAccountStatus.Completed]: 'Payout methods are used to collect money.',
-  [EAccountStatus.Enabled]:
-    'Your account provided enough information to receive payouts. More information should be provided to prevent restriction in the future. ',
-  [EAccountStatus.Restricted]: 'Your account needs to provide more information to enable payouts.',
-};
+import { PayoutMethod } from '../shared/PayoutMethod';
+import { AddLink, Caption, Heading } from '../shared/parts';
 
 /** The saved cards, the payout method, and the way to what was paid and received. */
 export default function PaymentSettingsScreen() {
@@ -29,8 +20,7 @@ export default function PaymentSettingsScreen() {
   const confirm = useConfirmOnce();
   const later = useLater();
   const cards = useAppSelector(cardsOf);
-  const { account, status } = useFreshAccount('Payment Settings');
-  const payoutRows = displayAccountStatus(account, status);
+  useFreshAccount('Payment Settings');
 
   const askToRemove = (cardId: string) =>
     confirm({
@@ -58,11 +48,7 @@ export default function PaymentSettingsScreen() {
       <SettingsSeperator />
 
       <Heading text="Payout Method" />
-      {payoutRows.map(({ id, ...row }) => (
-        <ValueRow {...row} key={id} label="Bank/Debit Card" onPress={() => navigate('PayoutAccount')} />
-      ))}
-      {payoutRows.length === 0 ? <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" /> : null}
-      <Caption text={status && PAYOUT_CAPTIONS[status]} />
+      <PayoutMethod />
       <SettingsSeperator />
 
       <Heading text="Transaction History" />

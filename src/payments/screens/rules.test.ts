@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { EPaymentProductType } from '@/foundation/enums';
+import { accountSummary, displayAccountStatus } from '../account-rows';
 import { EAccountStatus } from '../account-status';
 import type { ConnectedAccountInfo, ProductPaymentInfo } from '../records';
 import { type CardDraft, canBeSaved, embossedNumber, expiryText } from './cards/card-draft';
-import { accountSummary, displayAccountStatus } from './payout/account-rows';
 import { readRedirect } from './payout/redirect';
 import { historyTime, moneyRows, payersText, paymentCaption } from './transactions/transaction-texts';
 

@@ -1,7 +1,14 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { logger } from '@/foundation/reporting/logger';
 import { useAppDispatch } from '@/foundation/store/hooks';
-import { isPhotoAccessRefused, type PickedPhoto, type PickOptions, pickPhoto } from '@/platform/photo-library';
+import {
+  AccessRefused,
+  isPhotoAccessRefused,
+  type PickedPhoto,
+  type PickOptions,
+  pickPhoto,
+  pickPhotos,
+} from '@/platform/photo-library';
 import { openSystemSettings } from '@/platform/system-settings';
 
 const ASK_FOR_ACCESS = {
@@ -11,13 +18,24 @@ const ASK_FOR_ACCESS = {
   onPress: openSystemSettings,
 };
 
-/** Lets the user choose a photo; null when none comes. Where the phone refuses, it shows the way to its settings. */
-export function usePhotoLibrary() {
+/** Where the phone refuses, it shows the way to its settings. */
+function useFailedPick() {
   const dispatch = useAppDispatch();
-  return (options: PickOptions): Promise<PickedPhoto | null> =>
-    pickPhoto(options).catch((error: unknown) => {
-      if (isPhotoAccessRefused(error)) dispatch(openGlobalConfirmModal(ASK_FOR_ACCESS));
-      else logger(error);
-      return null;
-    });
+  return (error: unknown) => {
+    if (error instanceof AccessRefused || isPhotoAccessRefused(error)) dispatch(openGlobalConfirmModal(ASK_FOR_ACCESS));
+    else logger(error);
+    return null;
+  };
+}
+
+/** Lets the user choose a photo; null when none comes. */
+export function usePhotoLibrary() {
+  const onFailure = useFailedPick();
+  return (options: PickOptions): Promise<PickedPhoto | null> => pickPhoto(options).catch(onFailure);
+}
+
+/** Lets the user choose up to `limit` photos. */
+export function useAlbumLibrary() {
+  const onFailure = useFailedPick();
+  return async (limit: number): Promise<PickedPhoto[]> => (await pickPhotos(limit).catch(onFailure)) ?? [];
 }

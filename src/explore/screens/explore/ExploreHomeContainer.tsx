@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommunityList } from '@/boards/shared/CommunityList';
+import { CoachList } from '@/coaching/shared/CoachList';
 import type { SportInfo } from '@/events/records';
 import { ColorSet } from '@/foundation/colors';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -11,7 +12,6 @@ import { hasNotch } from '@/platform/device-shape';
 import { SwitchNav, type SwitchNavItem } from '@/ui/header/SwitchNav';
 import { Icon } from '@/ui/icons/Icon';
 import { TopSpace } from '@/ui/layout/TopSpace';
-import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -83,7 +83,7 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
 
       <EventList {...{ location, filters, sports }} show={activeTab === 'events'} />
       <GroupList {...{ location, filters, sports }} show={activeTab === 'groups'} />
-      {activeTab === 'coaches' ? <NotBuiltYet /> : null}
+      <CoachList {...{ location, filters }} show={activeTab === 'coaches'} />
       <CommunityList
         closeFilter={closeFilter}
         location={location}

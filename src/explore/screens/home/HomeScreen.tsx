@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TrainingList } from '@/coaching/shared/TrainingList';
 import { ColorSet } from '@/foundation/colors';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -44,7 +45,7 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
       <View style={styles.lists}>
         <EventList visible={active === 'events'} />
         {active === 'posts' ? <NotBuiltYet /> : null}
-        {active === 'training' ? <NotBuiltYet /> : null}
+        <TrainingList visible={active === 'training'} />
       </View>
       <CreateSheet close={() => setCreating(false)} visible={isCreating} />
     </View>

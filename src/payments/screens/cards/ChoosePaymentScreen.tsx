@@ -6,10 +6,10 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Container } from '@/ui/layout/grid';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
-import { AddLink } from '../../components/parts';
 import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
 import type { CardInfo } from '../../records';
 import { cardsOf } from '../../selectors';
+import { AddLink } from '../../shared/parts';
 
 const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
 

@@ -9,10 +9,10 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { Caption, Heading } from '../../components/parts';
 import { timeText } from '../../components/time-text';
 import type { PayoutInfo } from '../../records';
 import { PaymentService } from '../../service';
+import { Caption, Heading } from '../../shared/parts';
 
 const PayoutItem = ({ arrivalDate, amount }: PayoutInfo) => (
   <RowFrame>

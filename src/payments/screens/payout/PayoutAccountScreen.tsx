@@ -6,14 +6,14 @@ import { Container } from '@/ui/layout/grid';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { accountSummary } from '../../account-rows';
 import { EAccountStatus } from '../../account-status';
 import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
-import { Caption, Heading } from '../../components/parts';
 import { useConfirmOnce } from '../../components/use-confirm-once';
 import { useFreshAccount } from '../../components/use-fresh-account';
-import { ValueRow } from '../../components/ValueRow';
 import { PaymentService } from '../../service';
-import { accountSummary } from './account-rows';
+import { Caption, Heading } from '../../shared/parts';
+import { ValueRow } from '../../shared/ValueRow';
 
 const STATUS_CAPTIONS = {
   [EAccountStatus.Completed]: 'You are ready to create paid events and collect fee!',

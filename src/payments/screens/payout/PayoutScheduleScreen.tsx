@@ -10,11 +10,11 @@ import { Container, ContainerSection } from '@/ui/layout/grid';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
+import { dayLabel, PAYOUT_DAYS } from '../../account-rows';
 import { getStripeAccount } from '../../actions';
-import { Heading } from '../../components/parts';
 import { payoutAccountOf } from '../../selectors';
 import { PaymentService } from '../../service';
-import { dayLabel, PAYOUT_DAYS } from './account-rows';
+import { Heading } from '../../shared/parts';
 
 const NOT_CHANGED = {
   headerText: "Can't change",

@@ -5,9 +5,9 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
-import { Heading } from '../../components/parts';
 import { useConfirmOnce } from '../../components/use-confirm-once';
 import { PaymentService } from '../../service';
+import { Heading } from '../../shared/parts';
 import { ProductSummary } from './ProductSummary';
 import { TransactionItem } from './TransactionItem';
 

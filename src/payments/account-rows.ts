@@ -1,7 +1,7 @@
 import type { ColorKey } from '@/foundation/colors';
 import { dollarText } from '@/foundation/money';
-import { EAccountStatus } from '../../account-status';
-import type { BalanceInfo, ConnectedAccountInfo } from '../../records';
+import { EAccountStatus } from './account-status';
+import type { BalanceInfo, ConnectedAccountInfo } from './records';
 
 type Account = ConnectedAccountInfo | null;
 type Status = EAccountStatus | null;

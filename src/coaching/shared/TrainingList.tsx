@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { CardPanel } from '@/explore/shared/CardPanel';
+import { EventCard } from '@/explore/shared/EventCard';
+import { NoHomeData } from '@/explore/shared/NoHomeData';
+import { ColorSet } from '@/foundation/colors';
+import { EDistance } from '@/foundation/enums';
+import { centToDollar } from '@/foundation/money';
+import { jumpTo } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { usePageData } from '@/ui/page/use-page-data';
+import { homeOf, profileOf } from '@/user/selectors';
+import type { CoachInfo } from '../records';
+import { CoachService } from '../service';
+import { BookingCards } from './BookingCards';
+import { openCoachPage } from './listing-card';
+
+const NEARBY = { distance: EDistance.TwentyFive, limit: 5 };
+
+const readPage = (userId: number, next?: NextPage) =>
+  CoachService.getCoachesByUserId(userId, next?.page, next?.recordCount);
+
+/** The trainings that are meant for the user, or else some near home. It loads when it is first `visible`. */
+export function TrainingList({ visible }: { visible: boolean }) {
+  const profile = useAppSelector(profileOf);
+  const [wasShown, setWasShown] = useState(visible);
+  if (visible && !wasShown) setWasShown(true);
+  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId);
+
+  const home = profile && homeOf(profile);
+  const isEmpty = list.phase === 'ready' && list.items.length === 0;
+  const query = home && isEmpty ? { latitude: home.latitude, longitude: home.longitude, ...NEARBY } : undefined;
+  const nearby = usePageData(query, CoachService.getCoaches);
+  if (!visible) return null;
+
+  const suggestions = () => {
+    if (query && nearby.phase === 'loading') return <PageLoader />;
+    return nearby.value?.items.length ? <NearbyExperts listings={nearby.value.items} /> : <NoHomeData />;
+  };
+  return (
+    <BookingCards
+      empty={suggestions()}
+      list={profile ? list : { ...list, phase: 'ready' }}
+      style={list.items.length > 0 && { backgroundColor: ColorSet.white }}
+    />
+  );
+}
+
+function NearbyExperts({ listings }: { listings: CoachInfo[] }) {
+  return (
+    <CardPanel
+      buttonText="See more"
+      heading="Experts near you"
+      onPress={() => jumpTo('Explore', 'Explore', { activeTab: 'coaches' })}
+      text="Meet experts in your neighborhood. Pick up new skills & hobbies."
+    >
+      {listings.map((listing) => (
+        <EventCard
+          buttonText="Book now"
+          key={listing.id}
+          name={listing.title}
+          onPress={() => openCoachPage(listing)}
+          photo={getPhoto(listing.photo)}
+          subtext={`Starting at $${centToDollar(listing.price)}/Session`}
+        />
+      ))}
+    </CardPanel>
+  );
+}
