@@ -37,7 +37,7 @@ export const GET_GROUP_HOME_REQUEST = actionType<{ userId: number; groupId?: num
   'GET_GROUP_HOME_REQUEST',
 );
 /** Opens the group for other pages; without an id, none is open any more. */
-export const GET_SELECTED_GROUP_REQUEST = actionType<{ groupId?: number | null }>('GET_SELECTED_GROUP_REQUEST');
+export const GET_SELECTED_GROUP_REQUEST = requestType<{ groupId?: number | null }>('GET_SELECTED_GROUP_REQUEST');
 export const GET_SELECTED_GROUP_SUCCESS = actionType<{ selectedGroup?: GroupInfo | null }>(
   'GET_SELECTED_GROUP_SUCCESS',
 );
@@ -101,7 +101,7 @@ export const dispatchLeaveGroup = (given: { userId: number; groupId: number; mem
   action(LEAVE_GROUP_REQUEST, given);
 
 // The subgroups of the open group's club
-export const GET_SUBGROUPS_REQUEST = actionType('GET_SUBGROUPS_REQUEST');
+export const GET_SUBGROUPS_REQUEST = requestType('GET_SUBGROUPS_REQUEST');
 export const GET_SUBGROUPS_SUCCESS = actionType<{ subgroups: GroupInfo[] }>('GET_SUBGROUPS_SUCCESS');
 export const GET_SUBGROUPS_FAILURE = actionType('GET_SUBGROUPS_FAILURE');
 export const CREATE_SUBGROUP_REQUEST = requestType<{

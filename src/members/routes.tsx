@@ -8,7 +8,7 @@ import type { MemberInfo, MemberSubgroupInfo } from './records';
 import { HeaderAddBtn } from './shared/HeaderAddBtn';
 
 export interface ManageGroupMembersParams {
-  /** The screen does without: it shows the members of the selected group. */
+  /** The screen selects this group first. Without it, it shows the members of the selected one. */
   currentGroup?: { id: number };
   /** Runs after the header's step back. */
   onBackPress?: () => void;
@@ -89,7 +89,8 @@ declare module '@/foundation/navigation/routes' {
     CreateSubGroup: undefined;
     AgeSelect: AgeSelectParams;
     AddSubGroupMembers: AddSubGroupMembersParams;
-    EmailInvitation: { member: Pick<MemberInfo, 'id' | 'groupId'> };
+    /** `memberuserId` names the contact that gets the address; without it, the primary one does. */
+    EmailInvitation: { member: Pick<MemberInfo, 'id' | 'groupId'>; memberuserId?: number };
   }
 }
 
@@ -125,18 +126,62 @@ const otherGroup: DynamicOptions<'AddOtherGroupMember'> = (context) =>
 const inBoth = <Options extends object>(options: Options) => ({ myGroups: options, shared: options });
 
 export const memberScreens: Screen[] = [
-  { name: 'ManageGroupMembers', stacks: inBoth(members) },
-  { name: 'MemberProfile', stacks: inBoth(memberProfile) },
-  { name: 'AddMember', stacks: inBoth(headerWith({ title: 'Add Member', button: 'Add' })) },
-  { name: 'AddMultipleMembers', stacks: inBoth(headerWith({ title: 'Add members', button: 'Add' })) },
-  { name: 'EditMember', stacks: inBoth(headerWith({ title: 'Edit Member', button: 'Save' })) },
-  { name: 'AddGuardianParent', stacks: inBoth(headerWith({ title: 'Add Family/Guardian', button: 'Add' })) },
-  { name: 'EditGuardianParent', stacks: inBoth(headerWith({ button: 'Save' })) },
-  { name: 'AddOtherGroupMember', stacks: inBoth(otherGroup) },
-  { name: 'SelectSubgroup', stacks: inBoth(headerWith({ title: 'Select subgroup', button: 'Done' })) },
-  { name: 'SubGroupList', stacks: inBoth(subgroups) },
-  { name: 'CreateSubGroup', stacks: inBoth(headerWith({ title: 'Add subgroup', button: 'Create' })) },
-  { name: 'AgeSelect', stacks: inBoth(headerWith({ title: 'Age', button: 'Done' })) },
-  { name: 'AddSubGroupMembers', stacks: inBoth(headerWith({ title: 'Members', button: 'Done' })) },
-  { name: 'EmailInvitation', stacks: { shared: {} } },
+  { name: 'ManageGroupMembers', load: () => import('./screens/list/MemberContainer'), stacks: inBoth(members) },
+  {
+    name: 'MemberProfile',
+    load: () => import('./screens/profile/MemberProfileContainer'),
+    stacks: inBoth(memberProfile),
+  },
+  {
+    name: 'AddMember',
+    load: () => import('./screens/add-member/AddMemberContainer'),
+    stacks: inBoth(headerWith({ title: 'Add Member', button: 'Add' })),
+  },
+  {
+    name: 'AddMultipleMembers',
+    load: () => import('./screens/add-multiple/AddMultipleMembersContainer'),
+    stacks: inBoth(headerWith({ title: 'Add members', button: 'Add' })),
+  },
+  {
+    name: 'EditMember',
+    load: () => import('./screens/edit-member/EditMemberContainer'),
+    stacks: inBoth(headerWith({ title: 'Edit Member', button: 'Save' })),
+  },
+  {
+    name: 'AddGuardianParent',
+    load: () => import('./screens/guardians/AddGuardianParentContainer'),
+    stacks: inBoth(headerWith({ title: 'Add Family/Guardian', button: 'Add' })),
+  },
+  {
+    name: 'EditGuardianParent',
+    load: () => import('./screens/guardians/EditGuardianParentContainer'),
+    stacks: inBoth(headerWith({ title: 'Edit Family/Guardian', button: 'Save' })),
+  },
+  {
+    name: 'AddOtherGroupMember',
+    load: () => import('./screens/add-from-group/AddOtherGroupMemberContainer'),
+    stacks: inBoth(otherGroup),
+  },
+  {
+    name: 'SelectSubgroup',
+    load: () => import('./screens/subgroups/SelectSubgroupContainer'),
+    stacks: inBoth(headerWith({ title: 'Select subgroup', button: 'Done' })),
+  },
+  { name: 'SubGroupList', load: () => import('./screens/subgroups/SubGroupListContainer'), stacks: inBoth(subgroups) },
+  {
+    name: 'CreateSubGroup',
+    load: () => import('./screens/create-subgroup/CreateSubGroupContainer'),
+    stacks: inBoth(headerWith({ title: 'Add subgroup', button: 'Create' })),
+  },
+  {
+    name: 'AgeSelect',
+    load: () => import('./screens/create-subgroup/AgeSelectScreen'),
+    stacks: inBoth(headerWith({ title: 'Age', button: 'Done' })),
+  },
+  {
+    name: 'AddSubGroupMembers',
+    load: () => import('./screens/add-from-group/AddSubGroupMemberContainer'),
+    stacks: inBoth(headerWith({ title: 'Members', button: 'Done' })),
+  },
+  { name: 'EmailInvitation', load: () => import('./screens/EmailInvitationScreen'), stacks: { shared: { title: '' } } },
 ];

@@ -8,6 +8,7 @@ const featureFolders: GalleryFolders = {
   events: () => import('@/events/gallery'),
   explore: () => import('@/explore/gallery'),
   groups: () => import('@/groups/gallery'),
+  members: () => import('@/members/gallery'),
 };
 
 // No flows run here, so nothing that a sample dispatches reaches the server.

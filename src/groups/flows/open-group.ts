@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { CREATE_GROUP_CHANNEL_REQUEST } from '@/chat/actions';
 import { getGroupCoaches } from '@/coaching/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -15,11 +16,11 @@ type GroupId = number | null | undefined;
 
 /** Only one group is open. So a page that asks for another one also ends the loading of the group home, and the other way. */
 export const openGroup = () =>
-  newestWins(
+  newestWins<{ groupId?: GroupId }>(
     [does.GET_GROUP_HOME_REQUEST, does.GET_SELECTED_GROUP_REQUEST],
     untilSignOut(function* ({ type, groupId }: Action<{ groupId?: GroupId }>) {
-      if (type === does.GET_SELECTED_GROUP_REQUEST) yield* selectGroup(groupId);
-      else if (groupId) yield* getGroupHome(groupId);
+      if (type === does.GET_SELECTED_GROUP_REQUEST) return yield* selectGroup(groupId);
+      if (groupId) yield* getGroupHome(groupId);
     }),
   );
 
@@ -38,22 +39,24 @@ function* getGroupHome(groupId: number) {
 function* selectGroup(groupId: GroupId) {
   if (!groupId) {
     yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: groupId === undefined ? undefined : null }));
-    return;
+    return DONE;
   }
   const former = yield* select(selectedGroupOf);
   try {
     const group = yield* call(GroupService.getGroupById, groupId);
     if (!group) {
       yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
-      return;
+      return failed();
     }
     if (group.channelId === null) yield* put(action(CREATE_GROUP_CHANNEL_REQUEST, { group }));
     yield* enter(group);
     yield* put(getGroupCoaches());
+    return DONE;
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
     if (!former) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: null }));
+    return failed(error);
   }
 }
 

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EYouthGroup } from '@/foundation/enums';
-import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -32,9 +32,11 @@ export const getSubGroups = () =>
         if (!(yield* select(isSelected(group.id)))) return;
         const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
         yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
+        return DONE;
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_SUBGROUPS_FAILURE));
+        return failed(error);
       }
     }),
   );

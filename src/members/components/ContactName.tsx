@@ -1,0 +1,18 @@
+import { View } from 'react-native';
+import { TextBody, TextCaption } from '@/ui/text/texts';
+import type { MemberUserInfo } from '../records';
+
+export const nameOf = ({ firstName, lastName }: Pick<MemberUserInfo, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`;
+
+/** Fills a contact's row up to what stands at its end. */
+export const ContactName = ({ contact, caption }: { contact: MemberUserInfo; caption: string | null }) => (
+  <View style={{ flex: 1, gap: 2 }}>
+    {caption ? (
+      <TextCaption numberOfLines={1} size={1}>
+        {caption}
+      </TextCaption>
+    ) : null}
+    <TextBody numberOfLines={1}>{nameOf(contact)}</TextBody>
+  </View>
+);

@@ -1,0 +1,22 @@
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
+import { isGroupAdmin, selectedGroupOf, selectedMemberOf } from '@/groups/selectors';
+import { profileOf } from '@/user/selectors';
+
+/** Who acts in which group. */
+export interface Acting {
+  group: GroupInfo;
+  userId: number;
+  /** The member as whom the user acts. Calls name it `adminId`. */
+  actorId: number;
+  isAdmin: boolean;
+}
+
+/** Absent until a group is selected and it is known as whom the user looks at it. */
+export function useActing(): Acting | undefined {
+  const group = useAppSelector(selectedGroupOf);
+  const actor = useAppSelector(selectedMemberOf);
+  const profile = useAppSelector(profileOf);
+  const isAdmin = useAppSelector(isGroupAdmin);
+  return group && actor && profile ? { group, userId: profile.id, actorId: actor.id, isAdmin } : undefined;
+}

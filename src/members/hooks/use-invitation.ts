@@ -1,0 +1,40 @@
+import { navigate } from '@/foundation/navigation/service';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { useLater } from '@/ui/page/use-later';
+import type { MemberInfo, MemberUserInfo } from '../records';
+import { required } from '../required';
+import { MemberService } from '../service';
+import { MEMBER_REQUEST_FAILED } from '../texts/messages';
+import { useActing } from './use-acting';
+import { useTell } from './use-tell';
+
+const DIALOG_CLOSES_MS = 500;
+
+/** Asks whether a contact of a member is to be invited to the app. Only an admin is led on to enter a missing address. */
+export function useInvitation(onSent: () => void) {
+  const acting = useActing();
+  const confirm = useConfirm();
+  const later = useLater();
+  const tell = useTell();
+
+  async function invite(member: MemberInfo, contact?: MemberUserInfo) {
+    const { group, isAdmin } = required(acting);
+    if (contact?.email) {
+      required(await MemberService.sendEmailInvitationToMember(group.id, member.id, contact.id));
+      onSent();
+    } else if (isAdmin) {
+      later(() => navigate('EmailInvitation', { member, memberuserId: contact?.id }), DIALOG_CLOSES_MS);
+    } else {
+      tell(MEMBER_REQUEST_FAILED);
+    }
+  }
+
+  return (member: MemberInfo, contact?: MemberUserInfo) =>
+    confirm({
+      headerText: 'Send Invitation',
+      text: 'This member has no access to QUORVEL. Please Invite this member to have access',
+      buttonText: 'Send Invitation',
+      act: () => invite(member, contact),
+      onFailure: () => tell(MEMBER_REQUEST_FAILED),
+    });
+}

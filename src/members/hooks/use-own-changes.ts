@@ -1,0 +1,40 @@
+import { navigate } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import {
+  DELETE_GROUP_SUCCESS,
+  dispatchGetMyGroups,
+  GET_MY_MEMBERS_REQUEST,
+  LEAVE_GROUP_SUCCESS,
+} from '@/groups/actions';
+import { profileOf } from '@/user/selectors';
+import type { MemberInfo } from '../records';
+
+/** A member that was changed or removed may be one of the user's own. Then the user's rights and groups follow. */
+export function useOwnChanges() {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(profileOf);
+  const myMembers = useAppSelector(({ group }) => group.myMembers);
+  const isOwn = (member: MemberInfo) => myMembers.some(({ id }) => id === member.id);
+
+  function afterChange(member: MemberInfo) {
+    if (!profile || !isOwn(member)) return;
+    dispatch(action(GET_MY_MEMBERS_REQUEST));
+    dispatch(dispatchGetMyGroups(profile.id));
+  }
+
+  /** Gives whether the user still belongs to the group. If not, its screens are closed. */
+  function afterRemoval(member: MemberInfo): boolean {
+    if (!profile || !isOwn(member) || myMembers.length > 1) {
+      afterChange(member);
+      return true;
+    }
+    dispatch(action(LEAVE_GROUP_SUCCESS, { groupId: member.groupId }));
+    dispatch(dispatchGetMyGroups(profile.id));
+    navigate('SelectGroupList');
+    dispatch(action(DELETE_GROUP_SUCCESS));
+    return false;
+  }
+
+  return { afterChange, afterRemoval };
+}

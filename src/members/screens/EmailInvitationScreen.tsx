@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { emailAddressValidation } from '@/foundation/text/validators';
+import { GroupService } from '@/groups/service';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useForm } from '@/ui/form/use-form';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextBody } from '@/ui/text/texts';
+import { FormPage, FormSection } from '../components/form-layout';
+import { useActing } from '../hooks/use-acting';
+import { useTell } from '../hooks/use-tell';
+import type { MemberInfo } from '../records';
+import { required } from '../required';
+import { MemberService } from '../service';
+import { THIS_REQUEST_FAILED } from '../texts/messages';
+
+/** An admin gives an address to a contact that has none. The back end then sends the invitation by itself. */
+export default function EmailInvitationScreen({ route }: ScreenProps<'EmailInvitation'>) {
+  const { member, memberuserId } = route.params;
+  const details = usePageData({ groupId: member.groupId, id: member.id }, ({ groupId, id }) =>
+    GroupService.getMemberDetails(groupId, id),
+  );
+  return <Page data={details}>{(loaded) => <AddressForm member={loaded} memberuserId={memberuserId} />}</Page>;
+}
+
+const INVALID = 'Please enter a valid email address';
+
+const isAddress = (typed: string) => emailAddressValidation(typed.trim());
+
+function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserId?: number }) {
+  const acting = useActing();
+  const tell = useTell();
+  // Of the last text that was not empty: the field doesn't complain before the user has begun.
+  const [looksValid, setLooksValid] = useState(true);
+
+  async function send({ email }: { email: string }) {
+    const adminId = required(acting?.isAdmin ? acting.actorId : undefined);
+    const contact = required(
+      member.memberUsers?.find(({ id, isPrimary }) => (memberuserId ? id === memberuserId : isPrimary)),
+    );
+    await MemberService.updateMemberuserByAdmin(member.groupId, member.id, contact.id, {
+      ...contact,
+      email: email.trim(),
+      adminId,
+    });
+  }
+
+  const { values, set, errors, submit } = useForm({
+    start: { email: '' },
+    check: ({ email }) => ({ email: isAddress(email) ? undefined : INVALID }),
+    send,
+    withSpinner: true,
+    onSent: goBack,
+    onFailure: () => tell(THIS_REQUEST_FAILED),
+  });
+  const type = (email: string) => {
+    set('email', email);
+    if (email) setLooksValid(isAddress(email));
+  };
+
+  return (
+    <FormPage>
+      <FormSection>
+        <TextBody color="gray4">Please enter this member's email address to send an invitation.</TextBody>
+      </FormSection>
+      <SettingsSeperator />
+      <FormSection>
+        <CustomInput
+          autoFocus
+          errorMessage={looksValid ? errors.email : INVALID}
+          onChangeText={type}
+          onSubmitEditing={submit}
+          placeholder="Email Address*"
+          title={values.email ? 'Email address' : ''}
+          type="email"
+          value={values.email}
+        />
+        <PrimaryButton onPress={submit} size="large" text="Add & Send Invitation" />
+      </FormSection>
+    </FormPage>
+  );
+}

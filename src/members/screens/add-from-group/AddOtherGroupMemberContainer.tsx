@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { GroupService } from '@/groups/service';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { PagedList } from '@/ui/lists/PagedList';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { usePageData } from '@/ui/page/use-page-data';
+import { MemberSorting } from '../../components/MemberSorting';
+import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
+import { type Acting, useActing } from '../../hooks/use-acting';
+import { useSortedMembers } from '../../hooks/use-sorted-members';
+import { getPrimaryMemberUser } from '../../member-facts';
+import { required } from '../../required';
+import { NO_MEMBERS } from '../../texts/messages';
+import { OfferedMemberItem } from './OfferedMemberItem';
+import { useAdding } from './use-adding';
+
+/** Another club knows nothing of this one's members, so the person is created anew from the contact. */
+async function copyMember({ group, actorId }: Acting, sourceId: number, memberId: number) {
+  const { memberUsers } = await GroupService.getMemberDetails(sourceId, memberId);
+  const { firstName, lastName, email, phone } = required(getPrimaryMemberUser(memberUsers) ?? memberUsers?.[0]);
+  await GroupService.createMemberForClub(group.club.id, {
+    adminId: actorId,
+    firstName,
+    lastName,
+    email,
+    phone: phone ?? '',
+    isInvited: true,
+    groups: [group.id],
+  });
+}
+
+/** An admin copies people from a group of another club into the selected group. */
+export default function AddOtherGroupMemberContainer({ navigation, route }: ScreenProps<'AddOtherGroupMember'>) {
+  const { groupId, onSave } = route.params;
+  const acting = useActing();
+  const [tab, setTab] = useState<MemberTab>('allMembers');
+  const { members, sorting } = useSortedMembers(groupId);
+  const admins = usePagedList(tab === 'admins' ? groupId : undefined, (id) => GroupService.getAdminsForGroup(id), byId);
+  const present = usePageData(acting && { id: acting.group.id, limit: acting.group.membersCount }, ({ id, limit }) =>
+    GroupService.getAllMembersForGroup(id, limit),
+  );
+  const presentUsers = new Set(present.value?.items?.map(({ userId }) => userId).filter(Boolean));
+  const rowOf = useAdding(({ id }) => copyMember(required(acting), groupId, id));
+
+  useHeaderButton(navigation, () => {
+    goBack();
+    onSave?.();
+  });
+
+  return (
+    <>
+      <MemberTabs active={tab} onChange={setTab} />
+      <MemberSorting {...sorting} />
+      <PagedList
+        empty={NO_MEMBERS}
+        key={tab}
+        list={tab === 'admins' ? admins : members}
+        onEndReachedThreshold={0.5}
+        renderItem={(member) => <OfferedMemberItem {...rowOf(member, presentUsers.has(member.userId))} />}
+      />
+    </>
+  );
+}

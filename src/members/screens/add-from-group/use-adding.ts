@@ -1,0 +1,28 @@
+import { useRef, useState } from 'react';
+import { type ActSettings, useAct } from '@/ui/form/use-act';
+import type { MemberInfo } from '../../records';
+
+/** Remembers who was added during this visit, and who is being added. Nobody is sent twice. */
+export function useAdding(send: (member: MemberInfo) => Promise<unknown>, settings?: ActSettings) {
+  const act = useAct();
+  const [states, setStates] = useState<Record<number, 'pending' | 'added' | undefined>>({});
+  const sent = useRef(new Set<number>()).current;
+
+  async function add(member: MemberInfo) {
+    const { id } = member;
+    if (sent.has(id)) return;
+    sent.add(id);
+    setStates((before) => ({ ...before, [id]: 'pending' }));
+    const isAdded = await act(() => send(member), settings);
+    if (!isAdded) sent.delete(id);
+    setStates((before) => ({ ...before, [id]: isAdded ? 'added' : undefined }));
+  }
+
+  /** For the member's row. */
+  return (member: MemberInfo, belongsAlready: boolean) => ({
+    member,
+    isAdded: belongsAlready || states[member.id] === 'added',
+    isPending: states[member.id] === 'pending',
+    onAdd: () => void add(member),
+  });
+}

@@ -1,0 +1,96 @@
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { emailAddressValidation } from '@/foundation/text/validators';
+import { GroupService } from '@/groups/service';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { WhiteSwitchBox } from '@/ui/rows/WhiteSwitchBox';
+import { CountedInput, NameForm } from '../../components/fields';
+import { FormPage, FormSection } from '../../components/form-layout';
+import { useActing } from '../../hooks/use-acting';
+import { useClubSubgroups } from '../../hooks/use-subgroups';
+import { useTell } from '../../hooks/use-tell';
+import { subgroupNamesOf } from '../../member-facts';
+import { required } from '../../required';
+import { REQUEST_FAILED } from '../../texts/messages';
+
+const NEEDS_ADDRESS =
+  'Please add email address to send inviation to give this member access to QUORVEL. Otherwise, you have to turn off the button.';
+const NO_SUBGROUP = 'This group has no subgroup. Please create a subgroup to proceed to this step.';
+
+const EMPTY = { firstName: '', lastName: '', email: '', phone: '', isInvited: true, subgroupIds: [] as number[] };
+
+/** An admin adds one person to the selected group, and to subgroups of choice. */
+export default function AddMemberContainer({ navigation }: ScreenProps<'AddMember'>) {
+  const acting = useActing();
+  const subgroups = useClubSubgroups();
+  const tell = useTell();
+
+  const { values, text, set, submit } = useForm({
+    start: EMPTY,
+    send: ({ subgroupIds, ...person }) => {
+      const { group, actorId } = required(acting);
+      return GroupService.createMemberForClub(group.club.id, {
+        adminId: actorId,
+        ...person,
+        groups: [group.id, ...subgroupIds],
+      });
+    },
+    withSpinner: true,
+    onSent: goBack,
+    onFailure: () => tell(REQUEST_FAILED),
+  });
+  const add = () => (values.isInvited && !emailAddressValidation(values.email) ? tell(NEEDS_ADDRESS) : submit());
+  useHeaderButton(navigation, add, { disabled: !values.firstName || !values.lastName });
+
+  const choices = subgroups.value?.map((subgroup) => ({
+    ...subgroup,
+    isPlayer: values.subgroupIds.includes(subgroup.id),
+  }));
+  const chooseSubgroups = () => {
+    if (!choices) return void subgroups.reload();
+    if (choices.length === 0) return tell(NO_SUBGROUP);
+    navigate('SelectSubgroup', {
+      clubId: acting?.group.club.id,
+      subgroups: choices,
+      onSubmit: (chosen) =>
+        set(
+          'subgroupIds',
+          chosen.flatMap(({ id, isPlayer }) => (isPlayer ? [id] : [])),
+        ),
+    });
+  };
+
+  return (
+    <FormPage>
+      <FormSection>
+        <NameForm firstName={text('firstName')} lastName={text('lastName')} />
+      </FormSection>
+      <SettingsSeperator />
+      <FormSection title="Contact Information">
+        <CountedInput {...text('email')} maxLength={60} placeholder="Email Address" type="email" />
+        <CountedInput {...text('phone')} maxLength={60} placeholder="Phone Number" type="number" />
+      </FormSection>
+      <WhiteSwitchBox
+        isBorder={false}
+        isOn={values.isInvited}
+        onPress={(isOn) => set('isInvited', isOn)}
+        text="Send Invitation"
+      />
+      <SettingsSeperator />
+      <FormSection title="Subgroup">
+        <CustomPicker
+          header="Subgroup"
+          iconType="right"
+          onPress={chooseSubgroups}
+          placeholder="Select Subgroup"
+          placeholderColor="gray7"
+          type="static"
+          value={subgroupNamesOf(choices).join(',')}
+        />
+      </FormSection>
+    </FormPage>
+  );
+}

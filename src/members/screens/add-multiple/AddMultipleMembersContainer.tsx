@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import type { MemberRowInfo } from '@/groups/records';
+import { GroupService } from '@/groups/service';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { TextBody } from '@/ui/text/texts';
+import { FormPage } from '../../components/form-layout';
+import { useActing } from '../../hooks/use-acting';
+import { required } from '../../required';
+import { errorsOf, FIRST_ROWS, hasNames, isFaulty, withChange } from './member-rows';
+
+/** An admin adds several people to the selected group at once. */
+export default function AddMultipleMembersContainer({ navigation, route }: ScreenProps<'AddMultipleMembers'>) {
+  const acting = useActing();
+  const { values, set, errors, submit } = useForm({
+    start: { rows: FIRST_ROWS },
+    // The rows are one value of the form, so a change in any of them takes the messages of all away.
+    check: ({ rows }) => ({ rows: rows.some(isFaulty) ? 'Not all rows are right.' : undefined }),
+    send: async ({ rows }) => {
+      const { group, actorId } = required(acting);
+      required((await GroupService.addBulkMemberByAdmin(group.id, actorId, rows.filter(hasNames)))?.items);
+    },
+    withSpinner: true,
+    onSent: () => {
+      goBack();
+      route.params?.onSave?.();
+    },
+  });
+  const { rows } = values;
+  useHeaderButton(navigation, submit, { disabled: !hasNames(rows[0]) });
+
+  return (
+    <FormPage>
+      {rows.map((row, index) => (
+        <AddMemberRow
+          errors={errors.rows ? errorsOf(row) : {}}
+          // biome-ignore lint/suspicious/noArrayIndexKey: rows are only ever added at the end
+          key={index}
+          onChangeProp={(change) => set('rows', withChange(rows, index, change))}
+          row={row}
+          title={`Member ${index + 1}`}
+        />
+      ))}
+    </FormPage>
+  );
+}
+
+interface AddMemberRowProps {
+  title: string;
+  row: MemberRowInfo;
+  errors: Partial<MemberRowInfo>;
+  onChangeProp: (change: Partial<MemberRowInfo>) => void;
+}
+
+function AddMemberRow({ title, row, errors, onChangeProp }: AddMemberRowProps) {
+  const text = (name: keyof MemberRowInfo) => ({
+    value: row[name],
+    onChangeText: (typed: string) => onChangeProp({ [name]: typed }),
+    errorMessage: errors[name],
+  });
+  return (
+    <View aria-label={title} role="group">
+      <TextBody role="heading" size={1} style={styles.strip}>
+        {title}
+      </TextBody>
+      <View style={styles.fields}>
+        <View style={styles.names}>
+          <CustomInput {...text('firstName')} containerStyle={styles.name} placeholder="First Name*" />
+          <CustomInput {...text('lastName')} containerStyle={styles.name} placeholder="Last Name*" />
+        </View>
+        <CustomInput {...text('email')} placeholder="Email Address" type="email" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingHorizontal: SectionMargin, paddingVertical: 6, backgroundColor: ColorSet.gray8 },
+  fields: { paddingHorizontal: SectionMargin, paddingBottom: 8 },
+  names: { flexDirection: 'row', justifyContent: 'space-between' },
+  name: { width: '48%' },
+});

@@ -1,0 +1,95 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { EMemberStatus } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { RightArrow } from '@/ui/icons/named-icons';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { FailedNotice } from '@/ui/page/Notice';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { AddContactButton } from '../../components/AddButton';
+import { ContactName } from '../../components/ContactName';
+import { NameForm } from '../../components/fields';
+import { FormPage, FormSection } from '../../components/form-layout';
+import { type Acting, useActing } from '../../hooks/use-acting';
+import { useMemberGroups } from '../../hooks/use-subgroups';
+import { useTell } from '../../hooks/use-tell';
+import { subgroupNamesOf } from '../../member-facts';
+import type { MemberUserInfo } from '../../records';
+import { DetailForm } from './DetailForm';
+import { availableSubmit } from './member-draft';
+import { useMemberEditor } from './use-member-editor';
+
+/** Changes a member or takes it out of the group: for admins, and for the user behind the member. */
+export default function EditMemberContainer({ navigation, route }: ScreenProps<'EditMember'>) {
+  const inSelectedGroup = useActing();
+  // Another tab may select another group meanwhile. The rights in that one don't count here.
+  const acting = inSelectedGroup?.group.id === route.params.member.groupId ? inSelectedGroup : undefined;
+  const { member, form, askToRemove } = useMemberEditor(route.params.member, acting);
+  const memberId = member.id;
+  useHeaderButton(navigation, form.submit, { disabled: !availableSubmit(form.values, member) });
+
+  return (
+    <FormPage>
+      <FormSection>
+        <NameForm firstName={form.text('firstName')} lastName={form.text('lastName')} />
+      </FormSection>
+      <SettingsSeperator />
+      <FormSection title="Subgroup">
+        <SubgroupField acting={acting} memberId={memberId} />
+      </FormSection>
+      <SettingsSeperator />
+      <FormSection title="Contact Information">
+        {member.memberUsers?.map((contact) => (
+          <ContactItem
+            contact={contact}
+            key={contact.id}
+            onEdit={({ id }) => navigate('EditGuardianParent', { memberId, memberuserId: id })}
+          />
+        ))}
+        {member.status === EMemberStatus.Enabled ? (
+          <AddContactButton onPress={() => navigate('AddGuardianParent', { memberId })} />
+        ) : null}
+      </FormSection>
+      <SettingsSeperator />
+      <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isMe={acting?.actorId === memberId} />
+      <SettingsSeperator />
+      <FormSection>
+        <OutlineButton onPress={askToRemove} size="large" text="Remove this member" />
+      </FormSection>
+    </FormPage>
+  );
+}
+
+/** The selection saves by itself, apart from the form. */
+function SubgroupField({ acting, memberId }: { acting?: Acting; memberId: number }) {
+  const tell = useTell();
+  const { value: subgroups, phase, reload } = useMemberGroups(acting?.group.club.id, memberId);
+  if (phase === 'failed') return <FailedNotice retry={reload} />;
+
+  function navigateToSelectSubgroup() {
+    if (!acting || !subgroups) return;
+    if (subgroups.every(({ isPrimary }) => isPrimary))
+      tell('This group has no subgroup. Please create subgroup to proceed this step.');
+    else navigate('SelectSubgroup', { clubId: acting.group.club.id, memberId, adminId: acting.actorId, subgroups });
+  }
+  return (
+    <CustomPicker
+      iconType="right"
+      onPress={navigateToSelectSubgroup}
+      title="Select Subgroup"
+      type="static"
+      value={subgroupNamesOf(subgroups).join(', ')}
+    />
+  );
+}
+
+const ContactItem = ({ contact, onEdit }: { contact: MemberUserInfo; onEdit: (contact: MemberUserInfo) => void }) => (
+  <Pressable accessibilityRole="button" onPress={() => onEdit(contact)} style={styles.contact}>
+    <ContactName caption={contact.relation || '-'} contact={contact} />
+    <RightArrow />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({ contact: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 } });

@@ -1,0 +1,52 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { EGenderV510 } from '@/foundation/enums';
+import { getGenderV510 } from '@/foundation/labels/option-labels';
+import { genderV510Types } from '@/foundation/options/audience';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { PickerViewer } from '../../components/fields';
+import { birthdayOf, storedBirthday } from '../../member-facts';
+
+interface PickerProps<Value> {
+  value: Value;
+  onChange: (value: Value) => void;
+  editable?: boolean;
+}
+
+const FIRST_OFFER = new Date(2000, 0, 1);
+
+export function BirthdayPicker({ value, onChange, editable = true }: PickerProps<string | null>) {
+  const [isOpen, setOpen] = useState(false);
+  const [today] = useState(() => dayjs().hour(0).second(0).millisecond(0).toDate());
+  const birthday = birthdayOf(value);
+  const label = birthday?.format('MM/DD/YYYY');
+  if (!editable) return <PickerViewer label={label} title="Date of Birth" />;
+  return (
+    <View>
+      <CustomPicker onPress={() => setOpen(true)} title="Date of Birth" type="static" value={label} />
+      <DatePickerModal
+        isVisible={isOpen}
+        maximumDate={today}
+        mode="date"
+        onBackdropPress={() => setOpen(false)}
+        onChange={(_event, day) => onChange(storedBirthday(day))}
+        value={birthday?.toDate() ?? FIRST_OFFER}
+      />
+    </View>
+  );
+}
+
+export function MembersGenderPicker({ value, onChange, editable = true }: PickerProps<EGenderV510>) {
+  const label = getGenderV510(value).label;
+  if (!editable) return <PickerViewer label={label} title="Gender" />;
+  return (
+    <CustomPicker header="Gender" title="Gender" value={label}>
+      {genderV510Types.map((gender) => (
+        <PickerModalItem key={gender.value} label={gender.label} onPress={() => onChange(gender.value)} />
+      ))}
+    </CustomPicker>
+  );
+}

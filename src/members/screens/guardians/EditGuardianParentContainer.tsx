@@ -1,0 +1,111 @@
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { deleteMemberuserByAdminAction, deleteMemberuserBySelfAction } from '@/groups/actions';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { InputViewer } from '../../components/fields';
+import { FormPage, FormSection } from '../../components/form-layout';
+import { useActing } from '../../hooks/use-acting';
+import { useTell } from '../../hooks/use-tell';
+import type { MemberUserInfo } from '../../records';
+import { required } from '../../required';
+import { MemberService } from '../../service';
+import { DELETE_QUESTION } from '../../texts/messages';
+import { availableSubmit, type ContactDraft, draftOf, errorsOfChanged } from './contact-draft';
+
+type Props = ScreenProps<'EditGuardianParent'>;
+
+/** Changes or deletes one contact of a member: for admins, and for the user behind the member. */
+export default function EditGuardianParentContainer({ navigation, route }: Props) {
+  const { memberId, memberuserId } = route.params;
+  const groupId = useActing()?.group.id;
+  const contact = usePageData(groupId ? { groupId, memberId, memberuserId } : undefined, async (query) =>
+    required(await MemberService.getMemberuserByAdmin(query.groupId, query.memberId, query.memberuserId)),
+  );
+  return (
+    <Page data={contact}>
+      {(loaded) => <ContactForm contact={loaded} memberId={memberId} navigation={navigation} />}
+    </Page>
+  );
+}
+
+interface ContactFormProps extends Pick<Props, 'navigation'> {
+  memberId: number;
+  contact: MemberUserInfo;
+}
+
+function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
+  const acting = useActing();
+  const ask = useAsk();
+  const confirm = useConfirm();
+  const tell = useTell();
+  // Name and address of somebody with an account are those of the account.
+  const isEditable = !contact.userId;
+
+  async function save({ phone, relation, ...who }: ContactDraft) {
+    const { group, userId, actorId, isAdmin } = required(acting);
+    const body = { ...who, phone: phone || null, relation: relation || null, isPrimary: contact.isPrimary };
+    required(
+      await (isAdmin
+        ? MemberService.updateMemberuserByAdmin(group.id, memberId, contact.id, { ...body, adminId: actorId })
+        : MemberService.updateMemberuserByUser(userId, group.id, memberId, contact.id, body)),
+    );
+  }
+
+  function remove() {
+    const { group, userId, actorId, isAdmin } = required(acting);
+    return isAdmin
+      ? ask(deleteMemberuserByAdminAction(group.id, memberId, contact.id, actorId))
+      : ask(deleteMemberuserBySelfAction(userId, group.id, memberId, contact.id));
+  }
+
+  const { values, text, submit } = useForm({
+    start: draftOf(contact),
+    check: isEditable ? errorsOfChanged : undefined,
+    send: save,
+    withSpinner: true,
+    onSent: goBack,
+    onFailure: () => tell('Failed updating guardian information, please try again', { headerText: 'Failed' }),
+  });
+  useHeaderButton(navigation, submit, { disabled: !availableSubmit(values, draftOf(contact)) });
+
+  const nameInput = (name: 'firstName' | 'lastName', label: string) => (
+    <CustomInput {...text(name)} maxLength={40} placeholder={label} title={values[name] ? `${label}*` : ''} />
+  );
+  return (
+    <FormPage>
+      <FormSection>
+        {isEditable ? (
+          <>
+            {nameInput('firstName', 'First Name')}
+            {nameInput('lastName', 'Last Name')}
+            <CustomInput {...text('email')} placeholder="Email Address" type="email" />
+          </>
+        ) : (
+          <>
+            <InputViewer title="First Name*" value={values.firstName} />
+            <InputViewer title="Last Name*" value={values.lastName} />
+            <InputViewer title="Email*" value={values.email} />
+          </>
+        )}
+        <CustomInput {...text('phone')} dynamicHeader placeholder="Phone Number" />
+        <CustomInput {...text('relation')} dynamicHeader placeholder="Relationship" />
+      </FormSection>
+      <FormSection>
+        <OutlineButton
+          disabled={contact.isPrimary}
+          onPress={() => confirm({ ...DELETE_QUESTION, act: remove, withSpinner: false })}
+          outLineColor={contact.isPrimary ? 'gray6' : undefined}
+          size="large"
+          text="Delete this family/guardian member"
+        />
+      </FormSection>
+    </FormPage>
+  );
+}

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { EMemberSortCriteria } from '@/foundation/enums';
+import { SectionMargin } from '@/foundation/grid';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { selectedMemberOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { SearchBox } from '@/ui/inputs/SearchBox';
+import { useSettled } from '@/ui/inputs/use-settled';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { PagedSectionList } from '@/ui/lists/PagedSectionList';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { MemberSkeleton } from '@/ui/loading/skeletons';
+import { TextBody } from '@/ui/text/texts';
+import { MemberSorting } from '../../components/MemberSorting';
+import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
+import { useSortedMembers } from '../../hooks/use-sorted-members';
+import { useTellListFailure } from '../../hooks/use-tell';
+import type { MemberInfo } from '../../records';
+import { NO_MEMBERS } from '../../texts/messages';
+import { GroupMemberItem } from './GroupMemberItem';
+import { MemberControlModal } from './MemberControlModal';
+import { activeFirst, adminsInOrder } from './member-actions';
+import { useMemberHandlers } from './use-member-handlers';
+
+async function loadAdmins(groupId: number) {
+  const page = await GroupService.getAdminsForGroup(groupId, EMemberSortCriteria.RecentlyJoined);
+  return { ...page, items: adminsInOrder(page.items) };
+}
+
+/** All members, with search and order, and the admins. */
+export function MembersPresenter({ groupId }: { groupId: number }) {
+  const viewer = useAppSelector(selectedMemberOf);
+  const [tab, setTab] = useState<MemberTab>('allMembers');
+  const [wantsAdmins, setWantsAdmins] = useState(false);
+  const [search, setSearch] = useState('');
+  // Stays while its sheet slides away.
+  const [focused, setFocused] = useState<MemberInfo>();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+
+  const { members, sorting } = useSortedMembers(groupId, useSettled(search));
+  const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId, { reloadOn: ['focus', 'network'] });
+  const handlers = useMemberHandlers(groupId, members, admins);
+  useTellListFailure(members);
+
+  const showsAll = tab === 'allMembers';
+  const switchTo = (next: MemberTab) => {
+    setTab(next);
+    if (next === 'admins') setWantsAdmins(true);
+  };
+  const openSheet = (member: MemberInfo) => {
+    dismissKeyboard();
+    setFocused(member);
+    setSheetOpen(true);
+  };
+
+  return (
+    <StickyKeyboardView>
+      <MemberTabs active={tab} onChange={switchTo} />
+      <SearchBox searchValue={search} setSearchValue={setSearch} />
+      {showsAll ? <MemberSorting {...sorting} /> : null}
+      <PagedSectionList
+        empty={NO_MEMBERS}
+        // Another list or order begins at its top.
+        key={`${tab} ${sorting.sortCriteria}`}
+        list={showsAll ? { ...members, items: activeFirst(members.items) } : admins}
+        loading={<MemberSkeletons />}
+        onEndReachedThreshold={0.5}
+        renderItem={(member) => (
+          <GroupMemberItem
+            {...member}
+            onPress={() => handlers.view(member)}
+            onPressMore={() => openSheet(member)}
+            showMembership
+          />
+        )}
+        renderTitle={(title) => <SectionTitle title={title} />}
+        stickySectionHeadersEnabled={false}
+        titleOf={({ isActive }) => (showsAll && !isActive ? 'Non Active/Non Player' : '')}
+      />
+      <MemberControlModal
+        currentMember={viewer}
+        focusedMember={focused}
+        handlers={handlers}
+        setVisible={setSheetOpen}
+        visible={isSheetOpen}
+      />
+    </StickyKeyboardView>
+  );
+}
+
+const SectionTitle = ({ title }: { title: string }) =>
+  title ? (
+    <TextBody role="heading" size={1} style={styles.title} weight={1}>
+      {title}
+    </TextBody>
+  ) : null;
+
+const PLACEHOLDERS = Array.from({ length: 14 }, (_, row) => row);
+
+export const MemberSkeletons = () => (
+  <View style={styles.placeholders}>
+    {PLACEHOLDERS.map((row) => (
+      <MemberSkeleton key={row} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: SectionMargin, paddingVertical: 8, backgroundColor: ColorSet.gray8 },
+  placeholders: { flexShrink: 1, overflow: 'hidden', paddingHorizontal: SectionMargin },
+});

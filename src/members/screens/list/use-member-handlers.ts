@@ -1,0 +1,87 @@
+import { dispatchNavigatePrivateChat } from '@/chat/actions';
+import { ERole } from '@/foundation/enums';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { isGroupAdmin } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { useConfirm } from '@/ui/form/use-confirm';
+import type { PagedItems } from '@/ui/lists/use-paged-list';
+import { useLater } from '@/ui/page/use-later';
+import { useInvitation } from '../../hooks/use-invitation';
+import { useOwnChanges } from '../../hooks/use-own-changes';
+import { useTell } from '../../hooks/use-tell';
+import { checkOwner } from '../../member-facts';
+import type { MemberInfo } from '../../records';
+import { required } from '../../required';
+import { OWNER_STAYS } from '../../texts/messages';
+import type { MemberAction } from './member-actions';
+import { makeAdminModal, removeAdminModal, removeMemberModal } from './member-dialogs';
+
+const SHEET_CLOSES_MS = 500;
+
+type Members = PagedItems<MemberInfo>;
+
+/** What the rows of a member's sheet do, and how the two lists follow. */
+export function useMemberHandlers(
+  groupId: number,
+  members: Members,
+  admins: Members,
+): Record<MemberAction, (member: MemberInfo) => void> {
+  const dispatch = useAppDispatch();
+  const isAdmin = useAppSelector(isGroupAdmin);
+  const confirm = useConfirm();
+  const later = useLater();
+  const tell = useTell();
+  const invite = useInvitation(() => tell('The invitation has been successfully sent.'));
+  const { afterChange, afterRemoval } = useOwnChanges();
+
+  const reload = () => Promise.all([members.refresh(), admins.refresh()]);
+  const drop = (list: Members, member: MemberInfo) => list.change((rows) => rows.filter(({ id }) => id !== member.id));
+  const ask = (question: ReturnType<typeof makeAdminModal>, failure: string) =>
+    later(
+      () => confirm({ ...question, onFailure: () => handleAlert(`${failure} Please try again later.`) }),
+      SHEET_CLOSES_MS,
+    );
+
+  return {
+    view: ({ id }) => navigate('MemberProfile', { memberId: id }),
+
+    message(member) {
+      if (member.userId) dispatch(dispatchNavigatePrivateChat(member.userId));
+      else if (!member.memberUser?.email && isAdmin) navigate('EmailInvitation', { member });
+      else invite(member, member.memberUser);
+    },
+
+    makeAdmin(member) {
+      const promote = async () => {
+        required(await GroupService.updateMemberRole(groupId, member.id, ERole.Admin));
+        afterChange(member);
+        await reload();
+      };
+      ask(makeAdminModal(member.fullName, promote), 'There was an error making this person an admin.');
+    },
+
+    removeAdmin(member) {
+      if (checkOwner(member)) return tell(OWNER_STAYS);
+      const demote = async () => {
+        await GroupService.removeAdmin(groupId, member.id);
+        drop(admins, member);
+        afterChange(member);
+        await reload();
+      };
+      ask(removeAdminModal(member.fullName, demote), 'There was an error removing this user as an admin.');
+    },
+
+    removeMember(member) {
+      if (checkOwner(member)) return tell(OWNER_STAYS);
+      const remove = async () => {
+        await GroupService.removeMember(groupId, member.id);
+        drop(members, member);
+        drop(admins, member);
+        if (afterRemoval(member)) await members.refresh();
+      };
+      ask(removeMemberModal(member.fullName, remove), 'There was an error removing the member.');
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { EGenderV510 } from '@/foundation/enums';
+import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
+import { useAct } from '@/ui/form/use-act';
+import { ImagePickerModal } from '@/ui/photo/ImagePickerModal';
+import { EImageHandler } from '@/ui/photo/image-handler';
+import { ProfilePicture } from '@/ui/rows/ProfilePicture';
+import { type Acting, useActing } from '../../hooks/use-acting';
+import { useOwnChanges } from '../../hooks/use-own-changes';
+import { useTell } from '../../hooks/use-tell';
+import { getPrimaryMemberUser } from '../../member-facts';
+import type { MemberInfo } from '../../records';
+import { required } from '../../required';
+import { MemberService } from '../../service';
+import { MEMBER_REQUEST_FAILED } from '../../texts/messages';
+
+async function savePhoto({ group, userId, actorId }: Acting, member: MemberInfo, photo: PhotoInfo | null) {
+  const memberUser = required(getPrimaryMemberUser(member.memberUsers));
+  const body = { ...member, gender: member.gender || EGenderV510.None, photo, memberUser };
+  const saved = await (member.userId === userId
+    ? MemberService.updateMemberByUser(userId, group.id, member.id, body)
+    : MemberService.updateMemberByAdmin(group.id, member.id, { ...body, adminId: actorId }));
+  required(saved?.memberId);
+}
+
+interface MemberPhotoProps {
+  member: MemberInfo;
+  editable: boolean;
+  onSaved: (photo?: PhotoInfo) => void;
+}
+
+/** The picture at the head of the profile. A new one is saved at once. */
+export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
+  const acting = useActing();
+  const act = useAct();
+  const tell = useTell();
+  const { afterChange } = useOwnChanges();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const [isSaving, setSaving] = useState(false);
+
+  async function setPhoto(photo: PhotoInfo | null) {
+    setSaving(true);
+    const isSaved = await act(() => savePhoto(required(acting), member, photo), {
+      withSpinner: false,
+      onFailure: () => tell(MEMBER_REQUEST_FAILED),
+    });
+    setSaving(false);
+    if (!isSaved) return;
+    onSaved(photo ?? undefined);
+    afterChange(member);
+  }
+
+  return (
+    <>
+      <ProfilePicture
+        edit={editable}
+        isLoading={isSaving}
+        onPress={editable && !isSaving ? () => setSheetOpen(true) : undefined}
+        uri={getPhoto(member.photo)}
+      />
+      <ImagePickerModal
+        imgHandlerType={EImageHandler.Member}
+        isRemovable
+        photo={member.photo}
+        setPhoto={setPhoto}
+        setVisible={setSheetOpen}
+        visible={isSheetOpen}
+      />
+    </>
+  );
+}

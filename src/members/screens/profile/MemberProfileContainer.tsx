@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { isGroupAdmin, selectedGroupOf } from '@/groups/selectors';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { profileOf } from '@/user/selectors';
+import { nameOf } from '../../components/ContactName';
+import { useMemberGroups } from '../../hooks/use-subgroups';
+import { required } from '../../required';
+import { MemberService } from '../../service';
+import { MemberProfilePresenter } from './MemberProfilePresenter';
+
+/** One member of the selected group. */
+export default function MemberProfileContainer({ navigation, route }: ScreenProps<'MemberProfile'>) {
+  const { memberId } = route.params;
+  const group = useAppSelector(selectedGroupOf);
+  const userId = useAppSelector(profileOf)?.id;
+  const data = usePageData(
+    group ? { groupId: group.id, memberId } : undefined,
+    async (query) => required(await MemberService.getMemberByMemberId(query.groupId, query.memberId)),
+    { reloadOn: ['focus', 'network'] },
+  );
+  const groups = useMemberGroups(group?.club.id, memberId);
+
+  const member = data.value;
+  const isAdmin = useAppSelector(isGroupAdmin) && member !== undefined;
+  const isUserSelf = Boolean(userId) && member?.userId === userId;
+  // The editor begins with this record. One that is being read again may lack what was just saved.
+  const isStale = data.phase === 'loading';
+  useEffect(() => {
+    navigation.setParams({ member, fullName: member && nameOf(member), isAdmin, isUserSelf, disabled: isStale });
+  }, [navigation, member, isAdmin, isUserSelf, isStale]);
+
+  return (
+    <Page data={data}>
+      {(loaded) => (
+        <MemberProfilePresenter
+          {...{ isAdmin, isUserSelf, isStale }}
+          groups={groups.value}
+          member={loaded}
+          onPhotoSaved={(photo) => data.change((known) => ({ ...known, photo }))}
+        />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,107 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { EGenderV510, ERole } from '@/foundation/enums';
+import { ONLY_ENGLISH } from '@/foundation/text/messages';
+import { birthdayOf, getMemberDetailText, storedBirthday } from '../member-facts';
+import type { MemberInfo } from '../records';
+import { errorsOf, FIRST_ROWS, withChange } from './add-multiple/member-rows';
+import * as member from './edit-member/member-draft';
+import * as contact from './guardians/contact-draft';
+import { actionsFor, adminsInOrder } from './list/member-actions';
+import { callLinkOf, mailLinkOf } from './profile/contact-links';
+
+const { Owner, Admin, Membership } = ERole;
+
+test.each<[viewer: ERole[] | null, member: ERole[], offered: string[]]>([
+  [[Owner], [Admin], ['view', 'message', 'removeAdmin', 'removeMember']],
+  [[Owner], [Owner], ['view', 'message', 'makeAdmin', 'removeMember']],
+  [[Admin], [Owner], ['view', 'message', 'removeAdmin', 'removeMember']],
+  [[Admin], [Membership], ['view', 'message', 'makeAdmin', 'removeMember']],
+  [[Membership], [Admin], ['view', 'message']],
+  [null, [], ['view', 'message']],
+])('a viewer with the roles %j is offered for a member with %j: %j', (viewer, roles, offered) => {
+  expect(actionsFor(viewer && { id: 1, roles: viewer }, { id: 2, roles })).toEqual(offered);
+});
+
+test('nobody is offered to remove or message themselves', () => {
+  expect(actionsFor({ id: 1, roles: [Owner, Admin] }, { id: 1, roles: [Owner, Admin] })).toEqual(['view']);
+});
+
+test('the owner leads the admins, the others follow as they joined', () => {
+  const answered = [[Admin], [Owner, Admin], [Admin]].map((roles, id) => ({ id, roles }));
+  expect(adminsInOrder(answered).map(({ id }) => id)).toEqual([1, 2, 0]);
+});
+
+test.each([
+  ['7', 'Forward', '#7, Forward'],
+  ['7', null, '#7'],
+  ['', 'Forward', 'Forward'],
+  [0, '', null],
+])('number %j and position %j read %j', (number, position, text) => {
+  expect(getMemberDetailText(number, position)).toBe(text);
+});
+
+test.each(['America/Los_Angeles', 'Pacific/Auckland'])('a birthday stays its day in %s', (zone) => {
+  vi.stubEnv('TZ', zone);
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const stored = storedBirthday(new Date(2015, 2, 1, 23, 10));
+  expect(stored).toBe('2015-03-01T00:10:00.000Z');
+  expect(birthdayOf(stored)?.format('MM/DD/YYYY')).toBe('03/01/2015');
+});
+
+test("another person's text adds nothing to a call or a mail", () => {
+  expect(callLinkOf('+1 (213) 555-0142,7*#21#')).toBe('tel:+12135550142,721');
+  expect(mailLinkOf('ana?bcc=eve&body=hi@example.com')).toBe('mailto:ana%3Fbcc%3Deve%26body%3Dhi@example.com');
+  expect(mailLinkOf('ana@example.com,eve@example.com')).toBeUndefined();
+});
+
+const NO_FIRST = 'Please provide a first name';
+const NO_LAST = 'Please provide a last name';
+
+test.each([
+  ['', '', '', {}],
+  ['Ana 2', 'Ruiz', 'ana@example.com', {}],
+  ['Ana', '', '', { lastName: NO_LAST, email: 'Please provide an email' }],
+  ['', '', 'ana', { firstName: NO_FIRST, lastName: NO_LAST, email: 'Invalid Email' }],
+  ['A.', "O'Neil", 'ana@example.com', { firstName: ONLY_ENGLISH, lastName: ONLY_ENGLISH }],
+])('the row %j, %j, %j is told %j', (firstName, lastName, email, errors) => {
+  expect(errorsOf({ firstName, lastName, email })).toEqual(errors);
+});
+
+test('only a change in the third row from the end adds a row', () => {
+  const six = withChange(FIRST_ROWS, 2, { firstName: 'A' });
+  expect(six.map(({ firstName }) => firstName)).toEqual(['', '', 'A', '', '', '']);
+  expect([2, 3, 5].map((index) => withChange(six, index, { email: 'a' }).length)).toEqual([6, 7, 6]);
+});
+
+test.each<[Partial<contact.ContactDraft>, boolean]>([
+  [{}, false],
+  [{ firstName: '' }, false],
+  [{ email: 'eve@example.com' }, true],
+  [{ phone: '' }, true],
+])('a contact changed by %j can be saved: %j', (change, isAvailable) => {
+  const stored = { firstName: 'Ana', lastName: 'Ruiz', email: 'ana@example.com', phone: '555', relation: '' };
+  expect(contact.availableSubmit({ ...stored, ...change }, stored)).toBe(isAvailable);
+});
+
+const ANA = {
+  firstName: 'Ana',
+  lastName: 'Ruiz',
+  number: '7',
+  position: null,
+  gender: EGenderV510.Female,
+  dateOfBirth: null,
+  isActive: true,
+  roles: [Admin],
+} as MemberInfo;
+
+test.each<[Partial<member.MemberDraft>, canSave: boolean, sendsDetails: boolean]>([
+  [{}, false, false],
+  [{ firstName: '' }, false, true],
+  [{ number: '' }, true, true],
+  [{ isActive: false }, true, true],
+  [{ hasAdminRole: false }, true, false],
+  [{ hasMembershipRole: true }, true, false],
+])('a member changed by %j can be saved: %j, with details: %j', (change, canSave, sendsDetails) => {
+  const draft = { ...member.draftOf(ANA), ...change };
+  expect([member.availableSubmit(draft, ANA), member.getIsDetailChanged(draft, ANA)]).toEqual([canSave, sendsDetails]);
+});

@@ -1,0 +1,351 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ARROYO, EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS } from '@server/world/groups';
+import { clubPerson, memberIdOf, memberIn, membersOf } from '@server/world/members';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
+import type { World } from '@server/world/world';
+import { act, fireEvent, screen, within } from '@testing-library/react';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { EMemberStatus, ERole } from '@/foundation/enums';
+import { allHeard } from '@/foundation/testing/under-way';
+import { dispatchSelectGroup } from '@/groups/actions';
+import {
+  back,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+
+const LEO = memberIdOf(KICKERS, PLAYER);
+const FAILED = /request cannot be completed/;
+const OWNER_STAYS = /^This is a group owner/;
+
+let world: World;
+beforeEach(async () => {
+  await firstDay();
+  world = await testServer.world();
+});
+
+async function enter(who: string, groupId: number) {
+  const { store } = await openAppAs(who);
+  await act(async () => store.dispatch(dispatchSelectGroup(groupId)));
+  await allHeard();
+  testServer.clear();
+  return store;
+}
+
+async function edit(memberId: number) {
+  await open('ManageGroupMembers');
+  await open('MemberProfile', { memberId });
+  await press('Edit');
+  await standsOn('EditMember');
+}
+
+const named = (firstName: string) => world.members.find((member) => member.firstName === firstName);
+const groupsOf = (memberId?: number) =>
+  world.memberships.filter((known) => known.memberId === memberId).map(({ groupId }) => groupId);
+const buttonsNamed = (name: string | RegExp) => screen.queryAllByRole('button', { name });
+const rowOf = (name: string) => screen.getByRole('group', { name });
+
+/** Leo as somebody who was added by hand, without an address. */
+function takeLeosAccount() {
+  const leo = clubPerson(world, LEO);
+  const contact = leo?.memberUsers[0];
+  if (!leo || !contact) throw new Error('Leo is missing.');
+  leo.userId = null;
+  Object.assign(contact, { userId: null, email: '' });
+  for (const known of world.memberships) if (known.memberId === LEO) known.status = EMemberStatus.None;
+  return contact;
+}
+
+describe('the list', () => {
+  test("opened for another group, it never shows the former group's members or rights", async () => {
+    await enter('organiser', KICKERS);
+    world.memberships.push(
+      ...world.memberships
+        .filter(({ memberId }) => memberId === memberIdOf(KICKERS, ORGANISER))
+        .map((own) => ({ ...own, groupId: ARROYO, roles: [] })),
+    );
+    testServer.fail(new RegExp(`^GET .*/groups/${ARROYO}(\\?|$)`));
+    await open('ManageGroupMembers', { currentGroup: { id: ARROYO }, isAdmin: true });
+    await sees('Try again');
+    expect(buttonsNamed(/^(Add|Options)/)).toEqual([]);
+    expect(testServer.calls(`/groups/${KICKERS}/members`)).toEqual([]);
+
+    await press('Try again');
+    await press('Options for Ben Carver');
+    await sees('Send Message');
+    expect(buttonsNamed(/^(Add|Remove|Make)/)).toEqual([]);
+  });
+
+  test('an admin stays one when the removal of the role fails, and leaves both lists with the group', async () => {
+    await enter('organiser', KICKERS);
+    await open('ManageGroupMembers');
+    await press('Admins');
+    testServer.fail(/^DELETE .*roles/);
+    await press('Options for Sam Okafor');
+    await press('Remove as Admin');
+    await press('Remove');
+    await sees(/^There was an error removing this user as an admin/);
+    await press('OK');
+
+    await press('Options for Sam Okafor');
+    await press('Remove from this group');
+    await press('Remove');
+    await seesNo('Sam Okafor');
+    await press('All Members');
+    await sees('13 Members');
+  });
+
+  test('those who do not play come last, and another order or search starts without the old count', async () => {
+    Object.assign(named('Amara') ?? {}, { isActive: false });
+    world.memberships = world.memberships.filter(
+      ({ groupId, memberId }) =>
+        groupId !== KICKERS || [ORGANISER, PLAYER, 19].some((id) => memberIdOf(KICKERS, id) === memberId),
+    );
+    await enter('organiser', KICKERS);
+    await open('ManageGroupMembers');
+    await sees('Non Active/Non Player');
+    expect(buttonsNamed(/^Options/).map((button) => button.getAttribute('aria-label'))).toEqual([
+      'Options for Leo Park',
+      'Options for Maya Torres',
+      'Options for Amara Diallo',
+    ]);
+
+    await press('Sort');
+    await press('Last Name');
+    await type('Search', 'leo');
+    await sees('1 Members');
+    await seesNo('Non Active/Non Player');
+    expect(testServer.calls(/SearchString=leo.*sortCriteria=LastName/)).toHaveLength(1);
+    expect(testServer.calls('recordCount')).toEqual([]);
+  });
+});
+
+describe('an invitation without an address', () => {
+  test('lets an admin enter one, which must be valid', async () => {
+    const contact = takeLeosAccount();
+    await enter('organiser', KICKERS);
+    await open('MemberProfile', { memberId: LEO });
+    await press('Send Invitation');
+    await sees(/^This member has no access/);
+    await press('Send Invitation', screen.getByRole('dialog'));
+    await type('Email Address*', 'abc');
+    await press('Add & Send Invitation');
+    await sees('Please enter a valid email address');
+    expect(testServer.calls(/^PUT .*memberusers/)).toEqual([]);
+
+    await type('Email Address*', ' leo@example.com ');
+    await press('Add & Send Invitation');
+    await standsOn('MemberProfile');
+    expect(contact.email).toBe('leo@example.com');
+    expect(memberIn(world, KICKERS, LEO)?.status).toBe(EMemberStatus.Invited);
+  });
+
+  test('leads nobody else to that screen', async () => {
+    Object.assign(named('Ines')?.memberUsers[0] ?? {}, { email: '', userId: null });
+    Object.assign(named('Ines') ?? {}, { userId: null });
+    await enter('player', KICKERS);
+    await open('ManageGroupMembers');
+    await press('Options for Ines Moreau');
+    await press('Send Message');
+    await press('Send Invitation');
+    await sees(FAILED);
+    await standsOn('ManageGroupMembers');
+  });
+});
+
+describe('adding', () => {
+  test('a lost connection keeps the form, and the member joins the ticked subgroups', async () => {
+    await enter('organiser', EASTSIDE);
+    await open('AddMember');
+    await type('First Name*', 'Nia');
+    await type('Last Name*', 'Stone');
+    await type('Email Address', 'nia@example.com');
+    await press('Subgroup, Select Subgroup');
+    await press('Eastside United U12');
+    await press('Done');
+    testServer.cut(/^POST .*\/members/);
+    await press('Add');
+    await sees(FAILED);
+    await press('Ok');
+
+    await press('Add');
+    await standsOn('HomeScreen');
+    expect(groupsOf(named('Nia')?.id)).toEqual([EASTSIDE, EASTSIDE_U12]);
+  });
+
+  test('several rows are checked together, and only the filled ones are sent', async () => {
+    await enter('organiser', KICKERS);
+    await open('AddMultipleMembers');
+    const fill = (label: string, value: string) =>
+      fireEvent.change(within(rowOf('Member 1')).getByPlaceholderText(label), { target: { value } });
+    fill('First Name*', 'Nia');
+    fill('Last Name*', 'Stone');
+    await press('Add');
+    await sees('Please provide an email');
+    fill('Email Address', 'nia@example.com');
+    await seesNo('Please provide an email');
+    await press('Add');
+    await standsOn('HomeScreen');
+    expect(groupsOf(named('Nia')?.id)).toEqual([KICKERS]);
+  });
+
+  test('from another club it is the primary contact who is copied', async () => {
+    const leo = clubPerson(world, LEO);
+    leo?.memberUsers.unshift({
+      id: 9001,
+      firstName: 'Sun',
+      lastName: 'Park',
+      email: 'sun@example.com',
+      phone: null,
+      relation: 'Mother',
+      isPrimary: false,
+    });
+    await enter('organiser', EASTSIDE);
+    await open('AddOtherGroupMember', { groupId: KICKERS });
+    await sees('Leo Park');
+    within(rowOf('Ines Moreau')).getByText('Added');
+    await press('Add', rowOf('Leo Park'));
+    await allHeard();
+    within(rowOf('Leo Park')).getByText('Added');
+    expect(membersOf(world, EASTSIDE).filter(({ lastName }) => lastName === 'Park')).toMatchObject([
+      { firstName: 'Leo' },
+    ]);
+  });
+
+  test('to a subgroup it keeps the other groups, and offers nobody who is in it', async () => {
+    await enter('organiser', EASTSIDE);
+    await open('AddSubGroupMembers', { groupId: EASTSIDE_U10, parentGroupId: EASTSIDE });
+    await sees('Ada Whitfield');
+    within(rowOf('Grace Kim')).getByText('Added');
+    testServer.fail(/^PUT .*\/groups$/);
+    await press('Add', rowOf('Ada Whitfield'));
+    await press('Ok');
+    await press('Add', rowOf('Ada Whitfield'));
+    await allHeard();
+    expect(groupsOf(named('Ada')?.id)).toEqual([EASTSIDE, EASTSIDE_U12, EASTSIDE_U10]);
+  });
+});
+
+describe('the editor', () => {
+  test('tells of a role that was not saved, and then sends only what is still missing', async () => {
+    await enter('organiser', KICKERS);
+    await edit(LEO);
+    await type('Position', 'Keeper');
+    await press('Membership');
+    testServer.fail(/^POST .*roles/);
+    await press('Save');
+    await sees('Failed updating member role');
+    await press('Ok');
+
+    await press('Save');
+    await standsOn('MemberProfile');
+    await sees('Keeper');
+    expect(memberIn(world, KICKERS, LEO)?.roles).toEqual([ERole.Membership]);
+    expect(testServer.calls(new RegExp(`^PUT .*members/${LEO}$`))).toHaveLength(1);
+  });
+
+  test('neither demotes nor removes the owner', async () => {
+    await enter('organiser', KICKERS);
+    await edit(memberIdOf(KICKERS, ORGANISER));
+    await press('Admin');
+    await press('Save');
+    await sees(OWNER_STAYS);
+    await press('Ok');
+    await press('Remove this member');
+    await sees(OWNER_STAYS);
+    expect(testServer.calls(/^DELETE/)).toEqual([]);
+  });
+
+  test('takes one child out of the group and leaves the family in it', async () => {
+    await enter('parent', EASTSIDE);
+    await edit(named('Theo')?.id ?? 0);
+    await press('Remove this member');
+    await press('Delete');
+    await standsOn('ManageGroupMembers');
+    const family = membersOf(world, EASTSIDE).filter(({ userId }) => userId === PARENT);
+    expect(family.map(({ firstName }) => firstName)).toEqual(['Dana', 'Ada']);
+  });
+
+  test('closes the group for whoever has no member left in it', async () => {
+    const store = await enter('player', KICKERS);
+    await edit(LEO);
+    await press('Remove this member');
+    await press('Delete');
+    await standsOn('SelectGroupList');
+    expect(store.getState().group.selectedGroup).toBeUndefined();
+  });
+
+  test('changes the subgroups of a member', async () => {
+    await enter('organiser', EASTSIDE);
+    await edit(named('Theo')?.id ?? 0);
+    await press('Select Subgroup, Eastside United U10');
+    await press('Eastside United U12');
+    await press('Eastside United U12');
+    await allHeard();
+    expect(isEnabled('Done')).toBe(false);
+    await press('Eastside United U12');
+    await press('Done');
+    await sees('Eastside United U10, Eastside United U12');
+  });
+});
+
+test('a user changes a contact of their own member, with a valid address only', async () => {
+  const sun = {
+    id: 9001,
+    firstName: 'Sun',
+    lastName: 'Park',
+    email: 'sun@example.com',
+    phone: '555',
+    relation: null,
+    isPrimary: false,
+  };
+  clubPerson(world, LEO)?.memberUsers.push(sun);
+  await enter('player', KICKERS);
+  await open('EditGuardianParent', { memberId: LEO, memberuserId: sun.id });
+  await type('Email Address', 'sun');
+  await press('Save');
+  await sees('Please input right email address');
+  await type('Email Address', 'sun@example.org');
+  await type('Phone Number', '');
+  await press('Save');
+  await standsOn('HomeScreen');
+  expect(sun).toMatchObject({ email: 'sun@example.org', phone: null });
+});
+
+test("an admin removes another member's photo as an admin", async () => {
+  await enter('organiser', KICKERS);
+  await open('MemberProfile', { memberId: LEO });
+  await press('Change photo');
+  await press('Remove Event Photo');
+  await allHeard();
+  expect(clubPerson(world, LEO)?.photo).toBeUndefined();
+  expect(testServer.calls(/^PUT .*\/users\/.*\/members/)).toEqual([]);
+});
+
+test('a new order of the subgroups counts only once it is saved', async () => {
+  await enter('organiser', EASTSIDE);
+  await open('SubGroupList');
+  await press('Sort');
+  await allHeard();
+  fireEvent.keyDown(screen.getByRole('slider', { name: 'Move Eastside United U12' }), { key: 'ArrowUp' });
+  testServer.fail(/^PUT .*\/groups$/);
+  await press('Save');
+  await sees(FAILED);
+  await press('Ok');
+  await press('Save');
+  await sees('Add Subgroup');
+  await back();
+  await open('SubGroupList');
+  expect(screen.getAllByText(/^Eastside United U/).map(({ textContent }) => textContent)).toEqual([
+    'Eastside United U12',
+    'Eastside United U10',
+  ]);
+});

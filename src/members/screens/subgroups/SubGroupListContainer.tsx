@@ -1,0 +1,115 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { GET_SUBGROUPS_SUCCESS } from '@/groups/actions';
+import type { GroupInfo } from '@/groups/records';
+import { GroupService } from '@/groups/service';
+import { watchHardwareBack } from '@/platform/hardware-back';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Container } from '@/ui/layout/grid';
+import { DragList, type DragRow } from '@/ui/lists/DragList';
+import { byId } from '@/ui/lists/use-paged-list';
+import { Page } from '@/ui/page/Page';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { AddSubgroupButton } from '../../components/AddButton';
+import { PictureRow } from '../../components/PictureRow';
+import { type Acting, useActing } from '../../hooks/use-acting';
+import { useClubSubgroups } from '../../hooks/use-subgroups';
+import { required } from '../../required';
+import { NoSubGroups } from './NoSubGroups';
+
+type Props = ScreenProps<'SubGroupList'>;
+
+/** The subgroups of the selected group's club. Admins add further ones and put them in order. */
+export default function SubGroupListContainer({ navigation }: Props) {
+  const acting = useActing();
+  // An order that was begun for one group is never saved for another.
+  return <Subgroups acting={acting} key={acting?.group.id} navigation={navigation} />;
+}
+
+function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?: Acting }) {
+  const dispatch = useAppDispatch();
+  const stored = useClubSubgroups();
+  const [sortMode, setSortMode] = useState(false);
+  const isAdmin = acting?.isAdmin ?? false;
+
+  const { values, set, submit } = useForm({
+    start: { subgroups: [] as GroupInfo[] },
+    send: ({ subgroups }) => {
+      const { group, actorId } = required(acting);
+      return GroupService.sortSubGroups(
+        group.club.id,
+        actorId,
+        subgroups.map(({ id }) => id),
+      );
+    },
+    withSpinner: true,
+    onSent: (_answer, { subgroups }) => {
+      dispatch(action(GET_SUBGROUPS_SUCCESS, { subgroups }));
+      setSortMode(false);
+    },
+  });
+  const beginSort = () => {
+    set('subgroups', stored.value ?? []);
+    setSortMode(true);
+  };
+  useHeaderButton(navigation, sortMode ? submit : beginSort);
+
+  const subGroupCount = stored.value?.length;
+  useEffect(() => {
+    navigation.setParams({ isAdmin, subGroupCount, sortMode, cancelSort: () => setSortMode(false) });
+  }, [navigation, isAdmin, subGroupCount, sortMode]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!sortMode) return;
+      return watchHardwareBack(() => {
+        setSortMode(false);
+        return true;
+      });
+    }, [sortMode]),
+  );
+
+  if (sortMode) {
+    return (
+      <DragList
+        items={values.subgroups}
+        keyOf={byId}
+        nameOf={({ name }) => name}
+        onReorder={(ordered) => set('subgroups', ordered)}
+        renderItem={(subgroup, row) => <SubGroupListItem {...row} subgroup={subgroup} />}
+      />
+    );
+  }
+  return <Page data={stored}>{(subgroups) => <SubGroupListPresenter isAdmin={isAdmin} subgroups={subgroups} />}</Page>;
+}
+
+const SubGroupListPresenter = ({ subgroups, isAdmin }: { subgroups: GroupInfo[]; isAdmin: boolean }) => (
+  <>
+    {isAdmin ? (
+      <>
+        <View style={{ paddingHorizontal: SectionMargin, paddingVertical: 6 }}>
+          <AddSubgroupButton onPress={() => navigate('CreateSubGroup')} />
+        </View>
+        <SettingsSeperator />
+      </>
+    ) : null}
+    <Container>
+      {subgroups.length === 0 ? <NoSubGroups /> : null}
+      {subgroups.map((subgroup) => (
+        <SubGroupListItem key={subgroup.id} subgroup={subgroup} />
+      ))}
+    </Container>
+  </>
+);
+
+const SubGroupListItem = ({ subgroup, isLifted, handle }: Partial<DragRow> & { subgroup: GroupInfo }) => (
+  <PictureRow isLifted={isLifted} name={subgroup.name} of="group" photo={subgroup.photo}>
+    {handle}
+  </PictureRow>
+);
