@@ -1,7 +1,5 @@
 import { customerOf, DECLINED } from '@server/world/cards';
 import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
-import { RUNNERS } from '@server/world/groups';
-import { groupIdsOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { expect, test } from './fixture';
@@ -69,7 +67,11 @@ test('somebody from outside joins the group on the way to an answer', async ({ p
   await press('Join and Next');
   await press('Confirm');
   await expect(page.getByText('You are going.')).toBeVisible();
-  expect(groupIdsOf(world, PLAYER)).toContain(RUNNERS);
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await press('Close');
+  await page.getByTestId('tab-MyGroups').click();
+  await expect(shown('SelectGroupList').getByText('Griffith Park Runners')).toBeVisible();
 });
 
 test('one tap puts a member on the waitlist of a full event', async ({ page, openAs, press, hooks }) => {

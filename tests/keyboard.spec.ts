@@ -19,7 +19,7 @@ test('tabs, radios, cards and switches work by keyboard', async ({ page, openAs,
   await expect(card.locator('..')).toHaveCSS('outline-style', 'solid');
   await card.press('Enter');
   await expect(shown('EventPage')).toBeVisible();
-  await press('Back');
+  await press('Close');
 
   await page.getByRole('tab', { name: 'Notifications' }).press('Space');
   await expect(home).toHaveCount(0);

@@ -88,6 +88,8 @@ test('without events of their own, users see those nearby', async () => {
   nextReply();
   const { store } = await openAppAs('player');
   await screen.findByText('Happening near you');
+  // Once the event is there, its page has dealt with the wish to confirm.
+  testServer.hold(/\/events\/\d+$/);
   await press(screen.getAllByText('Going?')[1] as HTMLElement);
   await standsOn('EventPage');
   expect(paramsOnShow()).toEqual({ eventInfo: { id: store.getState().event.items[1]?.id }, openModalConfirm: true });
