@@ -3,6 +3,7 @@ import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { ScreenWrapper } from '@/ui/layout/wrappers';
+import { panelSamples } from './components/panels/gallery';
 import { CardItem } from './shared/CardItem';
 import { GroupItem } from './shared/GroupItem';
 import { GroupReviewItem } from './shared/GroupReviewItem';
@@ -61,4 +62,5 @@ export const samples: Sample[] = [
       </Opener>
     ),
   },
+  ...panelSamples,
 ];

@@ -46,6 +46,7 @@ import Newspaper from 'lucide-react-native/icons/newspaper';
 import Paperclip from 'lucide-react-native/icons/paperclip';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Phone from 'lucide-react-native/icons/phone';
+import Pin from 'lucide-react-native/icons/pin';
 import Plus from 'lucide-react-native/icons/plus';
 import Reply from 'lucide-react-native/icons/reply';
 import Search from 'lucide-react-native/icons/search';
@@ -222,6 +223,7 @@ export const iconShapes = {
   ball: line(Volleyball),
   training: line(Whistle),
   tag: line(Tag),
+  pin: line(Pin),
   star: line(Star, 'gray6'),
   starFilled: solid(Star, 'error'),
   like: line(Heart, 'gray4'),

@@ -1,0 +1,16 @@
+import type { BoardPostInfo } from '@/boards/records';
+import { DiscussionCard } from '@/boards/shared/DiscussionCard';
+import { navigate } from '@/foundation/navigation/service';
+
+/** The first two posts of a group's board. */
+export const DiscussionList = ({ discussions }: { discussions?: BoardPostInfo[] | null }) =>
+  discussions
+    ?.slice(0, 2)
+    .map((post, itemIndex) => (
+      <DiscussionCard
+        {...post}
+        itemIndex={itemIndex}
+        key={post.id}
+        onPress={() => navigate('PostDetail', { boardId: post.board.id, postId: post.id })}
+      />
+    ));

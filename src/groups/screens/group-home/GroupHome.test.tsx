@@ -1,0 +1,148 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ARROYO, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
+import { act } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
+import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { profileOf } from '@/user/selectors';
+import { dispatchSelectGroup } from '../../actions';
+
+const KICKERS_NAME = 'Silver Lake Sunday Kickers';
+const RUNNERS_NAME = 'Griffith Park Runners';
+const readOf = (groupId: number) => new RegExp(`^GET .*/groups/${groupId}$`);
+const rightsIn = (groupId: number) => new RegExp(`^GET .*/users/\\d+/groups/${groupId}/members`);
+
+beforeEach(firstDay);
+
+/** The organiser manages the Kickers, and is a plain member of the Runners. */
+async function openKickers() {
+  const app = await openAppAs('organiser');
+  await open('GroupHome', { groupId: String(KICKERS) });
+  await sees('Send Email');
+  return app;
+}
+
+async function hasNoAdminControls() {
+  await seesNo('Send Email');
+  await press('Group options');
+  await sees('Leave this group');
+  await seesNo('Group Settings');
+}
+
+test('while a second group loads, neither the first one nor the rights in it are on show', async () => {
+  await openKickers();
+  const group = testServer.hold(readOf(RUNNERS));
+  const rights = testServer.hold(rightsIn(RUNNERS));
+  await open('GroupHome', { groupId: RUNNERS });
+  await seesNo(KICKERS_NAME);
+  await seesNo('Send Email');
+
+  group.release();
+  await sees(RUNNERS_NAME);
+  await hasNoAdminControls();
+  // The chosen member is still one of the other club.
+  await press('Leave this group');
+  await seesNo('Leave Group?');
+  await press('Events');
+  await sees('No events');
+  rights.release();
+});
+
+test('a second group that cannot be read leaves the first one out of sight', async () => {
+  await openKickers();
+  testServer.fail(readOf(RUNNERS));
+  await open('GroupHome', { groupId: RUNNERS });
+  await sees('There was an error fetching your group. Please try again later.');
+  await seesNo(KICKERS_NAME);
+  await seesNo('Send Email');
+});
+
+test('rights that cannot be read are none', async () => {
+  await openKickers();
+  testServer.fail(rightsIn(RUNNERS));
+  await open('GroupHome', { groupId: RUNNERS });
+  await sees(RUNNERS_NAME);
+  await hasNoAdminControls();
+});
+
+test.each(['has come', 'is still on its way'])(
+  'the home takes its group back from a screen above it, whose own group %s',
+  async (state) => {
+    const { store } = await openKickers();
+    await open('ManageMyGroups');
+    const other = testServer.holdAnswer(readOf(RUNNERS));
+    act(() => void store.dispatch(dispatchSelectGroup(RUNNERS)));
+    await other.reached;
+    if (state === 'has come') other.release();
+    await back();
+    await allHeard();
+    other.release();
+    await sees(KICKERS_NAME);
+    await sees('Send Email');
+  },
+);
+
+test('the home reads its group again for a new profile, but not from under another screen, nor for a mere return', async () => {
+  const { store } = await openKickers();
+  const reads = () => testServer.calls(readOf(KICKERS)).length;
+  await open('ManageMyGroups');
+  await back();
+  await standsOn('GroupHome');
+  expect(reads()).toBe(1);
+
+  await open('ManageMyGroups');
+  const profile = profileOf(store.getState());
+  act(() => void (profile && store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { ...profile } } }))));
+  await allHeard();
+  expect(reads()).toBe(1);
+  await back();
+  await standsOn('GroupHome');
+  expect(reads()).toBe(2);
+});
+
+test('a member leaves after a question, and stays when that fails', async () => {
+  await openAppAs('player');
+  await open('GroupHome', { groupId: ARROYO });
+  const leave = async () => {
+    await press('Group options');
+    await press('Leave this group');
+    await sees('Do you want to leave Arroyo Athletic');
+    await press('Leave');
+  };
+  testServer.fail(/^DELETE /);
+  await leave();
+  await sees('Failed leaving group. Please try again');
+  await press(/^ok$/i);
+  await standsOn('GroupHome');
+
+  await leave();
+  await standsOn('SelectGroupList');
+  await sees(KICKERS_NAME);
+  await seesNo('Arroyo Athletic');
+});
+
+test("the Activity tab offers only the group's own listings, and only those that are active", async () => {
+  await openAppAs('parent');
+  await open('GroupHome', { groupId: REED_TRAINING });
+  await press('Activity');
+  await press(/^Book now One-on-one/);
+  expect(await standsOn('CoachPage')).toMatchObject({ groupSlug: 'reed-soccer-training' });
+  await back();
+
+  for (const coach of (await testServer.world()).listings) coach.isActive = false;
+  await press('Menu');
+  await press('Activity');
+  await sees('No Listings');
+});
+
+test('groups that could not be read are not taken for none', async () => {
+  testServer.fail(/^GET .*\/users\/\d+\/groups\?/);
+  await openAppAs('organiser');
+  await open('SelectGroupList');
+  await seesNo('You have no groups.');
+  await press('Try again');
+  await sees(KICKERS_NAME);
+});
