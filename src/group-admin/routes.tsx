@@ -8,8 +8,9 @@ import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import type { TopicInfo } from '@/user/records';
 import type { ReviewInfo } from './records';
+import type { WizardDraft } from './screens/create-group/wizard-draft';
 
-/** Either names the group; opened by its slug, the page adds the id. */
+/** Either names the group; where both are given, the id holds. */
 export interface GroupPageParams {
   groupId?: number;
   groupSlug?: string;
@@ -47,9 +48,14 @@ export interface GroupWithTopics extends GroupWithDetails {
 
 export type GroupWithName = GroupWithTopics & Pick<GroupCreateInfo, 'name' | 'photo'>;
 
+interface WizardParams<Group> {
+  groupData: Group;
+  draft?: WizardDraft;
+}
+
 /** The wizard's third step, or with `isEdit` the editor of a group's topics, which hands their ids back. */
 export type GroupTopicsParams = { initialTopics?: TopicInfo[] } & (
-  | { isEdit?: false; groupData: GroupWithDetails }
+  | ({ isEdit?: false } & WizardParams<GroupWithDetails>)
   | { isEdit: true; onSave: (topicIds: number[]) => void }
 );
 
@@ -101,10 +107,10 @@ declare module '@/foundation/navigation/routes' {
     /** Two names of the wizard's first page. */
     CreateGroupStep1: undefined;
     CreateGroupStepOne: undefined;
-    CreateGroupStep2: { groupData: GroupWithPlace };
+    CreateGroupStep2: WizardParams<GroupWithPlace>;
     CreateGroupStep3: GroupTopicsParams;
-    CreateGroupStep4: { groupData: GroupWithTopics };
-    CreateGroupStep5: { groupData: GroupWithName };
+    CreateGroupStep4: WizardParams<GroupWithTopics>;
+    CreateGroupStep5: WizardParams<GroupWithName>;
     ChangeRepresentative: ChangeRepresentativeParams;
     EditGroupInfo: { info: GroupInfo };
     JoinRequests: JoinRequestsParams;
@@ -155,8 +161,12 @@ const composeEmail: DynamicOptions<'ComposeEmail'> = (context) => {
 };
 
 export const groupAdminScreens: Screen[] = [
-  { name: 'GroupPage', stacks: { shared: slideUp } },
-  { name: 'AboutGroup', stacks: { shared: { title: 'About' } } },
+  { name: 'GroupPage', load: () => import('./screens/group-page/GroupPageContainer'), stacks: { shared: slideUp } },
+  {
+    name: 'AboutGroup',
+    load: () => import('./screens/group-page/AboutGroupScreen'),
+    stacks: { shared: { title: 'About' } },
+  },
   { name: 'GroupUpcomingEvents', stacks: { shared: { title: 'Upcoming Events' } } },
   { name: 'GroupReviews', stacks: { shared: { title: 'Reviews' } } },
   { name: 'GroupTrainings', stacks: { shared: { title: 'Training/Coaching' } } },
@@ -165,15 +175,47 @@ export const groupAdminScreens: Screen[] = [
   { name: 'MyReviews', stacks: { shared: { title: 'My reviews' } } },
   { name: 'CreateReview', stacks: { shared: createReview } },
 
-  { name: 'ChooseGroupType', stacks: { shared: headerWith({ title: 'Group Type', button: 'Done' }) } },
-  { name: 'CreateGroupStep1', stacks: { shared: firstStep } },
-  { name: 'CreateGroupStepOne', stacks: { shared: firstStep } },
-  { name: 'CreateGroupStep2', stacks: { shared: headerWith({ title: 'Create Group (2 of 5)', button: 'Next' }) } },
-  { name: 'CreateGroupStep3', stacks: { shared: topics } },
-  { name: 'CreateGroupStep4', stacks: { shared: headerWith({ title: 'Create Group (4 of 5)', button: 'Next' }) } },
-  { name: 'CreateGroupStep5', stacks: { shared: headerWith({ title: 'Create Group (5 of 5)', button: 'Next' }) } },
-  { name: 'ChangeRepresentative', stacks: { shared: headerWith({ title: 'Choose Representative', button: 'Done' }) } },
-  { name: 'EditGroupInfo', stacks: { shared: headerWith({ title: 'Edit Group Info', button: 'Save' }) } },
+  {
+    name: 'ChooseGroupType',
+    load: () => import('./screens/ChooseGroupTypeScreen'),
+    stacks: { shared: headerWith({ title: 'Group Type', button: 'Done' }) },
+  },
+  {
+    name: 'CreateGroupStep1',
+    load: () => import('./screens/create-group/LocationStep'),
+    stacks: { shared: firstStep },
+  },
+  {
+    name: 'CreateGroupStepOne',
+    load: () => import('./screens/create-group/LocationStep'),
+    stacks: { shared: firstStep },
+  },
+  {
+    name: 'CreateGroupStep2',
+    load: () => import('./screens/create-group/DetailsStep'),
+    stacks: { shared: headerWith({ title: 'Create Group (2 of 5)', button: 'Next' }) },
+  },
+  { name: 'CreateGroupStep3', load: () => import('./screens/create-group/TopicsStep'), stacks: { shared: topics } },
+  {
+    name: 'CreateGroupStep4',
+    load: () => import('./screens/create-group/NameStep'),
+    stacks: { shared: headerWith({ title: 'Create Group (4 of 5)', button: 'Next' }) },
+  },
+  {
+    name: 'CreateGroupStep5',
+    load: () => import('./screens/create-group/DescriptionStep'),
+    stacks: { shared: headerWith({ title: 'Create Group (5 of 5)', button: 'Next' }) },
+  },
+  {
+    name: 'ChangeRepresentative',
+    load: () => import('./screens/edit-group/ChangeRepresentativeScreen'),
+    stacks: { shared: headerWith({ title: 'Choose Representative', button: 'Done' }) },
+  },
+  {
+    name: 'EditGroupInfo',
+    load: () => import('./screens/edit-group/EditGroupInfoScreen'),
+    stacks: { shared: headerWith({ title: 'Edit Group Info', button: 'Save' }) },
+  },
   { name: 'JoinRequests', stacks: { shared: joinRequests } },
 
   { name: 'GroupSettings', stacks: { myGroups: { title: 'Group Settings' } } },

@@ -17,8 +17,8 @@ import { useDraft } from '../../components/use-draft';
 import { useSaveChoice } from '../../components/use-save-choice';
 import { useStoredChoice } from '../../components/use-stored-choice';
 import { TopicService, UserService } from '../../service';
-import { afterPress, firstChoice, type TopicChoice } from './topic-choice';
-import { UserTopics } from './UserTopics';
+import { afterPress, firstChoice, type TopicChoice } from '../../shared/topic-choice';
+import { UserTopics } from '../../shared/UserTopics';
 
 /** Only these three are shown: the rest of a failure holds the request. */
 function tellFailure(error: unknown) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { TopicInfo } from '../../records';
+import type { TopicInfo } from '../records';
 import { afterPress, firstChoice, type TopicChoice } from './topic-choice';
 
 const topic = (id: number, slug: string, parentId?: number | null): TopicInfo => ({ id, name: slug, slug, parentId });

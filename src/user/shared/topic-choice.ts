@@ -1,4 +1,4 @@
-import type { TopicInfo } from '../../records';
+import type { TopicInfo } from '../records';
 
 export interface TopicChoice {
   /** The pills, in their order. */
@@ -15,12 +15,18 @@ function unfolded(all: TopicInfo[], shown: TopicInfo[], id: number): TopicInfo[]
 
 const folded = (shown: TopicInfo[], id: number) => shown.filter(({ parentId }) => parentId !== id);
 
-/** What the picker begins with: the user's topics or, without any, soccer. */
+const topLevelOf = (all: TopicInfo[]) => all.filter(({ parentId }) => !parentId);
+
+/** The picker with these topics selected and unfolded. */
+export function choiceOf(all: TopicInfo[], selected: TopicInfo[]): TopicChoice {
+  const selection = selected.map(({ id }) => id);
+  return { shown: selection.reduce((shown, id) => unfolded(all, shown, id), topLevelOf(all)), selection };
+}
+
+/** What a user's own picker begins with: the user's topics or, without any, soccer. */
 export function firstChoice(all: TopicInfo[], stored: TopicInfo[]): TopicChoice {
-  const topLevel = all.filter(({ parentId }) => !parentId);
-  const soccer = topLevel.find(({ slug }) => slug === 'soccer');
-  const selection = (stored.length === 0 && soccer ? [soccer] : stored).map(({ id }) => id);
-  return { shown: selection.reduce((shown, id) => unfolded(all, shown, id), topLevel), selection };
+  const soccer = topLevelOf(all).find(({ slug }) => slug === 'soccer');
+  return choiceOf(all, stored.length === 0 && soccer ? [soccer] : stored);
 }
 
 export function afterPress(all: TopicInfo[], { shown, selection }: TopicChoice, { id }: TopicInfo): TopicChoice {

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Container, Section } from '@/ui/layout/grid';
 import { Pill } from '@/ui/marks/Pill';
 import { PillContainer } from '@/ui/marks/PillContainer';
-import type { TopicInfo } from '../../records';
+import type { TopicInfo } from '../records';
 import type { TopicChoice } from './topic-choice';
 
 interface UserTopicsProps extends TopicChoice {

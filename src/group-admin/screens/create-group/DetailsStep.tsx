@@ -1,0 +1,42 @@
+import { EAmenity, EBoardPrivacy, ESkillLevel } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Container, Seperator } from '@/ui/layout/grid';
+import { FormSection } from '../../components/FormSection';
+import { isComplete } from '../../components/group-details';
+import { DetailFields } from '../../components/group-fields';
+import { PrivacyField } from './PrivacyField';
+import { useEntry } from './wizard-draft';
+
+export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGroupStep2'>) {
+  const { groupData, draft } = route.params;
+  const [groupPrivacy, setPrivacy] = useEntry(draft, 'privacy');
+  const [details = {}, setDetails] = useEntry(draft, 'details');
+  const isFilled = groupPrivacy !== undefined && isComplete(details);
+
+  const goOn = () => {
+    if (!groupPrivacy || !isComplete(details)) return;
+    const filters = { ...details, skillLevel: ESkillLevel.Competitive, amenities: [EAmenity.Balls] };
+    navigate('CreateGroupStep3', {
+      groupData: { ...groupData, filters, groupPrivacy, boardPrivacy: EBoardPrivacy.Public },
+      draft,
+    });
+  };
+  useHeaderButton(navigation, goOn, { disabled: !isFilled });
+
+  return (
+    <Container>
+      <FormSection caption="Is your group public to anyone? Private or closed?" heading="Group's Privacy">
+        <PrivacyField onChange={setPrivacy} value={groupPrivacy} />
+      </FormSection>
+      <Seperator />
+      <FormSection
+        caption="Which sports and group type is your group? This will help us promote your group to the right audience in your area."
+        heading="Group's details"
+      >
+        <DetailFields details={details} onChange={(chosen) => setDetails({ ...details, ...chosen })} />
+      </FormSection>
+    </Container>
+  );
+}

@@ -1,0 +1,55 @@
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { handleGroupImage } from '@/foundation/photos/uploads';
+import { IMAGE_URL } from '@/foundation/settings';
+import { HeaderTouch } from '@/ui/header/HeaderTouch';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { IconImage } from '@/ui/icons/IconImage';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { Container } from '@/ui/layout/grid';
+import { CoverPhoto } from '@/ui/photo/CoverPhoto';
+import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
+import { FormSection } from '../../components/FormSection';
+import { generateGroupName } from './group-name';
+import { useEntry } from './wizard-draft';
+
+export default function NameStep({ navigation, route }: ScreenProps<'CreateGroupStep4'>) {
+  const { groupData, draft } = route.params;
+  const { location, filters } = groupData;
+  const [name = generateGroupName(location.city, filters.sports, filters.groupType), setName] = useEntry(draft, 'name');
+  const [photo, setPhoto] = useEntry(draft, 'photo');
+  const { isUploading, openSheet, sheet } = useCoverPhoto({ upload: handleGroupImage, onChange: setPhoto });
+
+  const goOn = () => navigate('CreateGroupStep5', { groupData: { ...groupData, name, photo }, draft });
+  // The next step would go on without the photo that is on its way.
+  useHeaderButton(navigation, goOn, { disabled: !name || isUploading });
+
+  const photoButton = (
+    <HeaderTouch accessibilityLabel="Add a photo" onPress={openSheet}>
+      <IconImage height={20} source={{ uri: `${IMAGE_URL}/icon/iconOutlinePicture@3x.png` }} width={20} />
+    </HeaderTouch>
+  );
+  return (
+    <StickyKeyboardView>
+      <Container keyboardShouldPersistTaps="handled">
+        <FormSection
+          caption="Make it short and descriptive. We recommend your group name starting with group’s location(city) and sports type if you don’t already have one."
+          heading="Group Name"
+        />
+        {photo || isUploading ? <CoverPhoto isUploading={isUploading} onPress={openSheet} photo={photo} /> : null}
+        <FormSection>
+          <CustomInput
+            autoFocus
+            customIcon={photo ? undefined : photoButton}
+            dynamicHeader
+            onChangeText={setName}
+            placeholder="Group Name*"
+            value={name}
+          />
+        </FormSection>
+      </Container>
+      {sheet}
+    </StickyKeyboardView>
+  );
+}

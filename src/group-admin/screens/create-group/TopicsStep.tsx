@@ -1,0 +1,56 @@
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Seperator } from '@/ui/layout/grid';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import type { TopicInfo } from '@/user/records';
+import { TopicService } from '@/user/service';
+import { afterPress, choiceOf } from '@/user/shared/topic-choice';
+import { UserTopics } from '@/user/shared/UserTopics';
+import { FormSection } from '../../components/FormSection';
+import { useEntry } from './wizard-draft';
+
+const FEWEST = 3;
+const MOST = 15;
+
+/** Also the editor of an existing group's topics. Subtopics that are folded away still count. */
+export default function TopicsStep({ navigation, route: { params } }: ScreenProps<'CreateGroupStep3'>) {
+  const dispatch = useAppDispatch();
+  const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
+  const all = topics.value ?? [];
+  const [choice = choiceOf(all, params.initialTopics ?? []), choose] = useEntry(
+    params.isEdit ? undefined : params.draft,
+    'topics',
+  );
+  const { selection } = choice;
+
+  const toggle = (topic: TopicInfo) => {
+    if (selection.includes(topic.id) || selection.length < MOST) choose(afterPress(all, choice, topic));
+    else dispatch(openGlobalConfirmModal({ text: `You can select up to ${MOST} topics.`, buttonText: 'Ok' }));
+  };
+
+  useHeaderButton(navigation, () => {
+    if (selection.length < FEWEST) {
+      handleAlert(`Choose at least ${FEWEST} topics`);
+    } else if (params.isEdit) {
+      params.onSave(selection);
+      goBack();
+    } else {
+      const { groupData, draft } = params;
+      const filters = { ...groupData.filters, topics: selection };
+      navigate('CreateGroupStep4', { groupData: { ...groupData, filters }, draft });
+    }
+  });
+
+  return (
+    <>
+      <FormSection caption={`Select up to ${MOST} topics that relate to your group type or activity.`} />
+      <Seperator />
+      <Page data={topics}>{() => <UserTopics {...choice} onPress={toggle} />}</Page>
+    </>
+  );
+}

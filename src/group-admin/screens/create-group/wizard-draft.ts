@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import type { EGroupPrivacy } from '@/foundation/enums';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { TopicChoice } from '@/user/shared/topic-choice';
+import type { GroupDetails } from '../../components/group-details';
+
+/**
+ * What the user has entered on the later steps. A step back closes a step's screen, so each step notes its entries here and
+ * finds them again when it reopens. The first step owns the record: it goes with the wizard.
+ */
+export interface WizardDraft {
+  privacy?: EGroupPrivacy;
+  details?: Partial<GroupDetails>;
+  topics?: TopicChoice;
+  name?: string;
+  photo?: PhotoInfo;
+  description?: string;
+}
+
+/** A step's state for one entry of the draft; undefined until the user has entered something. */
+export function useEntry<Name extends keyof WizardDraft>(draft: WizardDraft | undefined, name: Name) {
+  const [entry, setEntry] = useState(draft?.[name]);
+  const enter = (value: WizardDraft[Name]) => {
+    if (draft) draft[name] = value;
+    setEntry(value);
+  };
+  return [entry, enter] as const;
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { GroupService } from '@/groups/service';
+import type { MemberInfo } from '@/members/records';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { SearchBox } from '@/ui/inputs/SearchBox';
+import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { UserItem } from '@/ui/rows/UserItem';
+
+/** A representative is a user whom visitors can write to, which an admin without an account is not. */
+const loadAdmins = async (groupId: number) =>
+  ((await GroupService.getAdminsForGroup(groupId)).items ?? []).filter(({ userId }) => userId);
+
+export default function ChangeRepresentativeScreen({ navigation, route }: ScreenProps<'ChangeRepresentative'>) {
+  const { groupId, representative, setRepresentative } = route.params;
+  const admins = usePageData(groupId, loadAdmins);
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<MemberInfo>();
+  const markedId = (chosen ?? representative)?.userId;
+
+  const handBack = () => {
+    if (chosen) setRepresentative?.(chosen);
+    goBack();
+  };
+  useHeaderButton(navigation, handBack, { disabled: !chosen });
+
+  return (
+    <>
+      <SearchBox searchValue={search} setSearchValue={setSearch} />
+      <StickyKeyboardScrollView contentContainerStyle={styles.rows} keyboardShouldPersistTaps="handled">
+        <Page data={admins}>
+          {(all) =>
+            all
+              .filter(({ fullName }) => fullName.toLowerCase().includes(search.toLowerCase()))
+              .map((admin) => (
+                <UserItem
+                  chosen={admin.userId === markedId}
+                  key={admin.id}
+                  member={{ fullName: admin.fullName, photo: getPhoto(admin.photo) }}
+                  onPress={() => setChosen(admin)}
+                />
+              ))
+          }
+        </Page>
+      </StickyKeyboardScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { paddingHorizontal: SectionMargin } });

@@ -1,0 +1,64 @@
+import { EAgeGroup, EGenderComposition, EGroupType, ERole, EYouthGroup } from '@/foundation/enums';
+import type { GroupInfo, GroupUpdateInfo } from '@/groups/records';
+import type { MemberInfo } from '@/members/records';
+import type { GroupDetails } from '../../components/group-details';
+
+export interface Representative {
+  userId: number;
+  fullName: string;
+}
+
+export interface GroupDraft extends GroupDetails, Pick<GroupInfo, 'name' | 'description' | 'photo' | 'location'> {}
+
+export const draftOf = ({ name, description, photo, location, filters }: GroupInfo): GroupDraft => ({
+  name: name ?? '',
+  description: description ?? '',
+  photo,
+  location,
+  sports: filters.sports ?? [],
+  groupType: filters.groupType ?? EGroupType.Pickup,
+  ageGroup: filters.ageGroup ?? EAgeGroup.Mixed,
+  genderGroup: filters.genderGroup ?? EGenderComposition.Co,
+});
+
+/**
+ * Who represents the group unless another is chosen. The user steps in where there is nobody, or where the representative is
+ * no admin any more. Without the list of admins that is not known, and the representative stays.
+ */
+export function representativeOf(
+  { representative }: Pick<GroupInfo, 'representative'>,
+  admins: Pick<MemberInfo, 'userId' | 'fullName' | 'roles'>[] | undefined,
+  user: Representative,
+): Representative {
+  if (!representative?.id) return user;
+  const { id: userId, firstName, lastName } = representative;
+  if (!admins) return { userId, fullName: `${firstName} ${lastName}` };
+  const admin = admins.find((member) => member.userId === userId && member.roles.includes(ERole.Admin));
+  return admin ? { userId, fullName: admin.fullName } : user;
+}
+
+/** Only a subgroup may do without a description. */
+export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
+  Boolean(name && (description || !isPrimary) && photo && location && sports.length > 0);
+
+/** An update holds the whole group, so what is not edited here goes back as it was. */
+export function updateOf(group: GroupInfo, draft: GroupDraft, representativeId: number): GroupUpdateInfo {
+  const { name, description, photo, location, groupType, ageGroup, genderGroup, sports } = draft;
+  return {
+    name,
+    description,
+    photo,
+    location,
+    groupPrivacy: group.groupPrivacy,
+    boardPrivacy: group.boardPrivacy,
+    representativeId,
+    filters: {
+      groupType,
+      ageGroup,
+      youthGroup: EYouthGroup.None,
+      genderGroup,
+      sports: sports.map(({ id }) => id),
+      topics: group.filters.topics.map(({ id }) => id),
+    },
+  };
+}

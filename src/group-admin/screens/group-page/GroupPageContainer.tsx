@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dispatchNavigatePrivateChat } from '@/chat/actions';
+import { EMemberStatus } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { jumpTo } from '@/foundation/navigation/service';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
+import { useJoinGroup } from '@/groups/shared/use-join-group';
+import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
+import { Container } from '@/ui/layout/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { usePull } from '@/ui/scroll/use-pull';
+import { GroupShareModal } from './GroupShareModal';
+import { IJoinPopup } from './IJoinPopup';
+import { AboutUs, HeaderInformation, IGroupTags, PrivateSection, Representative } from './info-sections';
+import { EventsSection, ReviewsSection, TrainingsSection } from './list-sections';
+import { accessTo, tagsOf } from './page-rules';
+import { type GroupPageData, useGroupPage } from './use-group-page';
+
+type Props = ScreenProps<'GroupPage'>;
+
+/** From this scroll offset on the header shows the group's name. */
+const NAME_SCROLLED_AWAY = 32;
+
+/** An open page may be sent to another group. Nothing of this one must go along, so each group gets a new page. */
+export default function GroupPageContainer(props: Props) {
+  const { groupId, groupSlug } = props.route.params;
+  return <GroupPage {...props} key={groupId ?? groupSlug} />;
+}
+
+function GroupPage({ navigation, route }: Props) {
+  const page = useGroupPage(route.params);
+  const { group, membership } = page;
+  const pull = usePull(page.refresh);
+  const headerHeight = useNavHeaderHeight();
+  const [showsName, setShowsName] = useState(false);
+  const [isSharing, setSharing] = useState(false);
+  const missing = page.isLoading ? <PageLoader /> : <FailedNotice retry={page.refresh} />;
+
+  return (
+    <View style={styles.page}>
+      <CustomNavHeader
+        absoluteHeader={showsName}
+        name={group?.name}
+        navigation={navigation}
+        onSharePress={group && (() => setSharing(true))}
+      />
+      <Container
+        onScroll={({ nativeEvent }) => setShowsName(nativeEvent.contentOffset.y >= NAME_SCROLLED_AWAY)}
+        refreshControl={<RefreshControl {...pull} />}
+        scrollEventThrottle={16}
+        style={{ marginTop: headerHeight }}
+      >
+        {group ? <Sections {...page} group={group} /> : missing}
+      </Container>
+      {group ? (
+        <>
+          <JoinBar group={group} membership={membership} />
+          <GroupShareModal group={group} setShowShareModal={setSharing} showShareModal={isSharing} />
+        </>
+      ) : null}
+    </View>
+  );
+}
+
+type LoadedPage = GroupPageData & { group: GroupInfo };
+
+function Sections({ group, membership, events, trainings, reviews, reviewCount }: LoadedPage) {
+  const dispatch = useAppDispatch();
+  const { representative, description } = group;
+  const { showsMemberCount, showsActivities } = accessTo(group.groupPrivacy, membership.isMember);
+  return (
+    <>
+      <HeaderInformation group={group} showsMemberCount={showsMemberCount} />
+      <IGroupTags tags={tagsOf(group)} />
+      {representative?.id ? (
+        <Representative
+          name={`${representative.firstName} ${representative.lastName}`}
+          onMessagePress={() => dispatch(dispatchNavigatePrivateChat(representative.id))}
+        />
+      ) : null}
+      {description ? <AboutUs description={description} /> : null}
+      {showsActivities ? (
+        <>
+          <EventsSection events={events} group={group} />
+          <TrainingsSection groupId={group.id} trainings={trainings} />
+        </>
+      ) : (
+        <PrivateSection />
+      )}
+      <ReviewsSection count={reviewCount} groupId={group.id} reviews={reviews} />
+    </>
+  );
+}
+
+function JoinBar({ group, membership }: Pick<LoadedPage, 'group' | 'membership'>) {
+  const { join } = useJoinGroup();
+  const { checked, isMember, isCandidate } = membership;
+  // Before the check has ended, a member would be offered to join again.
+  if (!checked || !accessTo(group.groupPrivacy, isMember).showsJoinBar) return null;
+
+  const joinGroup = async () => {
+    const status = await join(group);
+    if (status === EMemberStatus.Enabled) membership.setIsMember(true);
+    if (status === EMemberStatus.Requested) membership.setIsCandidate(true);
+  };
+  return (
+    <IJoinPopup
+      {...{ isMember, isCandidate }}
+      onJoinGroupPress={() => void joinGroup()}
+      onViewGroupPress={() => jumpTo('MyGroups', 'GroupHome', { groupId: group.id })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,138 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CoachInfo } from '@/coaching/records';
+import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import type { EventInfo } from '@/events/records';
+import { listItemOf } from '@/events/shared/event-row';
+import { useEventSharing } from '@/events/shared/event-sharing';
+import { ListItem } from '@/events/shared/ListItem';
+import { SectionMargin } from '@/foundation/grid';
+import { centToDollar } from '@/foundation/money';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { formatBoardPostTime } from '@/foundation/time/ages';
+import type { GroupInfo } from '@/groups/records';
+import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
+import { HeaderTouch } from '@/ui/header/HeaderTouch';
+import { EmptyListPicture, NoEvent, NoTraining } from '@/ui/pictures/empty-states';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import type { ReviewInfo } from '../../records';
+
+interface PreviewProps {
+  title: string;
+  onSeeAll: () => void;
+  /** What stands there without rows. */
+  empty: { Picture: typeof NoEvent; text: string };
+  children: ReactNode[];
+}
+
+/** The first few rows of a list that has a screen of its own. */
+function Preview({ title, onSeeAll, empty: { Picture, text }, children: rows }: PreviewProps) {
+  const hasRows = rows.length > 0;
+  return (
+    <View style={styles.preview}>
+      <View style={styles.top}>
+        <TextHead accessibilityRole="header" size={3}>
+          {title}
+        </TextHead>
+        {hasRows ? (
+          <HeaderTouch accessibilityLabel={`See All ${title}`} onPress={onSeeAll}>
+            <TextBody color="primary8" size={1}>
+              See All
+            </TextBody>
+          </HeaderTouch>
+        ) : null}
+      </View>
+      {hasRows ? (
+        rows
+      ) : (
+        <View style={styles.empty}>
+          <Picture height={80} width={80} />
+          <TextBody color="gray4" size={1}>
+            {text}
+          </TextBody>
+        </View>
+      )}
+    </View>
+  );
+}
+
+export function EventsSection({ group, events }: { group: GroupInfo; events: EventInfo[] }) {
+  const { share, picker } = useEventSharing();
+  return (
+    <>
+      <Preview
+        empty={{ Picture: NoEvent, text: 'No Upcoming Events' }}
+        onSeeAll={() => navigate('GroupUpcomingEvents', { group })}
+        title="Upcoming Events"
+      >
+        {events.slice(0, 3).map((event) => (
+          <ListItem
+            {...listItemOf(event)}
+            key={event.id}
+            onPress={() => navigate('EventPage', { eventInfo: { id: event.id } })}
+            onPressGoing={() => navigate('EventPage', { eventInfo: { id: event.id }, openModalConfirm: true })}
+            onPressShare={() => share(event)}
+          />
+        ))}
+      </Preview>
+      <ShareModal {...picker} />
+    </>
+  );
+}
+
+export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: CoachInfo[] }) {
+  return (
+    <Preview
+      empty={{ Picture: NoTraining, text: 'No Training/Coaching' }}
+      onSeeAll={() => navigate('GroupTrainings', { groupId })}
+      title="Training/Coaching"
+    >
+      {trainings.slice(0, 2).map(({ id, slug, title, photo, price, introduction, group }) => (
+        <View key={id} style={styles.training}>
+          <CoachingListItem
+            {...{ title, introduction }}
+            onPrimaryPress={() => navigate('CoachPage', { coachSlug: slug, groupSlug: group.slug })}
+            photo={getPhoto(photo)}
+            price={centToDollar(price)}
+            rating={group.point}
+            reviewsCount={group.reviewsCount}
+          />
+        </View>
+      ))}
+    </Preview>
+  );
+}
+
+export function ReviewsSection({ groupId, reviews, count }: { groupId: number; reviews: ReviewInfo[]; count: number }) {
+  return (
+    <Preview
+      empty={{ Picture: EmptyListPicture, text: 'No Reviews' }}
+      onSeeAll={() => navigate('GroupReviews', { groupId })}
+      title={`Reviews (${count})`}
+    >
+      {reviews.slice(0, 3).map(({ id, user, asAnonymous, point, details, onCreated }) => (
+        <GroupReviewItem
+          anonymous={asAnonymous}
+          details={details}
+          key={id}
+          name={[user?.firstName, user?.lastName].join(' ')}
+          photo={getPhoto(user?.photo)}
+          rating={point}
+          style={styles.review}
+          time={formatBoardPostTime(onCreated)}
+        />
+      ))}
+    </Preview>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: { paddingTop: 24, paddingHorizontal: SectionMargin },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  empty: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+  // The card brings its own side margins.
+  training: { marginHorizontal: -SectionMargin },
+  review: { marginTop: 16, marginBottom: 0 },
+});

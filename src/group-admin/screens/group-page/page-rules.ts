@@ -1,0 +1,24 @@
+import { EGroupPrivacy } from '@/foundation/enums';
+import { getAgeHelper, getGenderCompositionHelper, getGroupTypeHelper } from '@/foundation/labels/option-labels';
+import type { GroupInfo } from '@/groups/records';
+
+/** What the page shows of a group, to its members and to everybody else. */
+export const accessTo = (privacy: EGroupPrivacy, isMember: boolean) => ({
+  showsMemberCount: isMember || privacy === EGroupPrivacy.Public,
+  showsActivities: isMember || privacy !== EGroupPrivacy.Private,
+  showsJoinBar: isMember || privacy !== EGroupPrivacy.Closed,
+});
+
+export const tagsOf = ({ filters }: GroupInfo) => [
+  getGroupTypeHelper(filters.groupType).label,
+  getAgeHelper(filters.ageGroup).label,
+  getGenderCompositionHelper(filters.genderGroup).label,
+];
+
+const EXCERPT_LENGTH = 100;
+
+/** How a long description begins; nothing for one that is shown whole. No emoji is cut in two. */
+export function excerptOf(description: string): string | undefined {
+  const characters = [...description];
+  return characters.length < EXCERPT_LENGTH ? undefined : `${characters.slice(0, EXCERPT_LENGTH).join('')} ...`;
+}

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { CoachService } from '@/coaching/service';
+import { EventService } from '@/events/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
+import { GroupService } from '@/groups/service';
+import { useMemberStatus } from '@/members/shared/use-member-status';
+import { usePageData } from '@/ui/page/use-page-data';
+import { profileOf } from '@/user/selectors';
+import type { GroupPageParams } from '../../routes';
+import { ReviewService } from '../../service';
+
+export type GroupPageData = ReturnType<typeof useGroupPage>;
+
+/** All that the page reads, side by side. Where only the slug is known, the rest waits for the group's id. */
+export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const group = usePageData(
+    groupId ?? groupSlug,
+    async (key): Promise<GroupInfo | undefined> => (await GroupService.getGroupById(key)) || group.now(),
+  );
+  const id = groupId ?? group.value?.id;
+  const membership = useMemberStatus(id, userId);
+  // The first read does not wait for the membership; a refresh asks as the member.
+  const events = usePageData(id, (id) =>
+    EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
+  );
+  const reviews = usePageData(id, ReviewService.getReviewsByGroupId);
+  const trainings = usePageData(id, CoachService.getCoachesByGroupId);
+
+  useEffect(() => {
+    if (group.phase === 'failed') handleAlert('Error in fetching group information. Please try again later.');
+  }, [group.phase]);
+
+  return {
+    group: group.value,
+    isLoading: group.phase === 'loading',
+    membership,
+    events: events.value?.items ?? [],
+    trainings: (trainings.value || []).filter(({ isActive }) => isActive),
+    reviews: reviews.value?.items ?? [],
+    reviewCount: reviews.value?.metaData?.totalItemCount ?? 0,
+    /** Ends with the read of the group. */
+    refresh: () => {
+      void events.reload();
+      void reviews.reload();
+      void membership.refresh();
+      if (trainings.phase === 'failed') void trainings.reload();
+      return group.reload();
+    },
+  };
+}
