@@ -19,7 +19,7 @@ export function FormSection({ heading, caption, children }: FormSectionProps) {
         </TextHead>
       ) : null}
       {caption ? (
-        <TextBody color="gray4" size={1}>
+        <TextBody color="gray4" size={1} style={styles.caption}>
           {caption}
         </TextBody>
       ) : null}
@@ -28,4 +28,4 @@ export function FormSection({ heading, caption, children }: FormSectionProps) {
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: 8, padding: SectionMargin, paddingBottom: 16 } });
+const styles = StyleSheet.create({ section: { gap: 8, padding: SectionMargin, paddingBottom: 16 }, caption: { marginBottom: 8 } });

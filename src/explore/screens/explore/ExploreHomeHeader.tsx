@@ -56,7 +56,7 @@ export function ExploreHomeHeader(props: Props) {
           <Icon name="filter" size={20} />
         </HeaderTouch>
         <HeaderTouch accessibilityLabel="Search" onPress={props.onPressSearch} style={styles.icon}>
-          <Icon name="iconOutlineSearch" size={20} />
+          <Icon color="gray2" name="iconOutlineSearch" size={20} />
         </HeaderTouch>
       </View>
       <ScrollView contentContainerStyle={styles.chips} horizontal showsHorizontalScrollIndicator={false}>

@@ -20,8 +20,8 @@ export function HeaderInformation({ group, showsMemberCount }: { group: GroupInf
       <View style={styles.identity}>
         <ImageWrapper borderRadius={4} height={101} photoUrl={getPhoto(group.photo)} width={101} />
         <View style={styles.texts}>
-          <Rating isLarge rating={group.point} reviewsCount={group.reviewsCount} />
-          <TextHead accessibilityRole="header" lineHeightStep={3} numberOfLines={2} size={2}>
+          <Rating starSize={20} rating={group.point} reviewsCount={group.reviewsCount} />
+          <TextHead accessibilityRole="header" numberOfLines={2} size={3}>
             {group.name}
           </TextHead>
         </View>

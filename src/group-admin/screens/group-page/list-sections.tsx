@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CoachInfo } from '@/coaching/records';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import { useListingSharing } from '@/coaching/shared/listing-sharing';
 import type { EventInfo } from '@/events/records';
 import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
@@ -83,25 +84,31 @@ export function EventsSection({ group, events }: { group: GroupInfo; events: Eve
 }
 
 export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: CoachInfo[] }) {
+  const { share, picker } = useListingSharing();
   return (
+    <>
     <Preview
       empty={{ Picture: NoTraining, text: 'No Training/Coaching' }}
       onSeeAll={() => navigate('GroupTrainings', { groupId })}
       title="Training/Coaching"
     >
-      {trainings.slice(0, 2).map(({ id, slug, title, photo, price, introduction, group }) => (
-        <View key={id} style={styles.training}>
+      {trainings.slice(0, 2).map((listing) => (
+        <View key={listing.id} style={styles.training}>
           <CoachingListItem
-            {...{ title, introduction }}
-            onPrimaryPress={() => navigate('CoachPage', { coachSlug: slug, groupSlug: group.slug })}
-            photo={getPhoto(photo)}
-            price={centToDollar(price)}
-            rating={group.point}
-            reviewsCount={group.reviewsCount}
+            introduction={listing.introduction}
+            onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+            onSecondaryPress={() => share(listing)}
+            photo={getPhoto(listing.photo)}
+            price={centToDollar(listing.price)}
+            rating={listing.group.point}
+            reviewsCount={listing.group.reviewsCount}
+            title={listing.title}
           />
         </View>
       ))}
     </Preview>
+    <ShareModal {...picker} hideBoard hideChat />
+    </>
   );
 }
 

@@ -1,0 +1,92 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { jumpTo } from '@/foundation/navigation/service';
+import { back, control, firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+
+const search = (text: string) => type('Search for groups, teams or clubs', text);
+
+async function explore(as: string, tab: string) {
+  await openAppAs(as);
+  await open('Explore');
+  await press(tab);
+}
+
+beforeEach(firstDay);
+
+test('the late answer to an older filter is dropped', async () => {
+  await explore('player', 'Groups');
+  const older = testServer.holdAnswer('ageGroup=Adult');
+  await press('All Ages');
+  await press('Adult');
+  await press('Apply');
+  await older.reached;
+  await seesNo('Eastside United');
+
+  await press('Age ・ Adult');
+  await press('Youth');
+  await press('Apply');
+  await sees('Eastside United');
+  older.release();
+  await seesNo('Griffith Park Runners');
+});
+
+test('"Filter List" leads to the filter of another tab, and a jump to the tab it names', async () => {
+  await explore('player', 'Events');
+  await press('Filter');
+  await press('Coaches');
+  await press('3-5 years old');
+  await press('Apply');
+  await sees('Age ・ 3-5 years old');
+  await seesNo('All Sports');
+
+  jumpTo('Explore', 'Explore', { activeTab: 'community' });
+  await seesNo(/^Distance/);
+  expect(control('Community').getAttribute('aria-selected')).toBe('true');
+});
+
+test('a join that fails says so, and can be tried again', async () => {
+  await explore('player', 'Groups');
+  testServer.fail(/^POST .*\/members/);
+  await press('Join Eastside United');
+  await sees(/^This request cannot be completed/);
+  await press('Ok');
+  await press('Join Eastside United');
+  await sees('Joined');
+});
+
+test('"Create" takes an admin to the choice of a group', async () => {
+  await explore('organiser', 'Training');
+  await press('Create');
+  await seesNo(/^Only group admins/);
+  expect(await standsOn('ChooseGroup')).toMatchObject({ navigateTo: 'CreateTrainingStep1' });
+  await back();
+  await press('Community');
+  await press('Create');
+  await standsOn('RequestBoard');
+});
+
+test('"Create" offers everybody else a group of their own', async () => {
+  await explore('player', 'Events');
+  await press('Create');
+  await sees('Only group admins can create events. Do you want to create a group?');
+  await press('Create Group');
+  await standsOn('CreateGroupStepOne');
+});
+
+test('the search tells a failure from an empty result, and an emptied field shows neither', async () => {
+  await openAppAs('player');
+  await open('Search');
+  testServer.fail('searchString=curling');
+  await search('curling');
+  await press('Try again');
+  await sees('No results found');
+  await search('');
+  await seesNo('No results found');
+  expect(screen.queryByRole('progressbar')).toBeNull();
+
+  await search('runners');
+  await press('Join Griffith Park Runners');
+  await sees('You are now a member of Griffith Park Runners');
+});

@@ -1,0 +1,65 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
+import { beforeEach, expect, test } from 'vitest';
+import { firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+
+beforeEach(async () => {
+  await firstDay();
+  await openAppAs('player');
+  testServer.clear();
+});
+
+test('opened by its slug the group is read once, and only its active trainings are offered', async () => {
+  await open('GroupPage', { groupSlug: 'eastside-united' });
+  await sees('Small groups with Grace');
+  await seesNo('Goalkeeping for beginners');
+  await sees('Reviews (2)');
+  await sees('QUORVEL User');
+  expect(testServer.calls(/^GET .*\/groups\/[^/]+$/)).toHaveLength(1);
+});
+
+test('a group that cannot be read leaves a way to try again, and a way back', async () => {
+  testServer.fail(new RegExp(`/groups/${KICKERS}$`), 500, '', 2);
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('Error in fetching group information. Please try again later.');
+  await press('OK');
+  await press('Try again');
+  await press('OK');
+  await press('Close');
+  await standsOn('HomeScreen');
+});
+
+test('a member is never offered to join, and sees into a private group', async () => {
+  const check = testServer.hold(new RegExp(`/groups/${ARROYO}/.*members`));
+  await open('GroupPage', { groupId: ARROYO });
+  await sees('Arroyo Athletic');
+  await seesNo('Join this group');
+  check.release();
+  await sees('Upcoming Events');
+  await press('View this group');
+  expect(await standsOn('GroupHome')).toMatchObject({ groupId: ARROYO });
+});
+
+test('sent to another group, the page keeps nothing of the first', async () => {
+  await open('GroupPage', { groupId: EASTSIDE });
+  await press('View more');
+  await press('Join this group');
+  await sees('You are now a member of Eastside United');
+  await press('Ok');
+  await sees('View this group');
+
+  await open('GroupPage', { groupId: RUNNERS });
+  await sees('No Reviews');
+  await sees('Join this group');
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('View more');
+});
+
+test('the group is shared to a board', async () => {
+  await open('GroupPage', { groupId: RUNNERS });
+  await press(document.querySelector('[data-testid="screen-GroupPage"] [aria-label="Share"]') as HTMLElement);
+  await press('Share to Board');
+  await press('Start Posting');
+  expect(await standsOn('CreatePost')).toMatchObject({ group: { id: RUNNERS } });
+});
