@@ -28,4 +28,7 @@ export function FormSection({ heading, caption, children }: FormSectionProps) {
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: 8, padding: SectionMargin, paddingBottom: 16 }, caption: { marginBottom: 8 } });
+const styles = StyleSheet.create({
+  section: { gap: 8, padding: SectionMargin, paddingBottom: 16 },
+  caption: { marginBottom: 8 },
+});

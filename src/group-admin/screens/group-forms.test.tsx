@@ -5,7 +5,19 @@ import { TOPICS } from '@server/world/topics';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ImageService } from '@/foundation/photos/image-service';
 import { GroupService } from '@/groups/service';
-import { back, field, firstDay, isEnabled, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import {
+  back,
+  field,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
 
 vi.mock('@/platform/photo-library', async (original) => ({
   ...(await original<object>()),
@@ -112,7 +124,7 @@ describe('the editor', () => {
     expect(field('Group Name*').value).toBe('Sunday Kickers');
 
     await press('Save');
-    await standsOn('MyGroups');
+    await standsOn('SelectGroupList');
     expect(await stored(KICKERS)).toMatchObject({ name: 'Sunday Kickers', representativeId: SAM, photo });
   });
 
@@ -123,7 +135,7 @@ describe('the editor', () => {
     await seesNo('Maya Torres');
     expect(isEnabled('Done')).toBe(false);
     await pressAll('Sam Okafor', 'Done', 'Save');
-    await standsOn('MyGroups');
+    await standsOn('SelectGroupList');
     expect((await stored(KICKERS))?.representativeId).toBe(SAM);
   });
 

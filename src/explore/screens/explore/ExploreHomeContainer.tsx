@@ -79,7 +79,15 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
         onPressTitle={() => setChoosingPlace(true)}
         showFilters={activeTab !== 'community'}
       />
-      <SwitchNav active={activeTab} color="gray2" flexEqually={false} items={TABS} onChange={setActiveTab} withBorder withShadow={false} />
+      <SwitchNav
+        active={activeTab}
+        color="gray2"
+        flexEqually={false}
+        items={TABS}
+        onChange={setActiveTab}
+        withBorder
+        withShadow={false}
+      />
 
       <EventList {...{ location, filters, sports }} show={activeTab === 'events'} />
       <GroupList {...{ location, filters, sports }} show={activeTab === 'groups'} />

@@ -3,14 +3,25 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { jumpTo } from '@/foundation/navigation/service';
-import { back, control, firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import {
+  back,
+  control,
+  firstDay,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
 
 const search = (text: string) => type('Search for groups, teams or clubs', text);
 
 async function explore(as: string, tab: string) {
   await openAppAs(as);
   await open('Explore');
-  await press(tab);
+  await press(tab, screen.getByTestId('screen-Explore'));
 }
 
 beforeEach(firstDay);

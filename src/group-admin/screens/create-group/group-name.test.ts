@@ -9,5 +9,11 @@ test.each([
   ['Burbank', ['Soccer'], EGroupType.Other, 'Burbank Soccer Group'],
   [null, ['Tennis'], EGroupType.SportsGroup, 'Tennis Group'],
 ])('%s, %j and %s make "%s"', (city, sports, type, name) => {
-  expect(generateGroupName(city, sports.map((name) => ({ name })), type)).toBe(name);
+  expect(
+    generateGroupName(
+      city,
+      sports.map((name) => ({ name })),
+      type,
+    ),
+  ).toBe(name);
 });

@@ -41,6 +41,13 @@ test('an update keeps privacy and topics, and fills in the details that the grou
   expect(updateOf(group, draftOf(group), 8)).toEqual({
     ...group,
     representativeId: 8,
-    filters: { groupType: 'PickupGroup', ageGroup: 'Mixed', youthGroup: 'None', genderGroup: 'Coed', sports: [4], topics: [100, 102] },
+    filters: {
+      groupType: 'PickupGroup',
+      ageGroup: 'Mixed',
+      youthGroup: 'None',
+      genderGroup: 'Coed',
+      sports: [4],
+      topics: [100, 102],
+    },
   });
 });

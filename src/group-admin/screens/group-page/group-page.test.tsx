@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
+import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
@@ -58,7 +59,8 @@ test('sent to another group, the page keeps nothing of the first', async () => {
 
 test('the group is shared to a board', async () => {
   await open('GroupPage', { groupId: RUNNERS });
-  await press(document.querySelector('[data-testid="screen-GroupPage"] [aria-label="Share"]') as HTMLElement);
+  // The header's button comes before those of the rows.
+  await press(screen.getAllByRole('button', { name: 'Share' })[0] as HTMLElement);
   await press('Share to Board');
   await press('Start Posting');
   expect(await standsOn('CreatePost')).toMatchObject({ group: { id: RUNNERS } });

@@ -87,27 +87,27 @@ export function TrainingsSection({ groupId, trainings }: { groupId: number; trai
   const { share, picker } = useListingSharing();
   return (
     <>
-    <Preview
-      empty={{ Picture: NoTraining, text: 'No Training/Coaching' }}
-      onSeeAll={() => navigate('GroupTrainings', { groupId })}
-      title="Training/Coaching"
-    >
-      {trainings.slice(0, 2).map((listing) => (
-        <View key={listing.id} style={styles.training}>
-          <CoachingListItem
-            introduction={listing.introduction}
-            onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
-            onSecondaryPress={() => share(listing)}
-            photo={getPhoto(listing.photo)}
-            price={centToDollar(listing.price)}
-            rating={listing.group.point}
-            reviewsCount={listing.group.reviewsCount}
-            title={listing.title}
-          />
-        </View>
-      ))}
-    </Preview>
-    <ShareModal {...picker} hideBoard hideChat />
+      <Preview
+        empty={{ Picture: NoTraining, text: 'No Training/Coaching' }}
+        onSeeAll={() => navigate('GroupTrainings', { groupId })}
+        title="Training/Coaching"
+      >
+        {trainings.slice(0, 2).map((listing) => (
+          <View key={listing.id} style={styles.training}>
+            <CoachingListItem
+              introduction={listing.introduction}
+              onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+              onSecondaryPress={() => share(listing)}
+              photo={getPhoto(listing.photo)}
+              price={centToDollar(listing.price)}
+              rating={listing.group.point}
+              reviewsCount={listing.group.reviewsCount}
+              title={listing.title}
+            />
+          </View>
+        ))}
+      </Preview>
+      <ShareModal {...picker} hideBoard hideChat />
     </>
   );
 }
