@@ -1,6 +1,13 @@
 import type { PageInfo } from '@/foundation/http/paged-list';
 import { action, actionType, requestType } from '@/foundation/store/actions';
-import type { BoardCommentDraft, BoardCommentInfo, BoardInfo, BoardPostDraft, BoardPostInfo } from './records';
+import type {
+  BoardCommentDraft,
+  BoardCommentInfo,
+  BoardInfo,
+  BoardPostDraft,
+  BoardPostInfo,
+  TypedComment,
+} from './records';
 
 /**
  * Names one list of posts in the store: the slug of a board or of a group, a board's id, or 0 for the user's own feed. A
@@ -88,7 +95,7 @@ export const getMoreBoardPostsAction = (slug?: BoardKey) => action(GET_MORE_BOAR
 export const getExplorePostsAction = () => action(GET_EXPLORE_POSTS_REQUEST);
 
 // One post
-export const GET_SINGLE_POST_REQUEST = actionType<{ boardId: number; postId: number }>('GET_SINGLE_POST_REQUEST');
+export const GET_SINGLE_POST_REQUEST = requestType<{ boardId: number; postId: number }>('GET_SINGLE_POST_REQUEST');
 export const GET_SINGLE_POST_SUCCESS = actionType<{ post: BoardPostInfo }>('GET_SINGLE_POST_SUCCESS');
 export const GET_SINGLE_POST_FAILURE = actionType('GET_SINGLE_POST_FAILURE');
 export const CREATE_POST_REQUEST = requestType<{ boardId: number; post: BoardPostDraft; slug?: BoardKey }>(
@@ -171,6 +178,10 @@ export const confirmDeleteBoardPostCommentAction = (
   commentId: number,
   parentId?: number,
 ) => action(CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId, postId, commentId, parentId });
+
+/** A comment could not be sent: it waits until the field named by `place` takes it back, now or at its next visit. */
+export const KEEP_UNSENT_COMMENT = actionType<{ place: string; comment: TypedComment }>('KEEP_UNSENT_COMMENT');
+export const TAKE_UNSENT_COMMENTS = actionType<{ place: string }>('TAKE_UNSENT_COMMENTS');
 
 // Dialogs of the boards
 export const SET_SHOW_CREATE_POST = actionType<{ show: boolean }>('SET_SHOW_CREATE_POST');

@@ -1,4 +1,4 @@
-import type { Draft } from '@reduxjs/toolkit';
+import { current, type Draft } from '@reduxjs/toolkit';
 import type { PageInfo } from '@/foundation/http/paged-list';
 import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
@@ -53,15 +53,28 @@ const withId =
   (item: { id: number }): boolean =>
     item.id === id;
 
-const copiesOf = (state: State, postId: number) =>
-  Object.values(state.allPosts).flatMap(({ items }) => items.filter(withId(postId)));
+/** The posts with these ids, to be changed. The search reads a snapshot: walking the draft of a long list takes a frame's time. */
+const postsIn = (list: Draft<PostList> | undefined, ids: number[]) =>
+  list ? current(list).items.flatMap(({ id }, index) => (ids.includes(id) && list.items[index]) || []) : [];
+
+const copiesOf = (state: State, ...ids: number[]) =>
+  Object.values(state.allPosts).flatMap((list) => postsIn(list, ids));
+
+/** What was just read of these posts holds in every list that has them. */
+function shareCounts(state: State, posts: BoardPostInfo[]) {
+  const read = new Map(posts.map((post) => [post.id, post]));
+  for (const copy of copiesOf(state, ...read.keys())) {
+    const { isLiked, likesCount, commentsCount, viewsCount } = read.get(copy.id) ?? copy;
+    Object.assign(copy, { isLiked, likesCount, commentsCount, viewsCount });
+  }
+}
 
 /** An answer that was on its way must not bring back what the user has deleted. */
 const withoutDeleted = ({ deletedPosts }: State, posts: BoardPostInfo[]) =>
   posts.filter(({ id }) => !deletedPosts.includes(id));
 
 const isShown = (state: State, { boardId, postId }: { boardId: does.BoardKey; postId: number }) =>
-  state.allPosts[boardId]?.items.some(withId(postId)) ?? false;
+  postsIn(state.allPosts[boardId], [postId]).length > 0;
 
 /** The comments of a post or, of a reply, those under the same comment. */
 function siblingsOf({ comments }: State, { postId, parentId }: does.CommentOfPost) {
@@ -94,6 +107,7 @@ export const board = reducerOf(initial, (on) => {
     state.fetchingPosts = fetching;
   });
   on(does.GET_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
+    shareCounts(state, posts);
     state.posts = withoutDeleted(state, posts);
     state.postsMetaData = metaData;
     state.allPosts[boardId] = { items: state.posts, metaData };
@@ -103,11 +117,14 @@ export const board = reducerOf(initial, (on) => {
     // Gone with the user who had asked for it.
     if (!list) return;
     const more = withoutDeleted(state, posts);
-    state.allPosts[boardId] = { items: [...list.items, ...more], metaData };
-    state.posts = [...state.posts, ...more];
+    shareCounts(state, more);
+    list.items.push(...more);
+    list.metaData = metaData;
+    state.posts.push(...more);
     state.postsMetaData = metaData;
   });
   on(does.GET_SINGLE_POST_SUCCESS, (state, { post }) => {
+    shareCounts(state, [post]);
     const { items = [], metaData } = state.allPosts[post.boardId] ?? {};
     state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
   });
@@ -129,8 +146,7 @@ export const board = reducerOf(initial, (on) => {
   });
   // A view is sent once for each time that its list is loaded, whether or not it arrives.
   on([does.CREATE_POST_VIEW_SUCCESS, does.CREATE_POST_VIEW_FAILURE], (state, { boardId, postId }) => {
-    const post = state.allPosts[boardId]?.items.find(withId(postId));
-    if (post) post.seen = true;
+    for (const post of postsIn(state.allPosts[boardId], [postId])) post.seen = true;
   });
 
   on(does.SET_LOADING_COMMENTS, (state, { postId, loading }) => {

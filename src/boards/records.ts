@@ -92,6 +92,14 @@ export interface BoardCommentDraft {
   parentId?: number;
 }
 
+/** What stands in a comment field. */
+export interface TypedComment {
+  text: string;
+  tags: ChosenTagInfo[];
+  /** The reply that it answers. */
+  target?: BoardCommentInfo;
+}
+
 /**
  * The group or event that a post, a comment or a reply points to. Lists of posts nest it in `group` or `event`; a post
  * read alone and comments describe it in the fields below these. A tag without a name is not shown.

@@ -8,8 +8,9 @@ import { Icon } from '@/ui/icons/Icon';
 import type { BoardCommentInfo, ChosenTagInfo } from './records';
 
 export interface DiscussionParams {
+  /** A link of the web site names the group by its slug. */
   groupInfo: { id: number | string } & Pick<GroupInfo, 'discussionPinId'>;
-  discussionId: number | string;
+  discussionId: number;
   focusComment?: boolean;
   /** Joins the user to the group, and answers whether that worked. */
   joinEventGroup?: () => Promise<boolean>;
@@ -78,11 +79,20 @@ declare module '@/foundation/navigation/routes' {
 }
 
 export const boardScreens: Screen[] = [
-  { name: 'Community', stacks: { shared: headerWith({ title: '', button: 'Post' }) } },
-  { name: 'BoardRules', stacks: { shared: {} } },
-  { name: 'RequestBoard', stacks: { shared: { title: 'Request your local board' } } },
+  {
+    name: 'Community',
+    load: () => import('./screens/CommunityScreen'),
+    stacks: { shared: headerWith({ title: '', button: 'Post' }) },
+  },
+  { name: 'BoardRules', load: () => import('./screens/BoardRulesScreen'), stacks: { shared: {} } },
+  {
+    name: 'RequestBoard',
+    load: () => import('./screens/RequestBoardScreen'),
+    stacks: { shared: { title: 'Request your local board' } },
+  },
   {
     name: 'CreatePost',
+    load: () => import('./screens/create-post/CreatePostScreen'),
     stacks: {
       // The page asks first whether to discard what was written, then leaves.
       shared: (context) =>
@@ -93,9 +103,14 @@ export const boardScreens: Screen[] = [
         })(context),
     },
   },
-  { name: 'ChooseTag', stacks: { shared: headerWith({ title: 'Tag your group or event', button: 'Done' }) } },
+  {
+    name: 'ChooseTag',
+    load: () => import('./screens/ChooseTagScreen'),
+    stacks: { shared: headerWith({ title: 'Tag your group or event', button: 'Done' }) },
+  },
   {
     name: 'PostDetail',
+    load: () => import('./screens/post/PostDetailScreen'),
     stacks: {
       shared: headerWith({
         title: 'Post',
@@ -104,12 +119,20 @@ export const boardScreens: Screen[] = [
       }),
     },
   },
-  { name: 'Replies', stacks: { notification: {}, shared: {} } },
-  { name: 'BoardPostLikes', stacks: { notification: {}, shared: {} } },
-  { name: 'UploadImage', stacks: { explore: {} } },
+  { name: 'Replies', load: () => import('./screens/post/RepliesScreen'), stacks: { notification: {}, shared: {} } },
+  {
+    name: 'BoardPostLikes',
+    load: () => import('./screens/people/BoardPostLikesScreen'),
+    stacks: { notification: {}, shared: {} },
+  },
+  { name: 'UploadImage', load: () => import('./screens/UploadImageScreen'), stacks: { explore: {} } },
 
-  { name: 'Discussions', stacks: { shared: headerWith({ title: 'Board', button: 'Post' }) } },
-  { name: 'Discussion', stacks: { shared: {} } },
-  { name: 'DiscussionLikes', stacks: { shared: {} } },
-  { name: 'DiscussionSeenBy', stacks: { shared: {} } },
+  {
+    name: 'Discussions',
+    load: () => import('./screens/DiscussionsScreen'),
+    stacks: { shared: headerWith({ title: 'Board', button: 'Post' }) },
+  },
+  { name: 'Discussion', load: () => import('./screens/discussion/DiscussionScreen'), stacks: { shared: {} } },
+  { name: 'DiscussionLikes', load: () => import('./screens/people/DiscussionLikesScreen'), stacks: { shared: {} } },
+  { name: 'DiscussionSeenBy', load: () => import('./screens/people/DiscussionSeenByScreen'), stacks: { shared: {} } },
 ];

@@ -9,3 +9,29 @@ export const postListOf =
   (key: BoardKey) =>
   ({ entities }: RootState) =>
     entities.board.allPosts[key];
+
+/** Whether the first page of any list of posts is loading. */
+export const isFetchingPosts = ({ entities }: RootState) => entities.board.fetchingPosts;
+
+/** One of the boards that the user can see, joined or not. */
+export const boardWithSlug =
+  (slug: string) =>
+  ({ entities }: RootState) =>
+    entities.user.boards.find((board) => board.slug === slug);
+
+/** The key of a list that holds the post: the board's own where that does, else any. */
+export const listKeyOfPost =
+  (boardId: number, postId: number) =>
+  ({ entities: { board } }: RootState): BoardKey | undefined =>
+    [boardId, ...Object.keys(board.allPosts)].find((key) => board.allPosts[key]?.items.some(({ id }) => id === postId));
+
+export const isPostDeleted =
+  (postId: number) =>
+  ({ entities }: RootState) =>
+    entities.board.deletedPosts.includes(postId);
+
+/** The comments of a post, each with its replies; undefined until they have been read. */
+export const commentsOf =
+  (postId: number) =>
+  ({ entities }: RootState) =>
+    entities.board.comments[postId]?.items;

@@ -1,6 +1,6 @@
 import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
-import type { BoardInfo, BoardPostInfo } from './records';
+import type { BoardInfo, BoardPostInfo, TypedComment } from './records';
 
 export interface BoardUiState {
   /** Null while the user's own feed is shown. */
@@ -10,6 +10,8 @@ export interface BoardUiState {
   showJoinBoardTerms: boolean;
   joiningBoard: boolean;
   postingComment: boolean;
+  /** By the field in which they were typed, oldest first. */
+  unsentComments: Record<string, TypedComment[]>;
   showRequestCityModal: boolean;
   showRequestCitySuccessModal: boolean;
   requestingCity: boolean;
@@ -30,6 +32,7 @@ const initial: BoardUiState = {
   showJoinBoardTerms: false,
   joiningBoard: false,
   postingComment: false,
+  unsentComments: {},
   showRequestCityModal: false,
   showRequestCitySuccessModal: false,
   requestingCity: false,
@@ -61,6 +64,12 @@ export const board = reducerOf(initial, (on) => {
 
   on(does.CREATE_POST_COMMENT_REQUEST, { postingComment: true });
   on([does.CREATE_POST_COMMENT_SUCCESS, does.CREATE_POST_COMMENT_FAILURE], { postingComment: false });
+  on(does.KEEP_UNSENT_COMMENT, ({ unsentComments }, { place, comment }) => {
+    unsentComments[place] = [...(unsentComments[place] ?? []), comment];
+  });
+  on(does.TAKE_UNSENT_COMMENTS, ({ unsentComments }, { place }) => {
+    delete unsentComments[place];
+  });
 
   on(does.SET_SHOW_REQUEST_BOARD, (state, { show }) => {
     state.showRequestCityModal = show;

@@ -8,12 +8,10 @@ import { isTimeout } from '@/foundation/http/failure';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
-import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
 import type { BoardPostDraft } from '../records';
+import { isPostDeleted } from '../selectors';
 import { BoardService } from '../service';
-
-const deletedPostsOf = ({ entities }: RootState) => entities.board.deletedPosts;
 
 /** Posts are opened one above the other: each of them must arrive. */
 export const getSinglePost = () =>
@@ -21,13 +19,15 @@ export const getSinglePost = () =>
     does.GET_SINGLE_POST_REQUEST,
     untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
       // A page still shows its post for a moment after the deletion, and misses it.
-      if ((yield* select(deletedPostsOf)).includes(postId)) return;
+      if (yield* select(isPostDeleted(postId))) return failed();
       try {
         const post = yield* call(BoardService.getBoardPostById, postId);
         yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
+        return DONE;
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_SINGLE_POST_FAILURE));
+        return failed(error);
       }
     }),
   );

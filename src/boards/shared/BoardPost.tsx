@@ -43,17 +43,14 @@ export interface BoardPostProps {
 
 /** The card of one post. It holds nothing and sends nothing: every press goes to its owner. */
 export function BoardPost(props: BoardPostProps) {
-  const { tags, renderTags, isLiked, onLikeClick, onCommentsClick } = props;
+  const { tags, renderTags } = props;
   return (
     <View style={styles.card} testID="board-post">
       <Author {...props} />
       <Content {...props} />
       {tags?.length && renderTags ? <View style={styles.tags}>{renderTags(tags)}</View> : null}
       <Counts {...props} />
-      <View style={styles.actions}>
-        <Action icon={isLiked ? 'likeFilled' : 'like'} onPress={onLikeClick} text={isLiked ? 'Liked' : 'Like'} />
-        <Action icon="comment" onPress={onCommentsClick} text="Comment" />
-      </View>
+      <PostActions {...props} />
     </View>
   );
 }
@@ -130,6 +127,15 @@ function Counts(props: BoardPostProps) {
         <TextCaption size={1}>{`${commentCount} Comments`}</TextCaption>
       </PressArea>
       <TextCaption size={1} style={styles.seenBy}>{`Seen by ${seenByCount}`}</TextCaption>
+    </View>
+  );
+}
+
+export function PostActions({ isLiked, onLikeClick, onCommentsClick }: BoardPostProps) {
+  return (
+    <View style={styles.actions}>
+      <Action icon={isLiked ? 'likeFilled' : 'like'} onPress={onLikeClick} text={isLiked ? 'Liked' : 'Like'} />
+      <Action icon="comment" onPress={onCommentsClick} text="Comment" />
     </View>
   );
 }

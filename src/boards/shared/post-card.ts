@@ -28,8 +28,11 @@ export const cardOf = (post: BoardPostInfo) => ({
   onLikesNumberClick: () => navigate('BoardPostLikes', { postId: post.id, boardId: post.boardId }),
 });
 
+type Tile = TagCardProps & { key: string };
+
 /** The tile for a tag as lists of posts send it; null for one that points to nothing. */
-export function tileOf({ type, event, group }: PostTagInfo): (TagCardProps & { key: string }) | null {
+export function tileOf(tag: PostTagInfo): Tile | null {
+  const { type, event, group } = tag;
   if (type === EBoardPostTagType.Event && event) {
     const { id, title = '', photo, onStart, timeZone } = event;
     return {
@@ -38,11 +41,34 @@ export function tileOf({ type, event, group }: PostTagInfo): (TagCardProps & { k
       numberOfLines: 1,
       photo: getPhoto(photo),
       onStart: onStart && timeZone ? formatEventTagTime(onStart, timeZone) : undefined,
-      onPress: () => navigate('EventPage', { eventInfo: { id } }),
+      onPress: () => openTag(tag),
     };
   }
   if (!group) return null;
   const { id, name = '', photo } = group;
-  const onPress = type === EBoardPostTagType.Group ? () => navigate('GroupPage', { groupId: id }) : undefined;
+  const onPress = type === EBoardPostTagType.Group ? () => openTag(tag) : undefined;
   return { key: String(id), name, numberOfLines: 2, photo: getPhoto(photo), onPress };
+}
+
+/** Opens the event or the group that a tag points to, in whichever form the tag came. */
+export function openTag({ type, event, group, eventId = event?.id, groupId = group?.id }: PostTagInfo): void {
+  if (type === EBoardPostTagType.Event && eventId) navigate('EventPage', { eventInfo: { id: eventId } });
+  if (type === EBoardPostTagType.Group && groupId) navigate('GroupPage', { groupId });
+}
+
+/** The tile on the post's own page, where a tag without a name shows none. The post may have been read alone or with a list. */
+export function detailTileOf(tag: PostTagInfo): Tile | null {
+  const { type, id, name, photo, eventType, eventStart, eventTimeZone } = tag;
+  if (!name) {
+    const tile = tileOf(tag);
+    return tile?.name ? tile : null;
+  }
+  return {
+    key: `${eventType}-${id}`,
+    name,
+    numberOfLines: type === EBoardPostTagType.Event ? 1 : 2,
+    photo: getPhoto(photo),
+    onStart: eventStart && eventTimeZone ? formatEventTagTime(eventStart, eventTimeZone) : undefined,
+    onPress: () => openTag(tag),
+  };
 }

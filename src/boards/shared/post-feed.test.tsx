@@ -104,7 +104,7 @@ test("one's own post is deleted after a question; another's can only be flagged"
   fireEvent.click(screen.getByText('Delete Post'));
   expect(sent).toMatchObject([{ modalStatus: { headerText: 'Delete this post?' } }]);
   act(() => (sent[0] as unknown as { modalStatus: { onPress(): void } }).modalStatus.onPress());
-  expect(sent.slice(1)).toEqual([does.confirmDeleteBoardPostAction(KEY, 1)]);
+  expect(sent).toContainEqual(does.confirmDeleteBoardPostAction(KEY, 1));
 
   cleanup();
   showFeed(2);

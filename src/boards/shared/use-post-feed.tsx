@@ -1,21 +1,15 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { ViewToken } from 'react-native';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
-import { type BoardKey, confirmDeleteBoardPostAction, createPostViewAction, getMoreBoardPostsAction } from '../actions';
+import { type BoardKey, createPostViewAction, getMoreBoardPostsAction } from '../actions';
 import type { BoardPostInfo } from '../records';
 import { postListOf } from '../selectors';
 import { FeedPost } from './FeedPost';
+import { useDeletePost } from './use-delete-post';
 
-const NO_POSTS: BoardPostInfo[] = [];
-
-const DELETE_QUESTION = {
-  headerText: 'Delete this post?',
-  text: 'Are you sure you want to delete this post?',
-  buttonText: 'Delete',
-  cancel: true,
-};
+/** A new post pushes the others down, so a page may begin with the end of the page before. */
+const eachOnce = (posts: BoardPostInfo[] = []) => [...new Map(posts.map((post) => [post.id, post])).values()];
 
 /**
  * Wires the store's list under `boardKey` to `BoardHomePresenter`: cards, likes, paging, views and the menu. The first page is
@@ -25,7 +19,8 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   const dispatch = useAppDispatch();
   const list = useAppSelector(postListOf(boardKey));
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  const posts = list?.items ?? NO_POSTS;
+  const posts = useMemo(() => eachOnce(list?.items), [list?.items]);
+  const deletePost = useDeletePost();
 
   // It outlasts the menu, whose entry would otherwise change while it slides away.
   const [selected, setSelected] = useState<BoardPostInfo>();
@@ -53,9 +48,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
     setShowPostMenu,
     showDeleteButton: selected !== undefined && selected.user.id === userId,
     onDeletePost: () => {
-      if (!selected) return;
-      const onPress = () => dispatch(confirmDeleteBoardPostAction(boardKey, selected.id));
-      dispatch(openGlobalConfirmModal({ ...DELETE_QUESTION, onPress }));
+      if (selected) deletePost(boardKey, selected.id);
     },
   };
 }

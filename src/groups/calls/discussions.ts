@@ -32,7 +32,8 @@ export const discussionCalls = {
     return (await ApiClient.postData(path`/groups/${groupId}/discussions`, discussion, discussions)).data;
   },
 
-  async getDiscussionById(groupId: number, discussionId: number, memberId: number): Promise<DiscussionInfo> {
+  /** Without a member it is read as a stranger reads it. */
+  async getDiscussionById(groupId: number, discussionId: number, memberId?: number): Promise<DiscussionInfo> {
     const address = path`/groups/${groupId}/discussions/${discussionId}`;
     return bodyOf(await ApiClient.getData<DiscussionInfo | null>(address, { memberId }, discussions));
   },

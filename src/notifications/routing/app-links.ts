@@ -37,7 +37,7 @@ function openBoard([board, page, post]: string[]) {
 }
 
 /** "/dashboard/8/discussions/4" */
-function openDashboard(groupId: number, [, section, discussionId]: string[]) {
+function openDashboard(groupId: number, [, section, discussion]: string[]) {
   switch (section) {
     case 'pending-request':
       return navigate('JoinRequests', { groupId });
@@ -46,7 +46,7 @@ function openDashboard(groupId: number, [, section, discussionId]: string[]) {
     case 'schedules':
       return navigate('GroupSchedule', { info: { id: groupId } });
     case 'discussions':
-      return discussionId ? navigate('Discussion', { groupInfo: { id: groupId }, discussionId }) : undefined;
+      return withId(discussion, (discussionId) => navigate('Discussion', { groupInfo: { id: groupId }, discussionId }));
     case 'settings':
       void openSettings(groupId);
   }

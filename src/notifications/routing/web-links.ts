@@ -39,8 +39,10 @@ const pages = [
     push('CoachPage', { groupSlug: groupId, coachSlug: coachId }),
   ),
   page('/events/:eventId', openEvent),
-  page('/:groupId/discussion/:discussionId', ({ groupId, discussionId }) =>
-    navigate('Discussion', { groupInfo: { id: groupId }, discussionId }),
+  page('/:groupId/discussion/:discussionId', (path) =>
+    withId(path.discussionId, (discussionId) =>
+      navigate('Discussion', { groupInfo: { id: path.groupId }, discussionId }),
+    ),
   ),
   page('/board/:boardId/:postId', (path) =>
     withId(path.boardId, (boardId) => withId(path.postId, (postId) => push('PostDetail', { boardId, postId }))),

@@ -8,12 +8,12 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { Icon } from '@/ui/icons/Icon';
 import { TopSpace } from '@/ui/layout/TopSpace';
-import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { profileOf } from '@/user/selectors';
 import { CreateSheet } from './CreateSheet';
 import { CreateTip } from './CreateTip';
 import { EventList } from './events/EventList';
 import { HomeHeader } from './HomeHeader';
+import { PostList } from './posts/PostList';
 import { useAnnouncement } from './use-announcement';
 import { useHomeTabs } from './use-home-tabs';
 import { usePushRegistration } from './use-push-registration';
@@ -44,7 +44,7 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
       />
       <View style={styles.lists}>
         <EventList visible={active === 'events'} />
-        {active === 'posts' ? <NotBuiltYet /> : null}
+        <PostList visible={active === 'posts'} />
         <TrainingList visible={active === 'training'} />
       </View>
       <CreateSheet close={() => setCreating(false)} visible={isCreating} />

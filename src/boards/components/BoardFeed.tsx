@@ -1,0 +1,46 @@
+import { type ReactNode, useCallback, useLayoutEffect } from 'react';
+import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { NoPost } from '@/ui/pictures/empty-states';
+import { TextHead } from '@/ui/text/texts';
+import { getBoardPostsAction } from '../actions';
+import { isFetchingPosts } from '../selectors';
+import { BoardHomePresenter } from '../shared/BoardHomePresenter';
+import { PostPlaceholders } from '../shared/PostPlaceholders';
+import { usePostFeed } from '../shared/use-post-feed';
+
+interface BoardFeedProps {
+  /** Of a city's board, or of a group. */
+  slug: string;
+  /** Whether each card names its board. */
+  showsBoard?: boolean;
+  /** Stands under the list while it shows posts. */
+  footer?: ReactNode;
+}
+
+export const NoPosts = () => (
+  <NoEventsWrapper style={{ gap: 16 }}>
+    <NoPost height={100} width={100} />
+    <TextHead size={3} textAlign="center">
+      No Posts
+    </TextHead>
+  </NoEventsWrapper>
+);
+
+/** The posts of one board, as a whole page. */
+export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
+  const dispatch = useAppDispatch();
+  const feed = usePostFeed(slug, { showsBoard });
+  const isFetching = useAppSelector(isFetchingPosts);
+  const load = useCallback(() => void dispatch(getBoardPostsAction(slug)), [dispatch, slug]);
+  // Before the first picture, which would say "No Posts".
+  useLayoutEffect(load, [load]);
+
+  if (isFetching) return <PostPlaceholders />;
+  return (
+    <>
+      <BoardHomePresenter {...feed} listEmptyComponent={<NoPosts />} onRefresh={load} />
+      {feed.posts.length > 0 ? footer : null}
+    </>
+  );
+}

@@ -1,0 +1,114 @@
+import { type Ref, useRef } from 'react';
+import { Pressable, StyleSheet, type TextInput as TextInputHandle, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { useBottomInset } from '@/platform/device-shape';
+import { TextInput } from '@/ui/inputs/TextInput';
+import { TextBody } from '@/ui/text/texts';
+import type { ChosenTagInfo } from '../../records';
+import { IconPress } from '../IconPress';
+import { TagChips } from '../TagChips';
+import { firstNameOf, isSendable, LONGEST_COMMENT } from './typed-comment';
+import type { CommentField } from './use-typed-comment';
+
+interface BoardPostCommentInputProps extends CommentField {
+  ref?: Ref<TextInputHandle>;
+  autoFocus?: boolean;
+}
+
+/** The bar for a comment or a reply. Who is answered stands before the text and is no part of it. */
+export function BoardPostCommentInput({ typed, change, submit, ref, autoFocus }: BoardPostCommentInputProps) {
+  const { text, tags, target } = typed;
+  const paddingBottom = useBottomInset();
+  const caret = useRef(0);
+  const answered = target && firstNameOf(target.user);
+  const dropTarget = () => change({ target: undefined });
+  const setTags = (chosen: ChosenTagInfo[]) => change({ tags: chosen });
+
+  return (
+    <View style={[styles.bar, { paddingBottom }]}>
+      {tags.length > 0 ? <TagChips onChange={setTags} tags={tags} /> : null}
+      <View style={styles.line}>
+        <IconPress
+          icon="tag"
+          label="Add a tag"
+          onPress={() => navigate('ChooseTag', { chooseTags: setTags, selectedTags: tags, multiple: true })}
+        />
+        <View style={styles.field}>
+          {answered ? (
+            <Pressable
+              aria-label={`Stop replying to ${answered}`}
+              onPress={dropTarget}
+              role="button"
+              style={styles.answered}
+            >
+              <TextBody color="link" numberOfLines={1}>
+                {answered}
+              </TextBody>
+            </Pressable>
+          ) : null}
+          <TextInput
+            aria-label="Add a comment"
+            autoFocus={autoFocus}
+            disableFullscreenUI
+            maxLength={LONGEST_COMMENT}
+            multiline
+            onChangeText={(next) => change({ text: next })}
+            onKeyPress={({ nativeEvent }) => {
+              if (target && nativeEvent.key === 'Backspace' && (!text || caret.current === 0)) dropTarget();
+            }}
+            onSelectionChange={({ nativeEvent }) => {
+              caret.current = nativeEvent.selection.end;
+            }}
+            placeholder={answered ? undefined : 'Add a comment'}
+            placeholderTextColor={ColorSet.gray5}
+            ref={ref}
+            style={styles.input}
+            value={text}
+          />
+        </View>
+        {isSendable(typed) ? (
+          <Pressable onPress={submit} role="button" style={styles.post}>
+            <TextBody color="primary8" weight={1}>
+              Post
+            </TextBody>
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { borderTopWidth: 1, borderTopColor: ColorSet.gray8, backgroundColor: ColorSet.white },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingVertical: 6,
+    paddingLeft: SectionMargin - 10,
+    paddingRight: SectionMargin,
+  },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 4,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: ColorSet.gray9,
+  },
+  answered: { maxWidth: '45%', paddingVertical: 9 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    maxHeight: 106,
+    paddingHorizontal: 0,
+    paddingTop: 9,
+    paddingBottom: 9,
+    fontSize: 16,
+    lineHeight: 22,
+    color: ColorSet.gray2,
+  },
+  post: { height: 40, justifyContent: 'center', paddingLeft: 12 },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { reportContent } from '@/foundation/common/report-content';
+import { useAsk } from '@/foundation/flows/ask';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { profileOf } from '@/user/selectors';
+import { confirmDeleteBoardPostCommentAction, likePostCommentAction } from '../../actions';
+import type { PlacedComment } from './BoardPostComment';
+
+/** Liking, deleting and flagging the comments of a post. The screen draws `menu` and gives the rest to its rows. */
+export function useCommentActs(boardId: number, postId: number, onDeleting?: (placed: PlacedComment) => void) {
+  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const confirm = useConfirm();
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  // It outlasts the menu, whose entry would otherwise change while it slides away.
+  const [selected, setSelected] = useState<PlacedComment>();
+  const [showsMenu, setShowsMenu] = useState(false);
+
+  const askToDelete = (placed: PlacedComment) =>
+    confirm({
+      headerText: 'Delete this comment?',
+      text: 'Are you sure you want to delete this comment?',
+      buttonText: 'Delete',
+      withSpinner: false,
+      act: () => {
+        onDeleting?.(placed);
+        return ask(confirmDeleteBoardPostCommentAction(boardId, postId, placed.comment.id, placed.thread?.id));
+      },
+    });
+
+  return {
+    onLikeClick: ({ comment, thread }: PlacedComment) =>
+      dispatch(likePostCommentAction(boardId, postId, comment.id, !comment.isLiked, thread?.id)),
+    onMenuClick: (placed: PlacedComment) => {
+      setSelected(placed);
+      setShowsMenu(true);
+    },
+    menu: (
+      <PickerModal accessibilityLabel="Comment options" setModalVisible={setShowsMenu} visible={showsMenu}>
+        {selected && selected.comment.user.id === userId ? (
+          <PickerModalItem label="Delete Comment" onPress={() => askToDelete(selected)} />
+        ) : (
+          <PickerModalItem label="Flag this content" onPress={() => reportContent(dispatch)} />
+        )}
+      </PickerModal>
+    ),
+  };
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import type { EventInfo } from '@/events/records';
+import { EventService } from '@/events/service';
+import { EEventType } from '@/foundation/enums';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import type { PagedList as Page } from '@/foundation/http/paged-list';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { formatEventTagTime } from '@/foundation/time/event-times';
+import { myGroupsOf } from '@/groups/selectors';
+import { SwitchNav } from '@/ui/header/SwitchNav';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { FlatList } from '@/ui/lists/FlatList';
+import { PagedList } from '@/ui/lists/PagedList';
+import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import CheckBox from '@/ui/marks/CheckBox';
+import { Notice } from '@/ui/page/Notice';
+import { TextBody, TextCaption } from '@/ui/text/texts';
+import { profileOf } from '@/user/selectors';
+import { PhotoRow } from '../components/PhotoRow';
+import { eventTag, groupTag, hasTag, toggleTag } from '../posting';
+import type { ChosenTagInfo } from '../records';
+
+const TABS = [
+  { label: 'My groups', value: 'groups' },
+  { label: 'Public Events', value: 'events' },
+] as const;
+
+const SCREENFUL = 12;
+
+/** A list too short to scroll would never ask for more, so this reads on until it has a screenful or the last page. */
+async function loadPublicEvents(userId: number, next?: NextPage, found: EventInfo[] = []): Promise<Page<EventInfo>> {
+  const page = await EventService.getEventsByUserId(userId, false, next?.page, next?.recordCount);
+  if (!page) throw new Error(ERROR_NULL_RESPONSE);
+  const { metaData } = page;
+  const items = [...found, ...page.items.filter(({ eventType }) => eventType === EEventType.PublicEvent)];
+  if (items.length >= SCREENFUL || !metaData.hasNextPage) return { items, metaData };
+  return loadPublicEvents(userId, { page: metaData.pageNumber + 1, recordCount: metaData.totalItemCount }, items);
+}
+
+/** Chooses the groups and events that a post or a comment points to. */
+export default function ChooseTagContainer({ navigation, route }: ScreenProps<'ChooseTag'>) {
+  const { chooseTags, selectedTags = [], multiple = false } = route.params;
+  const groups = useAppSelector(myGroupsOf);
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const events = usePagedList(userId, loadPublicEvents, byId);
+  const [tab, setTab] = useState<'groups' | 'events'>('groups');
+  const [changed, setChanged] = useState<ChosenTagInfo[]>();
+  const selection = changed ?? selectedTags;
+
+  const done = () => {
+    chooseTags(selection);
+    goBack();
+  };
+  useHeaderButton(navigation, done, { disabled: !changed });
+
+  const choiceOf = (tag: ChosenTagInfo) => ({
+    name: tag.name,
+    isChosen: hasTag(selection, tag),
+    onPress: () => setChanged(toggleTag(selection, tag, multiple)),
+  });
+
+  return (
+    <>
+      <SwitchNav active={tab} items={TABS} onChange={setTab} />
+      {tab === 'groups' ? (
+        <FlatList
+          data={groups}
+          ListEmptyComponent={<Notice text="You have no groups" />}
+          renderItem={({ item }) => <TagItem {...choiceOf(groupTag(item))} photo={item.photo} />}
+        />
+      ) : (
+        <PagedList
+          empty="You have no upcoming public events"
+          list={events}
+          onEndReachedThreshold={1}
+          renderItem={(event) => (
+            <TagItem
+              {...choiceOf(eventTag(event))}
+              photo={event.photo}
+              start={formatEventTagTime(event.schedule.onStart, event.schedule.timeZone)}
+            />
+          )}
+        />
+      )}
+    </>
+  );
+}
+
+interface TagItemProps {
+  name: string;
+  photo?: PhotoInfo;
+  /** Of an event, in words. */
+  start?: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function TagItem({ name, photo, start, isChosen, onPress }: TagItemProps) {
+  return (
+    <PhotoRow
+      aria-checked={isChosen}
+      mark={<CheckBox margin={false} round value={isChosen} />}
+      onPress={onPress}
+      photo={{ photoUrl: getPhoto(photo) }}
+      role="checkbox"
+    >
+      <TextBody numberOfLines={start ? 1 : 2} weight={1}>
+        {name}
+      </TextBody>
+      {start ? <TextCaption size={1}>{start}</TextCaption> : null}
+    </PhotoRow>
+  );
+}

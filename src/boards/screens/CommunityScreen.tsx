@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { BottomBar } from '@/ui/layout/BottomBar';
+import { joinBoardAction } from '../actions';
+import { BoardFeed } from '../components/BoardFeed';
+import { boardsOf, boardWithSlug, postListOf } from '../selectors';
+
+const NOT_A_MEMBER = "You don't have authority to create a post because you are not a member of this community.";
+
+/** The board of a city. */
+export default function CommunityContainer({ navigation, route }: ScreenProps<'Community'>) {
+  const { slug } = route.params;
+  const ask = useAsk();
+  const board = useAppSelector(boardWithSlug(slug));
+  // After a join this list is the first to know.
+  const isOwn = useAppSelector((state) => boardsOf(state).some((own) => own.slug === slug));
+  const isMember = isOwn || Boolean(board?.isJoined);
+  // A board that the user's list lacks is known by its posts only.
+  const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
+  const title = board?.title ?? '';
+
+  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useHeaderButton(navigation, () =>
+    isMember ? navigate('CreatePost', { toCommunity: slug }) : handleAlert('No Authority', NOT_A_MEMBER),
+  );
+
+  const joining = useForm({ start: {}, send: async () => boardId && ask(joinBoardAction(boardId, false)) });
+  const joinBar = (
+    <BottomBar>
+      <PrimaryButton onPress={joining.submit} size="large" text="Join community" />
+    </BottomBar>
+  );
+  return <BoardFeed footer={isMember ? null : joinBar} slug={slug} />;
+}

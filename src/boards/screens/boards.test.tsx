@@ -1,0 +1,259 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { EASTSIDE, KICKERS } from '@server/world/groups';
+import { ORGANISER, PLAYER } from '@server/world/people';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { EBoardPrivacy } from '@/foundation/enums';
+import { dispatchSelectGroup } from '@/groups/actions';
+import {
+  back,
+  control,
+  field,
+  firstDay,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { getBoardPostsAction, getBoardsAction } from '../actions';
+
+const FAILED = /request cannot be completed/;
+const COMMENT = 'Add a comment';
+const MESSAGE = 'What do you want to talk about';
+const NEW_COMMENT = /^POST .*\/comments$/;
+const SUNDAY = { boardId: 401, postId: 501 };
+
+const rowOf = async (text: string) =>
+  (await sees(text)).closest('[data-testid$="-comment"], [data-testid="board-post"]') as HTMLElement;
+
+/** Two presses that come before the screen is drawn again. */
+const pressTwice = (name: string) => {
+  const button = control(name);
+  act(() => {
+    button.click();
+    button.click();
+  });
+};
+
+beforeEach(firstDay);
+
+test('a feed draws a post once, though its list holds it twice', async () => {
+  const { store } = await openAppAs('organiser');
+  await open('Community', { slug: 'los-angeles' });
+  const list = store.getState().entities.board.allPosts['los-angeles'];
+  testServer.answer('/boards/los-angeles/posts', { ...list, items: [list?.items[0], list?.items[0]] });
+  act(() => void store.dispatch(getBoardPostsAction('los-angeles')));
+  await sees('Two places left for Sunday');
+});
+
+describe('a new post', () => {
+  const NEW_POST = /^POST .*\/posts$/;
+
+  test('stays typed when its call fails, and is sent once however often "Post" is pressed', async () => {
+    await openAppAs('organiser');
+    await open('CreatePost');
+    await type('Title*', 'Lost ball');
+    await type(MESSAGE, 'White and blue');
+    await press('Post');
+    await sees('You need to select a community to post.');
+    await press(/^ok$/i);
+    await press('Choose Group or Community');
+    await press('Los Angeles');
+    testServer.cut(NEW_POST);
+    await press('Post');
+    await sees(FAILED);
+    await press('Ok');
+    await seesNo(FAILED);
+    expect([field('Title*').value, field(MESSAGE).value]).toEqual(['Lost ball', 'White and blue']);
+
+    pressTwice('Post');
+    await standsOn('PostDetail');
+    expect(testServer.calls(NEW_POST)).toHaveLength(2);
+  });
+
+  test('goes to the group that was chosen last, whatever arrives late', async () => {
+    const { store } = await openAppAs('organiser');
+    const { groups } = await testServer.world();
+    const [kickers, eastside] = [KICKERS, EASTSIDE].map((wanted) => groups.find(({ id }) => id === wanted));
+    await open('CreatePost', { toCommunity: 'los-angeles' });
+    await press('Los Angeles');
+    await press(`${kickers?.name}`, await screen.findByRole('dialog'));
+    await seesNo('Communities');
+    testServer.hold(new RegExp(`/groups/${EASTSIDE}$`));
+    await press(`${kickers?.name}`);
+    await press(`${eastside?.name}`);
+    act(() => void store.dispatch(getBoardsAction()));
+    await type('Title*', 'Photos');
+    await type(MESSAGE, 'On Saturday');
+    await press('Post');
+    expect(await standsOn('PostDetail')).toMatchObject({ boardId: eastside?.boardId });
+    expect(testServer.calls(`/boards/${eastside?.slug}/posts`)).toHaveLength(1);
+    testServer.releaseAll();
+  });
+
+  test('is thrown away only after a question', async () => {
+    await openAppAs('organiser');
+    await open('CreatePost', { event: { id: 1, title: 'Final' } });
+    await press('Close');
+    await sees('Discard this draft?');
+    await press('Discard');
+    await standsOn('HomeScreen');
+  });
+
+  test("is refused to a member where only the group's admins post", async () => {
+    for (const group of (await testServer.world()).groups) group.boardPrivacy = EBoardPrivacy.Private;
+    const { store } = await openAppAs('player');
+    act(() => void store.dispatch(dispatchSelectGroup(KICKERS)));
+    await open('Discussions');
+    await sees('Who has the white pinnies?');
+    await press('Post');
+    await sees('You do not have permission to create a post in this group.');
+  });
+});
+
+test('the tag chooser reads on past pages without a public event', async () => {
+  await openAppAs('organiser');
+  const metaData = { pageNumber: 0, totalItemCount: 99, hasNextPage: true };
+  testServer.answer(/users\/\d+\/events/, { items: [], metaData });
+  await open('ChooseTag', { chooseTags: () => undefined });
+  await press('Public Events');
+  await seesNo('You have no upcoming public events');
+  expect(screen.getAllByRole('checkbox')).not.toEqual([]);
+});
+
+describe("a post's page", () => {
+  test('opens under a wrong board id, and offers another try when the post cannot be read', async () => {
+    await openAppAs('player');
+    testServer.fail(/posts\/501$/);
+    await open('PostDetail', { boardId: 999, postId: 501 });
+    await press('Try again');
+    await press('Like', await rowOf('Two places left for Sunday'));
+    await sees('7 Likes ·');
+  });
+
+  test('a comment goes out once; one that fails comes back before what was typed since', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'Me too');
+    const sending = testServer.hold(NEW_COMMENT);
+    testServer.fail(NEW_COMMENT);
+    pressTwice('Post');
+    await sending.reached;
+    expect(field(COMMENT).value).toBe('');
+    await type(COMMENT, 'At ten?');
+    sending.release();
+    await sees('3 Comments');
+    expect(field(COMMENT).value).toBe('Me too\nAt ten?');
+    expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+  });
+
+  test('a reply that fails after the user has left is told, and waits with its target for the next visit', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf('Of course. Nobody keeps score.'));
+    await type(COMMENT, 'I think Maya is right');
+    const sending = testServer.hold(NEW_COMMENT);
+    testServer.answer(NEW_COMMENT, null);
+    await press('Post');
+    await back();
+    sending.release();
+    await sees(FAILED);
+    await press('Ok');
+
+    await press('Reply', await rowOf('Could I bring a friend who has never played?'));
+    await press('Post');
+    await sees('I think Maya is right');
+    expect((await testServer.world()).postComments.at(-1)).toMatchObject({ threadId: 5011, parentId: 5012 });
+  });
+
+  test('Backspace before the text drops the name; a failed deletion of the thread is told', async () => {
+    const { postComments } = await testServer.world();
+    for (const comment of postComments) comment.userId = ORGANISER;
+    await openAppAs('organiser');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf('Of course. Nobody keeps score.'));
+    await sees('Maya');
+    fireEvent.keyDown(field(COMMENT), { key: 'Backspace' });
+    await seesNo('Maya');
+
+    testServer.fail(/^DELETE /);
+    await press('Comment menu', await rowOf('Could I bring a friend who has never played?'));
+    await press('Delete Comment');
+    await press('Delete');
+    await standsOn('PostDetail');
+    await sees(FAILED);
+  });
+});
+
+describe('a discussion', () => {
+  const RESEEDING = { groupInfo: { id: KICKERS }, discussionId: 801 };
+
+  test('shows its older comments page by page, and skips none after a deletion', async () => {
+    const world = await testServer.world();
+    world.discussionComments = Array.from({ length: 23 }, (_, index) => ({
+      id: index + 1,
+      discussionId: 801,
+      authorId: PLAYER,
+      body: `Word ${index + 1}`,
+      onCreated: `2026-01-01T10:${index + 10}:00`,
+      likedBy: [],
+    }));
+    const shown = () => screen.getAllByText(/^Word /).map(({ textContent }) => Number(textContent?.slice(5)));
+    await openAppAs('organiser');
+    await open('Discussion', RESEEDING);
+    await press('Comment menu', await rowOf('Word 23'));
+    await press('Delete');
+    await sees('Delete comment');
+    await press('Delete');
+    await sees('22 Comments');
+    expect(shown()).toEqual([14, 15, 16, 17, 18, 19, 20, 21, 22]);
+    for (const oldest of [13, 3, 1]) {
+      await press('View more comments...');
+      await sees(`Word ${oldest}`);
+    }
+    await seesNo('View more comments...');
+    expect(shown()).toEqual(Array.from({ length: 22 }, (_, index) => index + 1));
+  });
+
+  test('takes back a failed like and a failed comment, but not a comment that has arrived', async () => {
+    await openAppAs('player');
+    await open('Discussion', RESEEDING);
+    const liking = testServer.hold('/favorites');
+    testServer.fail('/favorites');
+    await press('Like');
+    await sees('4 Likes');
+    liking.release();
+    await sees('3 Likes');
+
+    await type(COMMENT, 'Elysian');
+    testServer.cut(NEW_COMMENT);
+    await press('Reply');
+    await sees('3 Comments');
+    expect(field(COMMENT).value).toBe('Elysian');
+    testServer.fail(/^GET .*\/comments/);
+    pressTwice('Reply');
+    await sees('4 Comments');
+    expect(field(COMMENT).value).toBe('');
+    expect(testServer.calls(NEW_COMMENT)).toHaveLength(2);
+  });
+
+  test('is pinned and deleted by an admin', async () => {
+    await openAppAs('organiser');
+    await open('Discussion', RESEEDING);
+    await press('Discussion menu');
+    await press('Pin this discussion');
+    await seesNo('Pin this discussion');
+    const world = await testServer.world();
+    expect(world.groups.find(({ id }) => id === KICKERS)?.discussionPinId).toBe(801);
+    await press('Discussion menu');
+    await press('Delete');
+    await sees('Delete discussion?');
+    await press('Delete');
+    await standsOn('HomeScreen');
+    expect(world.discussions.map(({ id }) => id)).not.toContain(801);
+  });
+});

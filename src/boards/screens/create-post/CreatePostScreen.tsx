@@ -1,0 +1,106 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { useAsk } from '@/foundation/flows/ask';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { watchHardwareBack } from '@/platform/hardware-back';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { TextInput } from '@/ui/inputs/TextInput';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { usePhotoUpload } from '@/ui/photo/use-photo-upload';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { createPostAction } from '../../actions';
+import { draftOf, hasWork, LONGEST, startOf } from './post-draft';
+import { PostFooter, PostPhoto, SelectCommunityButton } from './post-parts';
+import { TargetSheet } from './TargetSheet';
+import { usePostTarget } from './use-post-target';
+
+type Props = ScreenProps<'CreatePost'>;
+
+const MESSAGE_HINT = 'What do you want to talk about';
+
+/** Writes a post for a community or a group. The flow that sends it also opens it. */
+export default function CreatePostContainer({ navigation, route: { params = {} } }: Props) {
+  const ask = useAsk();
+  const { target, choose } = usePostTarget(params);
+  const [isChoosing, setChoosing] = useState(false);
+  const { values, set, text, submit } = useForm({
+    start: startOf(params),
+    send: async (post) =>
+      target
+        ? ask(createPostAction(target.boardId, draftOf(post), target.slug))
+        : handleAlert('Choose community', 'You need to select a community to post.'),
+  });
+  const { pick, isUploading } = usePhotoUpload({
+    upload: async (image) => [await handlePickBoardPostImage(image)],
+    onChange: (address) => set('photo', address ?? ''),
+  });
+  const { subject, message, photo, tags } = values;
+
+  useHeaderButton(navigation, submit, { disabled: !subject || !message });
+  useDiscardQuestion(navigation, hasWork(values));
+
+  return (
+    <StickyKeyboardView>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <SelectCommunityButton onPress={() => setChoosing(true)} target={target} />
+        <View style={styles.fields}>
+          <CustomInput {...text('subject')} dynamicHeader maxLength={LONGEST.subject} measured placeholder="Title*" />
+          <TextInput
+            aria-label={MESSAGE_HINT}
+            maxLength={LONGEST.message}
+            multiline
+            onChangeText={(typed) => set('message', typed)}
+            placeholder={MESSAGE_HINT}
+            placeholderTextColor={ColorSet.gray5}
+            scrollEnabled={false}
+            style={[styles.message, !photo && !isUploading && styles.tall]}
+            value={message}
+          />
+        </View>
+        <PostPhoto isUploading={isUploading} onRemove={() => set('photo', '')} photo={photo} />
+      </ScrollView>
+      <PostFooter onPhotoPress={pick} setTags={(chosen) => set('tags', chosen)} tags={tags} />
+      <TargetSheet close={() => setChoosing(false)} onChoose={choose} visible={isChoosing} />
+    </StickyKeyboardView>
+  );
+}
+
+/** The header's cross and the system's Back ask before they throw away what was written. */
+function useDiscardQuestion(navigation: Props['navigation'], isNeeded: boolean) {
+  const confirm = useConfirm();
+  const isFocused = useIsFocused();
+  const leave = useEffectEvent(() => {
+    if (!isNeeded) return goBack();
+    confirm({
+      headerText: 'Discard this draft?',
+      text: 'Are you sure you want to discard this draft?',
+      buttonText: 'Discard',
+      withSpinner: false,
+      act: goBack,
+    });
+  });
+
+  useEffect(() => navigation.setParams({ onCreateBackPress: () => leave() }), [navigation]);
+  useEffect(() => {
+    if (!isFocused) return;
+    return watchHardwareBack(() => {
+      leave();
+      return true;
+    });
+  }, [isFocused]);
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 8, paddingHorizontal: SectionMargin, paddingVertical: 12 },
+  message: { padding: 0, fontSize: 16, lineHeight: 22, color: ColorSet.gray2, textAlignVertical: 'top' },
+  tall: { minHeight: 200 },
+});

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { EGroupPriority } from '@/foundation/enums';
+import { SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
+import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { BottomSheet } from '@/ui/pickers/BottomSheet';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { PhotoRow } from '../../components/PhotoRow';
+import { mayChooseGroup } from '../../posting';
+import { boardsOf } from '../../selectors';
+import { communityTarget, groupTarget, type PostTarget } from './use-post-target';
+
+interface TargetSheetProps {
+  visible: boolean;
+  close: () => void;
+  onChoose: (target: PostTarget) => void;
+}
+
+const NOT_ALLOWED = "You don't have authority to write a post in this group. Please contact the group administrator.";
+
+const isListed = ({ members }: GroupInfo) => members?.[0]?.priority !== EGroupPriority.Hidden;
+
+/** The user's communities and groups, to choose the one that gets the post. */
+export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
+  const boards = useAppSelector(boardsOf);
+  const groups = useAppSelector(myGroupsOf) ?? [];
+
+  const choose = (target: PostTarget) => {
+    onChoose(target);
+    close();
+  };
+  const chooseGroup = (group: GroupInfo) =>
+    mayChooseGroup(group, isManagedByUser(group))
+      ? choose(groupTarget(group))
+      : handleAlert('Permission Error', NOT_ALLOWED);
+  const leaveFor = (route: 'Explore' | 'CreateGroupStep1') => () => {
+    close();
+    navigate(route);
+  };
+
+  return (
+    <BottomSheet closeModal={close} large visible={visible}>
+      <ScrollView>
+        <Heading text="Communities" />
+        {boards.map(communityTarget).map((target) => (
+          <BoardListItem {...target} key={target.boardId} onPress={() => choose(target)} />
+        ))}
+        {boards.length === 0 ? (
+          <None buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />
+        ) : null}
+        <SettingsSeperator />
+        <Heading text="Groups" />
+        {groups.filter(isListed).map((group) => (
+          <BoardListItem key={group.id} name={group.name} onPress={() => chooseGroup(group)} photo={group.photo} />
+        ))}
+        {groups.length === 0 ? (
+          <None buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />
+        ) : null}
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <TextHead accessibilityRole="header" size={3} style={styles.heading}>
+    {text}
+  </TextHead>
+);
+
+const BoardListItem = ({ name, photo, onPress }: Pick<PostTarget, 'name' | 'photo'> & { onPress: () => void }) => (
+  <PhotoRow onPress={onPress} photo={{ photoUrl: getPhoto(photo), width: 48, height: 48 }}>
+    <TextBody numberOfLines={1} weight={1}>
+      {name}
+    </TextBody>
+  </PhotoRow>
+);
+
+const None = ({ what, buttonText, onPress }: { what: string; buttonText: string; onPress: () => void }) => (
+  <View style={styles.none}>
+    <TextBody textAlign="center" weight={1}>{`You have no ${what}`}</TextBody>
+    <TextBody
+      color="gray4"
+      size={1}
+      textAlign="center"
+    >{`You have no ${what} that you have authority to post to.`}</TextBody>
+    <OutlineButton onPress={onPress} size="large" text={buttonText} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: SectionMargin, paddingTop: 20, paddingBottom: 4 },
+  none: { gap: 8, padding: SectionMargin },
+});

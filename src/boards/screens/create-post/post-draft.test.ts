@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { draftOf, hasWork, startOf } from './post-draft';
+
+const group = { id: 1, name: 'Reds' };
+const event = { id: 2, title: 'Final' };
+
+test.each([
+  [{ group, event }, 'Reds', [{ type: 'Group', groupId: 1, name: 'Reds' }]],
+  [{ event }, 'Final', [{ type: 'Event', eventId: 2, name: 'Final' }]],
+  [{ toGroup: group }, '', []],
+])('a post opened with %j begins as "%s"', (params, subject, tags) => {
+  expect(startOf(params)).toMatchObject({ subject, tags });
+  expect(hasWork(startOf(params))).toBe(subject !== '');
+});
+
+test.each([
+  ['https://pictures.test/board/a1.png', 'a1.png'],
+  ['', null],
+])('the photo "%s" is sent as %s', (photo, sent) => {
+  expect(draftOf({ ...startOf({}), photo }).photo).toBe(sent);
+});

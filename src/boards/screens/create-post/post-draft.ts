@@ -1,0 +1,27 @@
+import { eventTag, groupTag } from '../../posting';
+import type { BoardPostDraft, ChosenTagInfo } from '../../records';
+import type { CreatePostParams } from '../../routes';
+
+export interface TypedPost {
+  subject: string;
+  message: string;
+  /** The address of the uploaded picture; empty without one. */
+  photo: string;
+  tags: ChosenTagInfo[];
+}
+
+export const LONGEST = { subject: 120, message: 2000 };
+
+/** A post that tells of a group or an event begins with its name and its tag. */
+export function startOf({ group, event }: CreatePostParams): TypedPost {
+  const tag = group ? groupTag(group) : event && eventTag(event);
+  return { subject: tag?.name.slice(0, LONGEST.subject) ?? '', message: '', photo: '', tags: tag ? [tag] : [] };
+}
+
+export const draftOf = ({ photo, ...rest }: TypedPost): BoardPostDraft => ({
+  ...rest,
+  photo: photo ? photo.slice(photo.lastIndexOf('/') + 1) : null,
+});
+
+/** Whether leaving would lose something. A tag alone is no work. */
+export const hasWork = ({ subject, message, photo }: TypedPost) => Boolean(subject || message || photo);

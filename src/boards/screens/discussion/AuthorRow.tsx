@@ -1,0 +1,41 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { GutterWidth } from '@/foundation/grid';
+import { push } from '@/foundation/navigation/service';
+import type { DiscussionInfo } from '@/groups/records';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { TextBody, TextCaption } from '@/ui/text/texts';
+import { MenuPress } from '../../components/IconPress';
+
+interface AuthorRowProps extends Pick<DiscussionInfo, 'authorId' | 'authorName' | 'authorPhoto'> {
+  /** A line under the name. */
+  caption?: string;
+  menuLabel: string;
+  onMenuPress: () => void;
+}
+
+/** The head of a discussion or of a comment. */
+export function AuthorRow({ authorId, authorName, authorPhoto, caption, menuLabel, onMenuPress }: AuthorRowProps) {
+  return (
+    <View style={styles.row}>
+      <Pressable
+        onPress={() => push('ViewPlayerInfo', { userId: authorId })}
+        role="button"
+        style={[styles.row, styles.shrinks]}
+      >
+        <ImageWrapper borderRadius={16} height={32} photoUrl={authorPhoto} type="avatar" width={32} />
+        <View style={styles.shrinks}>
+          <TextBody numberOfLines={1} size={1} weight={1}>
+            {authorName}
+          </TextBody>
+          {caption ? <TextCaption size={1}>{caption}</TextCaption> : null}
+        </View>
+      </Pressable>
+      <MenuPress label={menuLabel} onPress={onMenuPress} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth },
+  shrinks: { flexShrink: 1 },
+});

@@ -1,0 +1,161 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ScrollView as ScrollHandle } from 'react-native';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { GroupService } from '@/groups/service';
+import { type MemberStatusFlags, useMemberStatus } from '@/members/shared/use-member-status';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { CommentInput } from '@/ui/inputs/CommentInput';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { SkeletonDiscussionItem } from '@/ui/loading/skeletons';
+import { Page } from '@/ui/page/Page';
+import { useLater } from '@/ui/page/use-later';
+import { usePageData } from '@/ui/page/use-page-data';
+import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { ScrollView } from '@/ui/scroll/ScrollView';
+import { usePull } from '@/ui/scroll/use-pull';
+import { profileOf } from '@/user/selectors';
+import { LONGEST_COMMENT } from '../../components/comments/typed-comment';
+import { useTypedComment } from '../../components/comments/use-typed-comment';
+import { CommentList } from './CommentList';
+import { DiscussionItem } from './DiscussionItem';
+import { MEMBERS_ONLY } from './discussion-rules';
+import { useDiscussion } from './use-discussion';
+import { useDiscussionComments } from './use-discussion-comments';
+import { useDiscussionMenus } from './use-discussion-menus';
+
+type Props = ScreenProps<'Discussion'>;
+
+const SETTLES_MS = 1000;
+const ROW_DRAWN_MS = 200;
+
+async function groupIdOf(key: number | string): Promise<number> {
+  const id = /^\d+$/.test(String(key)) ? Number(key) : (await GroupService.getGroupById(key))?.id;
+  if (!id) throw new Error(ERROR_NULL_RESPONSE);
+  return id;
+}
+
+/** One discussion of a group with its comments. Links and pushes lead here, mostly for another group than the selected one. */
+export default function DiscussionScreen(props: Props) {
+  const { groupInfo, discussionId } = props.route.params;
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const groupId = usePageData(groupInfo.id, groupIdOf);
+  const status = useMemberStatus(groupId.value, userId);
+  return (
+    <Page data={groupId} loading={<SkeletonDiscussionItem />}>
+      {(id) =>
+        status.checked ? (
+          <Discussion {...props} groupId={id} isSignedIn={userId !== undefined} key={discussionId} status={status} />
+        ) : (
+          <SkeletonDiscussionItem />
+        )
+      }
+    </Page>
+  );
+}
+
+interface DiscussionProps extends Props {
+  groupId: number;
+  isSignedIn: boolean;
+  status: MemberStatusFlags;
+}
+
+function Discussion(props: DiscussionProps) {
+  const { navigation, route, groupId, status } = props;
+  const { groupInfo, discussionId, focusComment } = route.params;
+  const later = useLater();
+  const scroll = useRef<ScrollHandle>(null);
+  const reading = { groupId, discussionId, memberId: status.selectedItem?.id };
+  const { data, toggleLike } = useDiscussion(reading);
+  const comments = useDiscussionComments(discussionId);
+  const pull = usePull(() => Promise.all([data.reload(), comments.refresh()]));
+  const asMember = useMembersOnly(props);
+  const { menu, openForDiscussion, openForComment } = useDiscussionMenus({
+    ...reading,
+    isAdmin: status.isAdmin,
+    isPinned: groupInfo.discussionPinId === discussionId,
+    removeComment: comments.remove,
+  });
+
+  const scrollToEnd = (ms: number) => later(() => scroll.current?.scrollToEnd(), ms);
+  const { typed, change, submit } = useTypedComment(`discussion-${discussionId}`, async ({ text }) => {
+    if (reading.memberId) await comments.post(text, reading.memberId);
+    scrollToEnd(ROW_DRAWN_MS);
+  });
+
+  // The bar takes the focus whenever this turns on.
+  const [wantsFocus, setWantsFocus] = useState(false);
+  const focusBar = () => {
+    setWantsFocus(true);
+    later(() => setWantsFocus(false), SETTLES_MS);
+  };
+  const isAskedToFocus = focusComment && comments.phase === 'ready';
+  const focusAsAsked = useEffectEvent(() => {
+    focusBar();
+    scrollToEnd(SETTLES_MS);
+    navigation.setParams({ focusComment: false });
+  });
+  useEffect(() => {
+    if (isAskedToFocus) focusAsAsked();
+  }, [isAskedToFocus]);
+
+  return (
+    <StickyKeyboardView>
+      <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
+        <Page data={data} loading={<SkeletonDiscussionItem />}>
+          {(discussion) => (
+            <>
+              <DiscussionItem
+                commentCount={comments.total}
+                discussion={discussion}
+                onCommentClick={() => asMember('comment', focusBar)}
+                onFavoritesCountPress={() => navigate('DiscussionLikes', { discussionId })}
+                onLike={() => asMember('like', toggleLike)}
+                onMenuPress={() => openForDiscussion(discussion)}
+                onSeenByCountPress={() => navigate('DiscussionSeenBy', { groupId, discussionId })}
+              />
+              <CommentList
+                comments={comments}
+                onFavorite={(comment) => asMember('likeComment', (memberId) => comments.toggleLike(comment, memberId))}
+                onMenuPress={openForComment}
+              />
+            </>
+          )}
+        </Page>
+      </ScrollView>
+      {status.isMember && data.value ? (
+        <CommentInput
+          addComment={submit}
+          autoFocus={wantsFocus}
+          maxLength={LONGEST_COMMENT}
+          setValue={(text) => change({ text })}
+          value={typed.text}
+        />
+      ) : null}
+      {menu}
+    </StickyKeyboardView>
+  );
+}
+
+/** Does something as the user's member of the group; anybody else is invited to join. */
+function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps) {
+  const confirm = useConfirm();
+  const join = async () => {
+    if (await route.params.joinEventGroup?.()) await status.refresh();
+  };
+  const signIn = async () => {
+    await setRedirectRoute(redirectRouteText('GroupHome', { groupId }));
+    navigate('SignIn');
+  };
+  const way = isSignedIn
+    ? { buttonText: 'Join this group', act: join }
+    : { buttonText: 'Sign in to join group', act: signIn };
+
+  return (reason: keyof typeof MEMBERS_ONLY, work: (memberId: number) => unknown) => {
+    if (status.isMember && status.selectedItem) work(status.selectedItem.id);
+    else confirm({ ...MEMBERS_ONLY[reason], ...way, cancelButtonText: 'Not now', withSpinner: false });
+  };
+}

@@ -1,0 +1,128 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type FlatList as ListHandle, type TextInput, View } from 'react-native';
+import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { FlatList } from '@/ui/lists/FlatList';
+import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
+import { FailedNotice } from '@/ui/page/Notice';
+import { useLater } from '@/ui/page/use-later';
+import { profileOf } from '@/user/selectors';
+import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
+import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
+import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
+import { payloadOf } from '../../components/comments/typed-comment';
+import { useCommentActs } from '../../components/comments/use-comment-acts';
+import { useTypedComment } from '../../components/comments/use-typed-comment';
+import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
+import { commentsOf } from '../../selectors';
+import { BoardPost } from '../../shared/BoardPost';
+import { PostMenu } from '../../shared/PostMenu';
+import { cardOf, detailTileOf } from '../../shared/post-card';
+import { TagCard } from '../../shared/TagCard';
+import { useDeletePost } from '../../shared/use-delete-post';
+import { usePost } from './use-post';
+
+const SCREEN_SETTLES_MS = 500;
+
+const renderTags = (tags: PostTagInfo[]) =>
+  tags.flatMap((tag) => detailTileOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
+
+/** One post in full, with its comments and their replies. */
+export default function PostDetailContainer({ navigation, route }: ScreenProps<'PostDetail'>) {
+  const { boardId, postId, focusCommentInput = false } = route.params;
+  const { post, listKey, hasFailed, reload } = usePost(boardId, postId);
+  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const deletePost = useDeletePost();
+  const [showPostMenu, setShowPostMenu] = useState(false);
+  useHeaderButton(navigation, () => setShowPostMenu(Boolean(post) && !showPostMenu));
+
+  return (
+    <>
+      {post ? <Conversation focusCommentInput={focusCommentInput} key={post.id} listKey={listKey} post={post} /> : null}
+      {!post && hasFailed ? <FailedNotice retry={reload} /> : null}
+      {!post && !hasFailed ? <SkeletonBoardPostItem /> : null}
+      <PostMenu
+        onDeletePost={() => post && deletePost(post.boardId, post.id, true)}
+        setShowPostMenu={setShowPostMenu}
+        showDeleteButton={post?.user.id === userId}
+        showPostMenu={showPostMenu}
+      />
+    </>
+  );
+}
+
+interface ConversationProps {
+  post: BoardPostInfo;
+  listKey: BoardKey;
+  focusCommentInput: boolean;
+}
+
+function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
+  const { id: postId, boardId } = post;
+  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const later = useLater();
+  const comments = useAppSelector(commentsOf(postId));
+  const { menu, ...acts } = useCommentActs(boardId, postId);
+  const list = useRef<ListHandle<BoardCommentInfo>>(null);
+  const input = useRef<TextInput>(null);
+  const cardHeight = useRef(0);
+
+  const focusInput = () => later(() => input.current?.focus(), SCREEN_SETTLES_MS);
+  const scrollToComments = () =>
+    comments?.length ? list.current?.scrollToOffset({ offset: cardHeight.current }) : list.current?.scrollToEnd();
+
+  const onOpen = useEffectEvent(() => {
+    dispatch(getPostCommentsAction(boardId, postId));
+    if (!focusCommentInput) return;
+    focusInput();
+    if (comments?.length) later(scrollToComments, SCREEN_SETTLES_MS);
+  });
+  useEffect(() => onOpen(), []);
+
+  const field = useTypedComment(`post-${postId}`, (comment) => {
+    scrollToComments();
+    dismissKeyboard();
+    return ask(createPostCommentAction(boardId, postId, payloadOf(comment)));
+  });
+
+  const openThread = ({ comment, thread }: PlacedComment) =>
+    navigate('Replies', { boardId, postId, commentId: (thread ?? comment).id, replyingTo: thread && comment });
+
+  const card = (
+    <View
+      onLayout={({ nativeEvent }) => {
+        cardHeight.current = nativeEvent.layout.height;
+      }}
+    >
+      <BoardPost
+        {...cardOf(post)}
+        isDetail
+        location={post.board.title}
+        onCommentsClick={focusInput}
+        onLikeClick={() => dispatch(likePostAction(listKey, postId, !post.isLiked))}
+        renderTags={renderTags}
+      />
+    </View>
+  );
+
+  return (
+    <StickyKeyboardView>
+      <FlatList
+        data={comments}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id }) => String(id)}
+        ListHeaderComponent={card}
+        ref={list}
+        renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}
+      />
+      <BoardPostCommentInput {...field} ref={input} />
+      {menu}
+    </StickyKeyboardView>
+  );
+}

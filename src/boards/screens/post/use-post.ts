@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAsk } from '@/foundation/flows/ask';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { usePageData } from '@/ui/page/use-page-data';
+import { getSinglePostAction } from '../../actions';
+import { isPostDeleted, listKeyOfPost, postListOf } from '../../selectors';
+
+/** A post from the store, with the key of the list that holds it. A feed's copy serves while the post itself is being read. */
+export function usePost(boardId: number, postId: number) {
+  const ask = useAsk();
+  const listKey = useAppSelector(listKeyOfPost(boardId, postId)) ?? boardId;
+  const post = useAppSelector((state) => postListOf(listKey)(state)?.items.find(({ id }) => id === postId));
+  const isDeleted = useAppSelector(isPostDeleted(postId));
+
+  const { phase, reload } = usePageData(
+    { boardId, postId },
+    async () => {
+      if (!post || listKey !== boardId) await ask(getSinglePostAction(boardId, postId));
+    },
+    { reloadOn: ['network'] },
+  );
+
+  // A list that is read anew may no longer hold it.
+  const isMissing = !post && !isDeleted;
+  const readAgain = useEffectEvent(() => phase === 'ready' && reload());
+  useEffect(() => {
+    if (isMissing) void readAgain();
+  }, [isMissing]);
+
+  return { post, listKey, hasFailed: phase === 'failed', reload };
+}

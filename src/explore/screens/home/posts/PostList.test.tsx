@@ -1,0 +1,63 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { PLAYER } from '@server/world/people';
+import { screen, within } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { back, firstDay, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+
+vi.unmock('../HomeScreen');
+
+const FAILED = /request cannot be completed/;
+
+const sundayCard = async () =>
+  (await sees('Two places left for Sunday')).closest('[data-testid="board-post"]') as HTMLElement;
+
+beforeEach(firstDay);
+
+test('a post has the same counts in the feed and on its page, and a deleted one leaves the feed', async () => {
+  await openAppAs('organiser');
+  expect(testServer.calls(/users\/\d+\/posts$/)).toEqual([]);
+  await press('Posts');
+  await press('Like', await sundayCard());
+  await sees('7 Likes ·');
+  (await testServer.world()).posts[0]?.likedBy.push(PLAYER);
+  await press(/^Two places left for Sunday/);
+  await sees('8 Likes ·');
+  await press('Liked');
+  await type('Add a comment', 'One place now');
+  await press('Post');
+  await sees('4 Comments');
+  await back();
+  const card = within(await sundayCard());
+  for (const text of ['7 Likes ·', '4 Comments', 'Like']) card.getByText(text);
+
+  await press(/^Two places left for Sunday/);
+  await press('More');
+  await press('Delete Post');
+  await press('Delete');
+  await sees('Your post has been deleted');
+  await press('Ok');
+  await standsOn('HomeScreen');
+  await seesNo('Two places left for Sunday');
+});
+
+test('an empty feed recommends once; a failed join is told, and a joined card sends no more', async () => {
+  const world = await testServer.world();
+  world.posts = [];
+  await openAppAs('organiser');
+  await press('Posts');
+  await sees('Communities & groups near you');
+  const card = () => screen.getByRole('group', { name: 'Burbank' });
+  const JOIN = /^POST .*\/boards$/;
+  testServer.fail(JOIN);
+  await press('Join', card());
+  await sees(FAILED);
+  await press('Ok');
+  await seesNo(FAILED);
+  await press('Join', card());
+  await sees('Communities & groups near you');
+  await press('Joined', card());
+  await standsOn('HomeScreen');
+  expect(testServer.calls(JOIN)).toHaveLength(2);
+  expect(testServer.calls('/groups/recommend')).toHaveLength(1);
+});

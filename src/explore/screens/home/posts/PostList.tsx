@@ -1,0 +1,45 @@
+import { useCallback, useEffect, useState } from 'react';
+import { FEED, getBoardsAction, SET_FETCHING_POSTS } from '@/boards/actions';
+import { isFetchingPosts } from '@/boards/selectors';
+import { BoardHomePresenter } from '@/boards/shared/BoardHomePresenter';
+import { PostPlaceholders } from '@/boards/shared/PostPlaceholders';
+import { usePostFeed } from '@/boards/shared/use-post-feed';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Recommendations } from './Recommendations';
+import { useRecommendations } from './use-recommendations';
+
+/** The posts of all boards that the user belongs to; without any, what there is to join. It asks for nothing until it is shown. */
+export function PostList({ visible }: { visible: boolean }) {
+  const dispatch = useAppDispatch();
+  const feed = usePostFeed(FEED, { showsBoard: true });
+  const isFetching = useAppSelector(isFetchingPosts);
+  const [isAsked, setAsked] = useState(false);
+
+  const load = useCallback(() => {
+    // The user's boards are read first: for this tab that is part of the wait.
+    dispatch(action(SET_FETCHING_POSTS, { fetching: true }));
+    dispatch(getBoardsAction());
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (!visible || isAsked) return;
+    load();
+    setAsked(true);
+  }, [visible, isAsked, load]);
+
+  const isLoading = isFetching || !isAsked;
+  const isEmpty = feed.posts.length === 0;
+  const recommendations = useRecommendations(visible && isEmpty && !isLoading);
+
+  if (!visible) return null;
+  if (isEmpty && isLoading) return <PostPlaceholders />;
+  return (
+    <BoardHomePresenter
+      {...feed}
+      isLoadingPosts={isFetching}
+      listEmptyComponent={<Recommendations {...recommendations} />}
+      onRefresh={load}
+    />
+  );
+}

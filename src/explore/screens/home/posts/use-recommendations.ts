@@ -1,0 +1,86 @@
+import { useRef, useState } from 'react';
+import { getBoardsAction } from '@/boards/actions';
+import { BoardService } from '@/boards/service';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { EDistance, EMemberStatus } from '@/foundation/enums';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { navigate } from '@/foundation/navigation/service';
+import type { PhotoInfo } from '@/foundation/photos/photo';
+import type { PlaceInfo } from '@/foundation/places/place';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { GroupService } from '@/groups/service';
+import { useJoinGroup } from '@/groups/shared/use-join-group';
+import { useAct } from '@/ui/form/use-act';
+import { usePageData } from '@/ui/page/use-page-data';
+import { homeOf, profileOf } from '@/user/selectors';
+
+/** A board or a group that the user could join. */
+export interface Recommendation {
+  key: string;
+  name: string;
+  photo?: PhotoInfo;
+  location: PlaceInfo;
+  isJoined: boolean;
+  open: () => void;
+  join: () => void;
+}
+
+const FAILED = { text: 'This request cannot be completed at this time. Please try again later.', buttonText: 'Ok' };
+
+/** The boards, then the groups, around the user's home. They are asked for once, the first time that they are needed. */
+export function useRecommendations(isNeeded: boolean): { items: Recommendation[] } {
+  const profile = useAppSelector(profileOf);
+  const [query, setQuery] = useState<Parameters<typeof GroupService.getRecommendedGroups>[0]>();
+  if (isNeeded && profile && !query) {
+    const { latitude, longitude } = homeOf(profile) ?? {};
+    setQuery({ userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive });
+  }
+  const boards = usePageData(query, BoardService.getBoards).value ?? [];
+  const groups = usePageData(query, GroupService.getRecommendedGroups).value || [];
+  const boardJoining = useJoinBoard(profile?.id);
+  const groupJoining = useJoinGroup();
+
+  return {
+    items: [
+      ...boards.map(({ id, slug, title, photo, location, isJoined }) => ({
+        key: `board-${id}`,
+        name: title,
+        photo,
+        location,
+        isJoined: isJoined || boardJoining.joined.includes(id),
+        open: () => navigate('Community', { slug }),
+        join: () => void boardJoining.join(id),
+      })),
+      ...groups.map(({ id, name, photo, location }) => ({
+        key: `group-${id}`,
+        name,
+        photo,
+        location,
+        isJoined: groupJoining.statusOf(id) === EMemberStatus.Enabled,
+        open: () => navigate('GroupPage', { groupId: id }),
+        join: () => void groupJoining.join({ id, name }, 'request'),
+      })),
+    ],
+  };
+}
+
+function useJoinBoard(userId?: number) {
+  const dispatch = useAppDispatch();
+  const act = useAct();
+  const isUnderWay = useRef(false);
+  const [joined, setJoined] = useState<number[]>([]);
+
+  async function join(boardId: number) {
+    if (!userId || isUnderWay.current) return;
+    const send = async () => {
+      if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
+      setJoined((ids) => [...ids, boardId]);
+      dispatch(getBoardsAction());
+    };
+    isUnderWay.current = true;
+    await act(send, { onFailure: () => dispatch(openGlobalConfirmModal(FAILED)) });
+    isUnderWay.current = false;
+  }
+
+  return { joined, join };
+}
