@@ -1,9 +1,9 @@
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium, type Page, type Request } from '@playwright/test';
+import { type Browser, chromium, type Request } from '@playwright/test';
 import { startServer } from '@server/start';
 import { buildPage } from './bench/build-page';
-import { framesDuring } from './bench/frames';
 import { benchLongChannel } from './bench/long-channel';
+import { benchLongFeed } from './bench/long-feed';
 import { median } from './bench/median';
 import { benchServerLists } from './bench/server-lists';
 import { installedBrowser, provideBrowser } from './browser';
@@ -11,10 +11,9 @@ import { exportApp } from './export';
 
 /**
  * `npm run bench`: how fast the app starts beside an empty one made with the same tools, what it loads and asks for until
- * then, and how a long list scrolls. Both are measured in one run, so that the numbers compare on any machine.
+ * then, and how long lists scroll. The two apps are measured in one run, so that the numbers compare on any machine.
  */
 const ROUNDS = 15;
-const SCROLL_MS = 3000;
 
 interface Start {
   ms: number;
@@ -57,31 +56,15 @@ async function openOnce(browser: Browser, url: string, ready: string): Promise<S
   return { ms, compressedBytes: sizes.reduce((sum, size) => sum + size, 0), calls };
 }
 
-/** The frames that came late while the list on the page scrolls. */
-async function scroll(page: Page, url: string) {
-  await page.goto(url);
-  await page.getByTestId('ready').waitFor();
-  await page.mouse.move(200, 400);
-  return framesDuring(page, async () => {
-    for (let steps = 0; steps < SCROLL_MS / 50; steps++) {
-      await page.mouse.wheel(0, 150);
-      await page.waitForTimeout(40);
-    }
-  });
-}
-
 async function bench() {
-  console.log('Building the app, an empty app and a page with a long list …');
+  console.log('Building the app and an empty app …');
   const built = await exportApp('web', 'dist');
   if (built.code !== 0) throw new Error(built.output);
   const emptyFolder = await buildPage('empty');
-  const listFolder = await buildPage('list');
   if (!(await provideBrowser())) throw new Error('No browser: install Chromium or name one in CHROMIUM_PATH.');
 
-  const [app, empty, list] = await Promise.all(
-    ['dist', emptyFolder, listFolder].map((appFolder) => startServer({ appFolder })),
-  );
-  if (!app || !empty || !list) return;
+  const [app, empty] = await Promise.all(['dist', emptyFolder].map((appFolder) => startServer({ appFolder })));
+  if (!app || !empty) return;
   const browser = await chromium.launch({ executablePath: installedBrowser() });
   const ours: Start[] = [];
   const theirs: Start[] = [];
@@ -89,10 +72,10 @@ async function bench() {
     ours.push(await openOnce(browser, app.url, 'screen-IntroPage'));
     theirs.push(await openOnce(browser, empty.url, 'ready'));
   }
-  const frames = await scroll(await browser.newPage({ viewport: { width: 390, height: 844 } }), list.url);
+  const longFeed = await benchLongFeed(browser);
   const longChannel = await benchLongChannel(browser);
   await browser.close();
-  await Promise.all([app, empty, list].map((server) => server.stop()));
+  await Promise.all([app, empty].map((server) => server.stop()));
 
   const ms = median(ours.map((start) => start.ms));
   const emptyMs = median(theirs.map((start) => start.ms));
@@ -102,7 +85,7 @@ async function bench() {
 time to the first screen      ${(ms / emptyMs).toFixed(2)} times the empty app (${ms.toFixed(0)} ms, ${emptyMs.toFixed(0)} ms); goal 1.3
 loaded before it, compressed  ${(compressedBytes / 1024).toFixed(0)} KB; goal under 400 KB
 calls at the start            ${calls.length}${twice.length ? `, more than once: ${twice.join(', ')}` : ', none twice'}
-late frames in a long list    ${frames}
+${longFeed}
 ${longChannel}`);
   console.log(await benchServerLists());
 }

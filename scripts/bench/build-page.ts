@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { run } from '../run';
 
 /** Builds one of the pages beside this file as an app of its own, with the project's packages and settings. */
-export async function buildPage(name: 'empty' | 'list'): Promise<string> {
+export async function buildPage(name: 'empty'): Promise<string> {
   const root = process.cwd();
   const folder = join(root, '.cache/bench', name);
   mkdirSync(folder, { recursive: true });

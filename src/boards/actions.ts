@@ -136,9 +136,12 @@ export const SET_LOADING_COMMENTS = actionType<{ postId: number; loading: boolea
 export const GET_POST_COMMENTS_REQUEST = actionType<{ boardId?: BoardKey; postId: number }>(
   'GET_POST_COMMENTS_REQUEST',
 );
-export const GET_POST_COMMENTS_SUCCESS = actionType<{ postId: number; comments: BoardCommentInfo[] }>(
-  'GET_POST_COMMENTS_SUCCESS',
-);
+/** `isWhole`: the post has no further ones. */
+export const GET_POST_COMMENTS_SUCCESS = actionType<{
+  postId: number;
+  comments: BoardCommentInfo[];
+  isWhole?: boolean;
+}>('GET_POST_COMMENTS_SUCCESS');
 export const GET_POST_COMMENTS_FAILURE = actionType('GET_POST_COMMENTS_FAILURE');
 export const CREATE_POST_COMMENT_REQUEST = requestType<PostOfList & { payload: BoardCommentDraft }>(
   'CREATE_POST_COMMENT_REQUEST',

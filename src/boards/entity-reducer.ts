@@ -152,8 +152,12 @@ export const board = reducerOf(initial, (on) => {
   on(does.SET_LOADING_COMMENTS, (state, { postId, loading }) => {
     state.loadingComments[postId] = loading;
   });
-  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments }) => {
+  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments, isWhole }) => {
     state.comments[postId] = { items: comments };
+    if (!isWhole) return;
+    // Others may have written since the post was read.
+    const count = comments.length + comments.flatMap((comment) => comment.comments ?? []).length;
+    for (const post of copiesOf(state, postId)) post.commentsCount = count;
   });
   on(does.CREATE_POST_COMMENT_SUCCESS, (state, { postId, comment }) => {
     changeCommentsCount(state, postId, 1);

@@ -16,8 +16,10 @@ export const getComments = () =>
     untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
       yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: true }));
       try {
-        const { items } = yield* call(BoardService.getComments, postId);
-        yield* put(action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items }));
+        const { items, metaData } = yield* call(BoardService.getComments, postId);
+        yield* put(
+          action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items, isWhole: metaData?.hasNextPage === false }),
+        );
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_POST_COMMENTS_FAILURE));

@@ -1,5 +1,5 @@
 import { EBoardPostTagType } from '@/foundation/enums';
-import { navigate } from '@/foundation/navigation/service';
+import { navigate, push } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatEventTagTime } from '@/foundation/time/event-times';
 import type { BoardPostInfo, PostTagInfo } from '../records';
@@ -24,7 +24,7 @@ export const cardOf = (post: BoardPostInfo) => ({
   commentCount: post.commentsCount,
   seenByCount: post.viewsCount,
   isLiked: post.isLiked,
-  onUserPress: () => navigate('ViewPlayerInfo', { userId: post.user.id }),
+  onUserPress: () => push('ViewPlayerInfo', { userId: post.user.id }),
   onLikesNumberClick: () => navigate('BoardPostLikes', { postId: post.id, boardId: post.boardId }),
 });
 

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen, within } from '@testing-librar
 import { Provider } from 'react-redux';
 import { legacy_createStore, type UnknownAction } from 'redux';
 import { afterEach, expect, test, vi } from 'vitest';
-import { navigate } from '@/foundation/navigation/service';
+import { navigate, push } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { rootReducer } from '@/shell/store';
 import * as does from '../actions';
@@ -90,12 +90,11 @@ test.each([
   ['Comment', 'PostDetail', { boardId: 9, postId: 1, focusCommentInput: true }],
   ['0 Likes ·', 'BoardPostLikes', { boardId: 9, postId: 1 }],
 ])('a press on %s opens %s', (name, ...opened) => {
-  vi.mocked(navigate)
-    .mockClear()
-    .mockImplementation(() => undefined);
+  const open = vi.fn();
+  for (const way of [navigate, push]) vi.mocked(way).mockImplementation(open);
   showFeed(1);
   pressOnCard(0, name);
-  expect(vi.mocked(navigate).mock.calls).toEqual([opened]);
+  expect(open.mock.calls).toEqual([opened]);
 });
 
 test("one's own post is deleted after a question; another's can only be flagged", () => {

@@ -1,4 +1,5 @@
 import { KICKERS } from '@server/world/groups';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { getPostCommentsAction } from '@/boards/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import type { RouteCases } from '../route-case';
@@ -26,7 +27,10 @@ export const cases: RouteCases = {
   ChooseTag: {
     params: { chooseTags: () => undefined },
     shows: 'Silver Lake Sunday Kickers',
-    after: () => press('Public Events'),
+    after: async () => {
+      fireEvent.press(screen.getByRole('tab', { name: 'Public Events' }));
+      await sees('Sunday 7-a-side');
+    },
   },
   PostDetail: {
     params: SUNDAY,

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
-import { screen, within } from '@testing-library/react';
+import { within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { back, firstDay, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, control, firstDay, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 vi.unmock('../HomeScreen');
 
@@ -47,7 +47,7 @@ test('an empty feed recommends once; a failed join is told, and a joined card se
   await openAppAs('organiser');
   await press('Posts');
   await sees('Communities & groups near you');
-  const card = () => screen.getByRole('group', { name: 'Burbank' });
+  const card = () => control('Burbank').parentElement as HTMLElement;
   const JOIN = /^POST .*\/boards$/;
   testServer.fail(JOIN);
   await press('Join', card());
