@@ -49,7 +49,9 @@ export async function benchLongFeed(browser: Browser): Promise<string> {
   await server.stop();
   if (views < 5) throw new Error(`Only ${views} posts were seen: the feed has not scrolled.`);
 
-  const [early, late] = [cards.slice(0, STEPS.length / 2), cards.slice(STEPS.length / 2)].map((half) => Math.max(...half));
+  const [early, late] = [cards.slice(0, STEPS.length / 2), cards.slice(STEPS.length / 2)].map((half) =>
+    Math.max(...half),
+  );
   return `late frames in a long feed    ${frames}, among ${POSTS} posts
 cards mounted meanwhile       at most ${early} on the first half of the way, ${late} on the second`;
 }

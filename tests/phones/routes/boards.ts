@@ -1,5 +1,5 @@
 import { KICKERS } from '@server/world/groups';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { getPostCommentsAction } from '@/boards/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import type { RouteCases } from '../route-case';
