@@ -34,7 +34,7 @@ export function ConfirmModal(props: ConfirmModalProps) {
     <KitModal
       aboveModals
       firstFocus={buttons}
-      accessibilityLabel={headerText || text}
+      accessibilityLabel={headerText || text || (error ? 'Error' : undefined)}
       {...modal}
       onBackdropPress={closeAfter()}
     >

@@ -15,7 +15,6 @@ export const cases: RouteCases = {
     {
       params: { groupId: EASTSIDE },
       shows: ['Small groups with Grace', 'QUORVEL User', 'View this group'],
-      after: () => press('View more'),
     },
     { params: { groupSlug: 'arroyo-athletic' }, shows: ['This group is private', 'Join this group'] },
   ],

@@ -85,6 +85,7 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
         flexEqually={false}
         items={TABS}
         onChange={setActiveTab}
+        style={styles.tabs}
         withBorder
         withShadow={false}
       />
@@ -123,4 +124,8 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorSet.white } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorSet.white },
+  // With their own padding the labels keep the page's margins, and all four fit a narrow phone.
+  tabs: { paddingHorizontal: 14 },
+});

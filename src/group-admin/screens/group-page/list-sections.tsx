@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CoachInfo } from '@/coaching/records';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import { listingCardOf, openCoachPage } from '@/coaching/shared/listing-card';
 import { useListingSharing } from '@/coaching/shared/listing-sharing';
 import type { EventInfo } from '@/events/records';
 import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
 import { SectionMargin } from '@/foundation/grid';
-import { centToDollar } from '@/foundation/money';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatBoardPostTime } from '@/foundation/time/ages';
@@ -95,14 +95,11 @@ export function TrainingsSection({ groupId, trainings }: { groupId: number; trai
         {trainings.slice(0, 2).map((listing) => (
           <View key={listing.id} style={styles.training}>
             <CoachingListItem
-              introduction={listing.introduction}
-              onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+              {...listingCardOf(listing)}
+              onPrimaryPress={() => openCoachPage(listing)}
               onSecondaryPress={() => share(listing)}
-              photo={getPhoto(listing.photo)}
-              price={centToDollar(listing.price)}
               rating={listing.group.point}
               reviewsCount={listing.group.reviewsCount}
-              title={listing.title}
             />
           </View>
         ))}
