@@ -59,7 +59,7 @@ const packageOf = (id: number, listingId: number, rest: Partial<StoredPackage>):
   athletes: 1,
   sessionLength: 60,
   type: ECourseType.InPerson,
-  description: '',
+  description: 'A warm-up, drills for the goal of the day, and a short game.',
   isActive: true,
   price: 6000,
   ...rest,

@@ -51,7 +51,7 @@ const { Event, Course, Registration } = EPaymentProductType;
 /** What card payments cost. */
 export const FEE_TYPES: FeeTypeInfo[] = [
   { id: 1, productType: Event, applicationFeeRate: 5, transactionFeeRate: 2.9, transferFee: 30 },
-  { id: 2, productType: Course, applicationFeeRate: 10, transactionFeeRate: 2.9, transferFee: 30 },
+  { id: 2, productType: Course, applicationFeeRate: 5, transactionFeeRate: 2.9, transferFee: 30 },
   { id: 3, productType: Registration, applicationFeeRate: 5, transactionFeeRate: 2.9, transferFee: 30 },
 ];
 

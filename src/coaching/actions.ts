@@ -6,11 +6,14 @@ export const CHECK_COACH_IN_PROGRESS_REQUEST = actionType('CHECK_COACH_IN_PROGRE
 export const CHECK_COACH_IN_PROGRESS_SUCCESS = actionType<{ payload: CoachDraft }>('CHECK_COACH_IN_PROGRESS_SUCCESS');
 export const CHECK_COACH_IN_PROGRESS_FAILURE = actionType('CHECK_COACH_IN_PROGRESS_FAILURE');
 export const CONTINUE_CREATE_COACH = actionType('CONTINUE_CREATE_COACH');
+/** Fills the wizard's form from the draft, unless it has been begun already. */
+export const LOAD_COACH_DRAFT = requestType('LOAD_COACH_DRAFT');
 /** The draft is published or discarded. */
 export const REMOVE_COACH_IN_PROGRESS = actionType('REMOVE_COACH_IN_PROGRESS');
 
 export const checkCoachInProgess = () => action(CHECK_COACH_IN_PROGRESS_REQUEST);
 export const continueCreateCoach = () => action(CONTINUE_CREATE_COACH);
+export const loadCoachDraft = () => action(LOAD_COACH_DRAFT);
 export const removeCoachInProgress = () => action(REMOVE_COACH_IN_PROGRESS);
 
 // The wizard of a new listing

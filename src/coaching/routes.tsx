@@ -89,28 +89,77 @@ const manageCoaching: DynamicOptions<'ManageCoaching'> = (context) =>
   })(context);
 
 export const coachingScreens: Screen[] = [
-  { name: 'CoachPage', stacks: { shared: { headerShown: false } } },
-  { name: 'CoachCheckout', stacks: { shared: headerWith({ title: 'Checkout', button: 'Next' }) } },
-  { name: 'ConfirmCoachCheckout', stacks: { shared: { title: 'Confirm and pay' } } },
-  { name: 'SelectCoachPackage', stacks: { shared: { title: 'Select Package' } } },
-  { name: 'BookedPage', stacks: { shared: { title: 'Booked Players' } } },
+  {
+    name: 'CoachPage',
+    load: () => import('./screens/coach-page/CoachPageContainer'),
+    stacks: { shared: { headerShown: false } },
+  },
+  {
+    name: 'CoachCheckout',
+    load: () => import('./screens/booking/CheckoutContainer'),
+    stacks: { shared: headerWith({ title: 'Checkout', button: 'Next' }) },
+  },
+  {
+    name: 'ConfirmCoachCheckout',
+    load: () => import('./screens/booking/ConfirmAndPayContainer'),
+    stacks: { shared: { title: 'Confirm and pay' } },
+  },
+  {
+    name: 'SelectCoachPackage',
+    load: () => import('./screens/booking/SelectPackageContainer'),
+    stacks: { shared: { title: 'Select Package' } },
+  },
+  {
+    name: 'BookedPage',
+    load: () => import('./screens/booking/BookedContainer'),
+    stacks: { shared: { title: 'Booked Players' } },
+  },
 
-  { name: 'CreateTrainingStep1', stacks: { shared: step(1) } },
-  { name: 'CreateTrainingStep2', stacks: { shared: step(2) } },
-  { name: 'CreateTrainingStep3', stacks: { shared: step(3) } },
-  { name: 'CreateTrainingStep4', stacks: { shared: step(4) } },
+  { name: 'CreateTrainingStep1', load: () => import('./screens/wizard/CoachStep'), stacks: { shared: step(1) } },
+  { name: 'CreateTrainingStep2', load: () => import('./screens/wizard/ProfileStep'), stacks: { shared: step(2) } },
+  { name: 'CreateTrainingStep3', load: () => import('./screens/wizard/IntroductionStep'), stacks: { shared: step(3) } },
+  { name: 'CreateTrainingStep4', load: () => import('./screens/wizard/PhotosStep'), stacks: { shared: step(4) } },
   {
     name: 'CreateTrainingStep5',
+    load: () => import('./screens/wizard/PayoutStep'),
     stacks: { shared: headerWith({ title: 'Create Training (5 of 5)', button: 'Next' }) },
   },
-  { name: 'CreateTrainingStep6', stacks: { shared: trainingPackage } },
-  { name: 'CreateTrainingReview', stacks: { shared: { title: 'Preview' } } },
-  { name: 'CoachCreated', stacks: { shared: {} } },
+  {
+    name: 'CreateTrainingStep6',
+    load: () => import('./screens/packages/PackageStep'),
+    stacks: { shared: trainingPackage },
+  },
+  {
+    name: 'CreateTrainingReview',
+    load: () => import('./screens/packages/CreateTrainingReview'),
+    stacks: { shared: { title: 'Preview' } },
+  },
+  { name: 'CoachCreated', load: () => import('./screens/wizard/CoachCreatedContainer'), stacks: { shared: {} } },
 
-  { name: 'CoachingList', stacks: { myGroups: { title: 'Training' }, shared: { title: 'Training' } } },
-  { name: 'ManageCoachingList', stacks: { myGroups: {}, shared: {} } },
-  { name: 'ManageCoaching', stacks: { myGroups: manageCoaching, shared: manageCoaching } },
-  { name: 'EditPackages', stacks: { myGroups: {}, shared: {} } },
-  { name: 'BookedPlayers', stacks: { myGroups: { title: 'Registered list' }, shared: { title: 'Registered list' } } },
-  { name: 'BookedPlayerDetails', stacks: { myGroups: {}, shared: {} } },
+  {
+    name: 'CoachingList',
+    load: () => import('./screens/group-lists/CoachingListContainer'),
+    stacks: { myGroups: { title: 'Training' }, shared: { title: 'Training' } },
+  },
+  {
+    name: 'ManageCoachingList',
+    load: () => import('./screens/group-lists/ManageCoachingListContainer'),
+    stacks: { myGroups: {}, shared: {} },
+  },
+  {
+    name: 'ManageCoaching',
+    load: () => import('./screens/manage/ManageCoachingContainer'),
+    stacks: { myGroups: manageCoaching, shared: manageCoaching },
+  },
+  { name: 'EditPackages', load: () => import('./screens/packages/EditPackages'), stacks: { myGroups: {}, shared: {} } },
+  {
+    name: 'BookedPlayers',
+    load: () => import('./screens/manage/BookedPlayers'),
+    stacks: { myGroups: { title: 'Registered list' }, shared: { title: 'Registered list' } },
+  },
+  {
+    name: 'BookedPlayerDetails',
+    load: () => import('./screens/manage/BookedPlayerDetails'),
+    stacks: { myGroups: {}, shared: {} },
+  },
 ];

@@ -3,11 +3,12 @@ import { getGroupCoaches, removeCoach } from './listings';
 import { getManageCoach, navigateEditCoach, setCoachActive } from './manage';
 import { addCreatePackage, deletePackage, navigateEditPackages, removeCreatePackage } from './packages';
 import { createCoaching } from './publish';
-import { checkInProgress, continueCreateCoach, navigateNextStep } from './wizard';
+import { checkInProgress, continueCreateCoach, loadCoachDraft, navigateNextStep } from './wizard';
 
 export const coachingSaga = flowRoot(
   checkInProgress,
   continueCreateCoach,
+  loadCoachDraft,
   navigateNextStep,
   addCreatePackage,
   removeCreatePackage,

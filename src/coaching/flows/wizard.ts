@@ -1,10 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE } from '@/foundation/flows/outcome';
-import { oneAtATime } from '@/foundation/flows/waiting';
+import { inOrder, oneAtATime } from '@/foundation/flows/waiting';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
+import { INITIAL_COACH_DATA } from '../initial-coach-data';
+import type { CoachDraft } from '../records';
 import { coachingOf } from '../selectors';
 import { readDraft, writeDraft } from './stored-draft';
 
@@ -32,20 +34,31 @@ export const continueCreateCoach = () =>
     if (!draft) return;
     // A listing that was managed before must not get the packages of the new one.
     yield* put(does.clearCurrentCoach());
-    const { data, packages, groupId, currentStep } = draft;
-    const group = yield* select(selectedGroupOf);
-    if (group && group.id !== groupId) {
-      // The coach is a member of the group that the draft was written for: choose anew.
-      const withoutCoach = { ...data, memberId: null, name: '' };
-      const begun = { groupId: group.id, data: withoutCoach, packages, currentStep: 1 };
-      yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, begun));
-      yield* call(() => navigate(STEPS[0]));
-      return;
-    }
-    yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, { groupId, data, packages, currentStep }));
+    const currentStep = yield* takeUp(draft);
     for (const step of STEPS.slice(0, currentStep)) yield* call(() => navigate(step));
     if (currentStep === STEPS.length) yield* call(() => navigate(PREVIEW));
   });
+
+/** The first step may be opened while a draft is stored. Form and packages must then come from that one draft. */
+export const loadCoachDraft = () =>
+  inOrder(does.LOAD_COACH_DRAFT, function* () {
+    const draft = yield* readDraft();
+    const { createCoachData } = yield* select(coachingOf);
+    if (draft && createCoachData === INITIAL_COACH_DATA) yield* takeUp(draft);
+    return DONE;
+  });
+
+/** Puts a draft into the wizard, and answers the step to go on with. */
+function* takeUp({ data, packages, groupId, currentStep }: CoachDraft) {
+  const group = yield* select(selectedGroupOf);
+  // The coach is a member of the group that the draft was written for: in another one, choose anew.
+  const begun =
+    group && group.id !== groupId
+      ? { groupId: group.id, data: { ...data, memberId: null, name: '' }, packages, currentStep: 1 }
+      : { groupId, data, packages, currentStep };
+  yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, begun));
+  return begun.currentStep;
+}
 
 export const navigateNextStep = () =>
   oneAtATime(does.NAVIGATE_COACHING_STEP_REQUEST, function* ({ data, currentStep: completed }) {

@@ -6,9 +6,9 @@ import { IconButton } from '@/ui/buttons/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Rating } from '@/ui/marks/Rating';
-import { GrayDot, GreenDot } from '@/ui/marks/status-dots';
 import { PressableCard } from '@/ui/rows/PressableCard';
-import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { ActiveMark } from './ActiveMark';
 
 export interface CoachingListItemProps {
   title: string;
@@ -39,12 +39,7 @@ export function CoachingListItem(props: CoachingListItemProps) {
         <View style={styles.top}>
           <ImageWrapper borderRadius={4} height={64} photoUrl={photo} width={64} />
           <View style={styles.facts}>
-            {isActive === undefined ? null : (
-              <View style={styles.status}>
-                {isActive ? <GreenDot /> : <GrayDot />}
-                <TextCaption size={1}>{isActive ? 'Active' : 'Inactive'}</TextCaption>
-              </View>
-            )}
+            {isActive === undefined ? null : <ActiveMark isActive={isActive} />}
             <TextHead numberOfLines={1} size={4}>
               {title}
             </TextHead>
@@ -92,7 +87,6 @@ const styles = StyleSheet.create({
   divided: { gap: 12, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
   top: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth },
   facts: { flex: 1, gap: 2 },
-  status: { flexDirection: 'row', alignItems: 'center' },
   buttons: { flexDirection: 'row', gap: 8 },
   primary: { flex: 1, width: 'auto' },
 });

@@ -24,6 +24,7 @@ type PassedOn =
   | 'autoComplete'
   | 'returnKeyType'
   | 'onSubmitEditing'
+  | 'submitBehavior'
   | 'numberOfLines'
   | 'autoFocus'
   | 'accessibilityHint'
@@ -70,7 +71,7 @@ export function CustomInput(props: CustomInputProps) {
     autoFocus,
     testID,
   } = props;
-  const { keyboardType = keyboardOf(type) } = props;
+  const { keyboardType = keyboardOf(type), submitBehavior } = props;
   const [focused, setFocused] = useState(false);
   const [hidden, setHidden] = useState(type === 'password');
   const input = useRef<TextInputHandle>(null);
@@ -124,7 +125,7 @@ export function CustomInput(props: CustomInputProps) {
         <View style={styles.line}>
           <TextInput
             {...{ autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, maxLength, numberOfLines, autoFocus }}
-            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, testID }}
+            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, submitBehavior, testID }}
             {...described}
             accessibilityLabel={label}
             aria-hidden={isButton}

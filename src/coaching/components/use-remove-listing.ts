@@ -1,0 +1,31 @@
+import type { ModalStatus } from '@/foundation/common/actions';
+import { useAsk } from '@/foundation/flows/ask';
+import { goBack } from '@/foundation/navigation/service';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { useLater } from '@/ui/page/use-later';
+import { removeCoachAction } from '../actions';
+
+type Question = Pick<ModalStatus, 'headerText' | 'text' | 'buttonText'>;
+
+export const REMOVE_COACH: Question = {
+  headerText: 'Remove?',
+  text: 'Are you sure you want to remove this coach?',
+  buttonText: 'Remove',
+};
+
+/** iOS opens no dialog while a menu is still closing. */
+const MENU_CLOSES_MS = 500;
+
+/** For the menu of a listing's own page: asks, and leaves the page without waiting. A failure is told wherever the user is by then. */
+export function useRemoveListing(question: Question) {
+  const ask = useAsk();
+  const confirm = useConfirm();
+  const later = useLater();
+  return (coachId: number) => {
+    const act = () => {
+      goBack();
+      return ask(removeCoachAction(coachId));
+    };
+    later(() => confirm({ ...question, act, withSpinner: false }), MENU_CLOSES_MS);
+  };
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { EventPaymentType } from '@/foundation/enums';
+import { centToDollar, dollarText } from '@/foundation/money';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { cardsOf, defaultCardOf } from '@/payments/selectors';
+import { getBrandLogo } from '@/payments/shared/card-brands';
+import { Heading } from '@/payments/shared/parts';
+import { ListTopButton } from '@/ui/buttons/ListTopButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { BottomBar } from '@/ui/layout/BottomBar';
+import { Container } from '@/ui/layout/grid';
+import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
+import { TextBody } from '@/ui/text/texts';
+import { FigureRow, Line, PageSection } from '../../components/parts';
+import { cardToPay } from './booking';
+import { useBooking } from './use-booking';
+
+const NO_CARD = {
+  headerText: 'Add card',
+  text: 'This package accepts credit cards as its payment method. Please add a card',
+  buttonText: 'Add card',
+  cancel: true,
+};
+
+const amountText = (cents?: number) => (cents === undefined ? '-' : `$${dollarText(cents)}`);
+
+/** What the booking costs and which card pays for it. */
+export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachCheckout'>) {
+  const { sessions, product } = props.route.params.selectedPackage;
+  const dispatch = useAppDispatch();
+  const { amounts, payWith } = useBooking(props);
+  const [pickedId, setPickedId] = useState<string>();
+  const card = cardToPay(useAppSelector(cardsOf), useAppSelector(defaultCardOf), pickedId);
+
+  const chooseCard = () =>
+    navigate('ChoosePayment', {
+      choosePayment: (picked) => picked && setPickedId(picked.id),
+      paymentType: EventPaymentType.CardOnly,
+      hideCash: true,
+    });
+  const pay = () => {
+    if (card) void payWith(card.id);
+    else dispatch(openGlobalConfirmModal({ ...NO_CARD, onPress: chooseCard }));
+  };
+
+  return (
+    <>
+      <Container>
+        <PageSection heading="Summary">
+          <FigureRow label="Q. Number of Sessions" value={sessions} />
+          <FigureRow label="P. Your price per session" value={`$${centToDollar(product.price)}`} />
+          <FigureRow label="Fee" value={amountText(amounts?.fee)} />
+          <Line />
+          <FigureRow isSum label="Total(USD)" value={amountText(amounts?.total)} />
+        </PageSection>
+        <Line />
+        <Heading text="Payment Method" />
+        {card ? (
+          <SettingsPaymentCardItem
+            leftIcon={{ url: getBrandLogo(card.brand), width: 38, height: 25 }}
+            onPress={chooseCard}
+            rightText="Change"
+            value={`****${card.last4}`}
+          />
+        ) : (
+          <ListTopButton icon onPress={() => navigate('AddCard')} padding text="Add card" />
+        )}
+        <PageSection>
+          <TextBody color="gray4" size={1}>
+            By clicking the button below, you agree to the{' '}
+            <TextBody color="primary8" onPress={() => navigate('Terms')} size={1}>
+              Terms of Use
+            </TextBody>{' '}
+            and{' '}
+            <TextBody color="primary8" onPress={() => navigate('PrivacyPolicy')} size={1}>
+              Privacy Policy.
+            </TextBody>
+          </TextBody>
+        </PageSection>
+      </Container>
+      <BottomBar>
+        <PrimaryButton onPress={pay} size="large" text="Confirm and Pay" />
+      </BottomBar>
+    </>
+  );
+}

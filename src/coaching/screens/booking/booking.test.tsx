@@ -1,0 +1,151 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { REED_TRAINING } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
+import { fireEvent, screen, within } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { getCardsAction } from '@/payments/actions';
+import {
+  back,
+  control,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  show,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { TrainingList } from '../../shared/TrainingList';
+
+beforeEach(firstDay);
+
+const MARCUS = { groupSlug: String(REED_TRAINING), coachSlug: 'one-on-one-with-marcus' };
+const BOOKING = /^POST .*\/enrollments$/;
+const READ_BACK = /^GET .*\/enrollments\/\d+/;
+const FAILED = 'There was an error processing your request. Please try again later.';
+
+/** What the player's cards have paid for trainings, in cents. */
+const charges = async () =>
+  (await testServer.world()).payments
+    .filter(({ userId, status }) => userId === PLAYER && status === EPaymentStatus.Paid)
+    .filter(({ sale }) => sale.productType === EPaymentProductType.Course)
+    .map(({ amount }) => amount);
+
+/** Up to the confirmation of five sessions at $54, from a coach page that lies on another screen. */
+async function checkOut() {
+  const app = await openAppAs('player');
+  await open('TransactionHistory');
+  await open('CoachPage', MARCUS);
+  await press('Book Five sessions');
+  await type('Phone number*', '3235550100');
+  await press('Monday');
+  expect(isEnabled('Next')).toBe(false);
+  await press('6 - 9 AM');
+  await press('Next');
+  await standsOn('ConfirmCoachCheckout');
+  return app;
+}
+
+test('however often it is pressed, a booking is charged once, at the total that was shown', async () => {
+  await checkOut();
+  await sees('$292.02');
+  const answer = testServer.holdAnswer(BOOKING);
+  const pay = control('Confirm and Pay');
+  fireEvent.click(pay);
+  fireEvent.click(pay);
+  await answer.reached;
+  // Not from a confirmation that is opened anew either.
+  await back();
+  await press('Next');
+  await press('Confirm and Pay');
+  answer.release();
+
+  await standsOn('BookedPage');
+  expect(testServer.calls(BOOKING)).toHaveLength(1);
+  expect(await charges()).toEqual([29202]);
+  await back();
+  await standsOn('TransactionHistory');
+});
+
+test('a booking stands when it cannot be read back', async () => {
+  await checkOut();
+  testServer.fail(READ_BACK);
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+  await seesNo('Oops!');
+});
+
+test.each([
+  [
+    'its order has failed',
+    () => testServer.answer(READ_BACK, { order: { status: EOrderStatus.Failed } }),
+    'Your card was declined.',
+  ],
+  ['the request fails', () => testServer.fail(BOOKING), FAILED],
+])('nothing shows as booked when %s, and the user may try again', async (_when, disturb, text) => {
+  await checkOut();
+  disturb();
+  await press('Confirm and Pay');
+  await sees(text);
+  await press('Ok');
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+});
+
+test('nothing is charged before the user has seen the total', async () => {
+  testServer.fail(/\/fees/, 500, '', 2);
+  await checkOut();
+  expect(screen.getAllByText('-')).toHaveLength(2);
+  await press('Confirm and Pay');
+  await sees(FAILED);
+  await press('Ok');
+
+  await press('Confirm and Pay');
+  const question = await screen.findByRole('dialog', { name: 'Total(USD)' });
+  within(question).getByText('$292.02');
+  expect(testServer.calls(BOOKING)).toEqual([]);
+  await press('Confirm and Pay', question);
+  await standsOn('BookedPage');
+  expect(await charges()).toEqual([29202]);
+});
+
+test('the card that the user picked pays, also after the cards were read again', async () => {
+  const { store } = await checkOut();
+  await press(/4242/);
+  await press(/0341/);
+  store.dispatch(getCardsAction());
+  await press('Confirm and Pay');
+  await sees('Your card was declined.');
+  expect(await charges()).toEqual([]);
+});
+
+test('what is switched off is not for sale', async () => {
+  // Those who manage a listing are answered all of its packages.
+  await openAppAs('organiser');
+  await open('CoachPage', { groupSlug: '102', coachSlug: 'small-groups-with-grace' });
+  await sees('Game review');
+  await seesNo('Group session, 2 hours');
+
+  await open('CoachPage', { groupSlug: '102', coachSlug: 'goalkeeping-for-beginners' });
+  await sees('Three sessions');
+  await seesNo('Book');
+  await seesNo('Select Package');
+});
+
+test('users whose groups list no trainings see those near home, asked for when the tab first shows', async () => {
+  await openAppAs('player');
+  await show(<TrainingList visible={false} />);
+  expect(testServer.calls(/\/coaches(\?|$)/)).toEqual([]);
+  await show(<TrainingList visible />);
+  await sees('Experts near you');
+  expect(testServer.calls('/groups/all/coaches').map(({ path }) => path)).toEqual([
+    expect.stringMatching(/distance=25&limit=5/),
+  ]);
+  await press('One-on-one with Marcus');
+  await sees('15+ years of experience');
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
+import { BottomBar } from '@/ui/layout/BottomBar';
+import { Container } from '@/ui/layout/grid';
+import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { ShareModal } from '@/ui/share/ShareModal';
+import { isManagerOf } from '../../components/listing-rights';
+import { Line, PageSection } from '../../components/parts';
+import { REMOVE_COACH, useRemoveListing } from '../../components/use-remove-listing';
+import type { CoachInfo } from '../../records';
+import type { CoachPageParams } from '../../routes';
+import { CoachService } from '../../service';
+import { useListingSharing } from '../../shared/listing-sharing';
+import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sections';
+
+/** Scrolled this far, the page's own title is leaving, and the header shows it. */
+const TITLE_LEAVES_AT = 32;
+
+async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
+  const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug));
+  return listing || null;
+}
+
+/** A package that is switched off is not for sale, though the back end may answer it. */
+const readOffers = async (coachId: number) =>
+  ((await CoachService.getPackagesByCoachId(coachId)) || []).filter(({ isActive }) => isActive);
+
+/** The public page of a listing, from which its packages are booked. */
+export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) {
+  const { groupSlug, coachSlug } = route.params;
+  const listing = usePageData({ groupSlug, coachSlug }, readListing);
+  const coach = listing.value;
+  const isManager = useAppSelector(isManagerOf(coach));
+  const { share, picker } = useListingSharing();
+  const remove = useRemoveListing(REMOVE_COACH);
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [showsTitle, setShowsTitle] = useState(false);
+
+  return (
+    <View style={{ flex: 1, paddingTop: useNavHeaderHeight() }}>
+      <CustomNavHeader
+        absoluteHeader={showsTitle}
+        name={coach?.title}
+        onMenuPress={() => setMenuOpen(true)}
+        onSharePress={coach ? () => share(coach) : undefined}
+        showMenuButton={isManager}
+      />
+      <Page data={listing}>
+        {(coach) => coach && <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />}
+      </Page>
+      {coach ? (
+        <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
+          <PickerModalItem
+            label="Manage this listing"
+            onPress={() => navigate('ManageCoaching', { coachId: coach.id })}
+          />
+          <PickerModalItem label="Delete this listing" onPress={() => remove(coach.id)} />
+        </PickerModal>
+      ) : null}
+      <ShareModal {...picker} />
+    </View>
+  );
+}
+
+function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: number) => void }) {
+  const offers = usePageData(coach.id, readOffers);
+  return (
+    <>
+      <Container onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)} scrollEventThrottle={16}>
+        <CoachPageHeader coach={coach} />
+        <Line />
+        <Introduction text={coach.introduction} />
+        <Line />
+        <PageSection heading="Package">
+          <Page data={offers} loading={<CustomSpinner />}>
+            {(packages) =>
+              packages.map((offer) => (
+                <BookItem
+                  key={offer.id}
+                  offer={offer}
+                  onBook={
+                    coach.isActive ? () => navigate('CoachCheckout', { selectedPackage: offer, coach }) : undefined
+                  }
+                />
+              ))
+            }
+          </Page>
+        </PageSection>
+        <Line />
+        <Coaching coach={coach} />
+        <Line />
+        <Photos album={coach.album} />
+      </Container>
+      {coach.isActive ? (
+        <BottomBar>
+          <PrimaryButton
+            // The list would open empty, and stay so.
+            disabled={offers.phase === 'loading'}
+            onPress={() => navigate('SelectCoachPackage', { packages: offers.value ?? [], coach })}
+            size="large"
+            text="Select Package"
+          />
+        </BottomBar>
+      ) : null}
+    </>
+  );
+}

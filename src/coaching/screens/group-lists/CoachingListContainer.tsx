@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { isGroupAdmin } from '@/groups/selectors';
+import { ListTopButton } from '@/ui/buttons/ListTopButton';
+import { Block, Line, Skeleton } from '@/ui/loading/skeleton-parts';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { checkCoachInProgess, getGroupCoaches } from '../../actions';
+import { listOf } from '../../components/list-on-show';
+import { coachesOfSelectedGroup, coachingOf } from '../../selectors';
+import { BookingCards } from '../../shared/BookingCards';
+import { NoCoach } from '../../shared/NoCoach';
+
+/** The selected group's trainings that can be booked. */
+export default function CoachingListContainer() {
+  const dispatch = useAppDispatch();
+  const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
+  const isFetching = useAppSelector((state) => coachingOf(state).fetchingCoachList);
+  const isAdmin = useAppSelector(isGroupAdmin);
+  useEffect(() => {
+    dispatch(checkCoachInProgess());
+    dispatch(getGroupCoaches());
+  }, [dispatch]);
+
+  if (isFetching) return <Placeholder />;
+  return (
+    <>
+      {isAdmin ? (
+        <>
+          <ListTopButton onPress={() => navigate('ManageCoachingList')} padding text="Manage or Add Coach/Training" />
+          <SettingsSeperator />
+        </>
+      ) : null}
+      <BookingCards empty={<NoCoach />} list={listOf(listings, () => dispatch(getGroupCoaches()))} />
+    </>
+  );
+}
+
+function Placeholder() {
+  return (
+    <Skeleton accessibilityLabel="Loading" accessibilityRole="progressbar">
+      <Line marginHorizontal={SectionMargin} marginTop={16} width={200} />
+      <Block height={8} />
+      {['first', 'second'].map((card) => (
+        <View key={card} style={{ gap: 12, paddingHorizontal: SectionMargin, paddingVertical: 16 }}>
+          <View style={{ flexDirection: 'row', gap: 12 }}>
+            <Block borderRadius={4} height={64} width={64} />
+            <View style={{ flex: 1 }}>
+              <Line />
+              <Line width="60%" />
+            </View>
+          </View>
+          <Block borderRadius={4} height={40} />
+          <Block borderRadius={4} height={32} />
+        </View>
+      ))}
+    </Skeleton>
+  );
+}

@@ -1,0 +1,146 @@
+import { Fragment, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dispatchNavigatePrivateChat } from '@/chat/actions';
+import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { Button } from '@/ui/buttons/Button';
+import { useAct } from '@/ui/form/use-act';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { Icon } from '@/ui/icons/Icon';
+import { Container } from '@/ui/layout/grid';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SuccessPopup } from '@/ui/share/SuccessPopup';
+import { TextBody } from '@/ui/text/texts';
+import { InfoItem, Line, PageSection } from '../../components/parts';
+import type { EnrollmentInfo, TraineeInfo } from '../../records';
+import { CoachService } from '../../service';
+import { Booker } from './rows';
+import { useTellFailure } from './use-tell-failure';
+
+const POPUP_STAYS_MS = 1500;
+const OUTLINED = { backgroundColor: 'white', borderColor: 'gray3' } as const;
+
+/** One booking: who made it, for whom and for when. */
+export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'BookedPlayerDetails'>) {
+  const { courseId, enrollmentId } = route.params;
+  const act = useAct();
+  const confirm = useConfirm();
+  const { tell, tellAndThrow } = useTellFailure();
+  const booking = usePageData({ courseId, enrollmentId }, () =>
+    CoachService.getEnrollmentById(courseId, enrollmentId).catch(tellAndThrow('fetching the enrollment details')),
+  );
+  // The button stays on offer until the booking has been read again.
+  const sent = useRef(new Set<number>()).current;
+  const [justAdded, setJustAdded] = useState<number>();
+  useEffect(() => {
+    if (justAdded === undefined) return;
+    const timer = setTimeout(() => setJustAdded(undefined), POPUP_STAYS_MS);
+    return () => clearTimeout(timer);
+  }, [justAdded]);
+
+  const addToGroup = async ({ id }: TraineeInfo) => {
+    if (sent.has(id)) return;
+    sent.add(id);
+    const add = () => CoachService.createTraineeMember(courseId, enrollmentId, id);
+    if (await act(add, { onFailure: () => tell('creating a member') })) {
+      setJustAdded(id);
+      await booking.reload();
+    }
+    sent.delete(id);
+  };
+
+  const askToDelete = () =>
+    confirm({
+      headerText: 'Delete?',
+      text: 'Are you sure you want to delete this booking?',
+      buttonText: 'Delete',
+      act: async () => {
+        if (!(await CoachService.deleteEnrollment(courseId, enrollmentId))) tell('deleting the booking');
+        else if (navigation.isFocused()) navigation.goBack();
+      },
+      onFailure: () => tell('deleting the booking'),
+    });
+
+  return (
+    <>
+      <Page data={booking}>
+        {(read) =>
+          read ? (
+            <Container>
+              <Details booking={read} onAdd={addToGroup} />
+              <PageSection>
+                <Button {...OUTLINED} onPress={askToDelete} size="large" text="Delete this booked player" />
+              </PageSection>
+            </Container>
+          ) : null
+        }
+      </Page>
+      {justAdded === undefined ? null : <SuccessPopup key={justAdded} />}
+    </>
+  );
+}
+
+function Details({ booking, onAdd }: { booking: EnrollmentInfo; onAdd: (trainee: TraineeInfo) => void }) {
+  const { order, phone, email, trainees, preferredDays, preferredTimes, specialRequest } = booking;
+  const dispatch = useAppDispatch();
+  return (
+    <>
+      <PageSection heading="Booked User">
+        <View style={styles.user}>
+          <Booker order={order} />
+          <Button
+            {...OUTLINED}
+            onPress={() => dispatch(dispatchNavigatePrivateChat(order.user.id))}
+            style={styles.message}
+            text="Message"
+          />
+        </View>
+      </PageSection>
+      <Line />
+      <PageSection heading="Contact Info">
+        <InfoItem title="Phone Number" value={phone} />
+        <InfoItem title="Email Address" value={email} />
+      </PageSection>
+      <Line />
+      <PageSection heading="Players">
+        {trainees.map((trainee, index) => (
+          <Fragment key={trainee.id}>
+            <InfoItem title={`Player ${index + 1}`} value={`${trainee.firstName} ${trainee.lastName}`} />
+            <Button
+              backgroundColor="gray8"
+              disabled={trainee.isMember}
+              onPress={() => onAdd(trainee)}
+              size="large"
+              style={styles.add}
+              text={trainee.isMember ? 'Added to your group' : 'Add this player to your group'}
+            >
+              <Icon name="check" size={16} />
+            </Button>
+          </Fragment>
+        ))}
+      </PageSection>
+      <Line />
+      <PageSection heading="Preferred Days & Time">
+        <InfoItem title="Preferred Days" value={preferredDays.map((day) => getPreferredDay(day).label).join(',')} />
+        <InfoItem title="Preferred Time" value={preferredTimes.map((time) => getPreferredTime(time).label).join(',')} />
+      </PageSection>
+      <Line />
+      {specialRequest ? (
+        <>
+          <PageSection heading="Special Request">
+            <TextBody selectable>{specialRequest}</TextBody>
+          </PageSection>
+          <Line />
+        </>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  message: { width: 88 },
+  add: { gap: 6 },
+});

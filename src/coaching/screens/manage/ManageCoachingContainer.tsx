@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { Heading } from '@/payments/shared/parts';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Container } from '@/ui/layout/grid';
+import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { Notice } from '@/ui/page/Notice';
+import { Page } from '@/ui/page/Page';
+import { useOccasions } from '@/ui/page/use-occasions';
+import { usePageData } from '@/ui/page/use-page-data';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import * as does from '../../actions';
+import { ActiveSwitch } from '../../components/ActiveSwitch';
+import { isManagerOf } from '../../components/listing-rights';
+import { FigureRow, PageSection } from '../../components/parts';
+import { useRemoveListing } from '../../components/use-remove-listing';
+import { mapCoachData } from '../../map-coach-data';
+import type { PackageInfo } from '../../records';
+import { coachingOf } from '../../selectors';
+import { CoachService } from '../../service';
+import { bookedCount, isNamedBy } from './bookings';
+import { BookedPackageItem } from './rows';
+
+const DELETE_LISTING = {
+  headerText: 'Delete this listing',
+  text: 'Are you sure you want to delete this listing?',
+  buttonText: 'Delete',
+};
+
+const readPackages = async (coachId: number) => (await CoachService.getPackagesByCoachId(coachId)) || [];
+
+/** The listing that the route names, once it is read and the user may manage it. The store may still hold another one. */
+function useManagedListing(coachId: number | string) {
+  const dispatch = useAppDispatch();
+  const { selectedCoach, fetchingSelectedCoach } = useAppSelector(coachingOf);
+  const held = selectedCoach && isNamedBy(selectedCoach, coachId) ? selectedCoach : undefined;
+  const isManager = useAppSelector(isManagerOf(held));
+  const [askedFor, setAskedFor] = useState<typeof coachId>();
+
+  useEffect(() => {
+    dispatch(does.getCurrentCoachRequest(coachId));
+    setAskedFor(coachId);
+  }, [dispatch, coachId]);
+  // A screen above may have taken up another listing.
+  useOccasions(['focus'], () => held || dispatch(does.getCurrentCoachRequest(coachId)));
+
+  return { coach: isManager ? held : undefined, isLoading: fetchingSelectedCoach || askedFor !== coachId };
+}
+
+/** One published listing: its switch, the ways to change it, and how often it was booked. */
+export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
+  const dispatch = useAppDispatch();
+  const { coach, isLoading } = useManagedListing(route.params.coachId);
+  const packages = usePageData(coach?.id, readPackages, { reloadOn: ['focus'] });
+  const remove = useRemoveListing(DELETE_LISTING);
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  useHeaderButton(navigation, () => setMenuOpen(true), { disabled: !coach });
+  const coachTitle = coach?.title;
+  useEffect(() => navigation.setParams({ coachTitle }), [navigation, coachTitle]);
+
+  if (!coach) return isLoading ? <CustomSpinner /> : <Notice text="This listing is not available." />;
+  return (
+    <>
+      {isLoading || (packages.phase === 'loading' && !packages.value) ? (
+        <CustomSpinner />
+      ) : (
+        <Container>
+          <ActiveSwitch isActive={coach.isActive} onPress={() => dispatch(does.setCoachActive(!coach.isActive))} />
+          <SettingsSeperator />
+          <SettingsLinkItem
+            onPress={() => dispatch(does.navigateEditCoach(mapCoachData(coach), 0))}
+            value="Edit coach profile"
+          />
+          <SettingsLinkItem
+            hideBottomBorder
+            onPress={() => dispatch(does.navigateEditPackages())}
+            value="Add & edit training package"
+          />
+          <SettingsSeperator />
+          <Page data={packages}>{(all) => <Bookings packages={all} />}</Page>
+        </Container>
+      )}
+      <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
+        <PickerModalItem label="Delete this listing" onPress={() => remove(coach.id)} />
+      </PickerModal>
+    </>
+  );
+}
+
+function Bookings({ packages }: { packages: PackageInfo[] }) {
+  return (
+    <View style={{ paddingBottom: 40 }}>
+      <PageSection heading="Result">
+        <FigureRow isSum label="Booked" value={packages.reduce((sum, offer) => sum + bookedCount(offer), 0)} />
+        {packages.map((offer) => (
+          <FigureRow key={offer.id} label={offer.name} value={bookedCount(offer)} />
+        ))}
+      </PageSection>
+      <SettingsSeperator />
+      <Heading text="Booked Players" />
+      {packages.map((offer) => (
+        <BookedPackageItem
+          key={offer.id}
+          offer={offer}
+          onPress={() => navigate('BookedPlayers', { courseId: offer.id })}
+        />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { navigate, push } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { ListTopButton } from '@/ui/buttons/ListTopButton';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useConfirm } from '@/ui/form/use-confirm';
+import { BottomBar } from '@/ui/layout/BottomBar';
+import { Container } from '@/ui/layout/grid';
+import { createCoachingAction, removeAddCoackingPackage } from '../../actions';
+import { coachingOf } from '../../selectors';
+import { NoCoach } from '../../shared/NoCoach';
+import { PackageItem } from './PackageItem';
+import { REMOVE_PACKAGE } from './package-form';
+
+const addPackage = () => push('CreateTrainingStep6', { packageMode: 'add' });
+
+const NO_PACKAGE = {
+  headerText: 'Add package',
+  text: 'You have to add at least one package',
+  buttonText: 'Add package',
+  onPress: addPackage,
+};
+
+/** The end of the wizard: the draft's packages, and the button that publishes the listing. */
+export default function CreateTrainingReview() {
+  const dispatch = useAppDispatch();
+  const confirm = useConfirm();
+  const packages = useAppSelector((state) => coachingOf(state).createPackages);
+  const publish = () => dispatch(packages.length > 0 ? createCoachingAction() : openGlobalConfirmModal(NO_PACKAGE));
+
+  return (
+    <>
+      <Container>
+        {packages.map((offer, packageIndex) => (
+          <PackageItem
+            // biome-ignore lint/suspicious/noArrayIndexKey: a draft's package is known by position only
+            key={packageIndex}
+            offer={offer}
+            onEditPress={() => push('CreateTrainingStep6', { packageMode: 'edit', packageIndex })}
+            onRemovePress={() =>
+              confirm({
+                ...REMOVE_PACKAGE,
+                act: () => dispatch(removeAddCoackingPackage(packageIndex)),
+                withSpinner: false,
+              })
+            }
+          />
+        ))}
+        <ListTopButton icon onPress={addPackage} padding text="Add another package" />
+        {packages.length === 0 ? <NoCoach text="You have to add atleast one or more packages" /> : null}
+      </Container>
+      <BottomBar style={styles.bar}>
+        <View style={styles.half}>
+          <OutlineButton onPress={() => navigate('CreateTrainingStep4')} size="large" text="Back to edit" />
+        </View>
+        <View style={styles.half}>
+          <PrimaryButton onPress={publish} size="large" text="Publish" />
+        </View>
+      </BottomBar>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  half: { flex: 1 },
+});

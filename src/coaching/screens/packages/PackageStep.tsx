@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { getCourseType } from '@/foundation/labels/option-labels';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { courseTypes } from '@/foundation/options/coaching';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { FeeInput } from '@/ui/inputs/FeeInput';
+import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { useKeyboard } from '@/ui/keyboard/use-keyboard';
+import { BottomBar } from '@/ui/layout/BottomBar';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { FloatingMessage } from '@/ui/share/FloatingMessage';
+import { TextBody } from '@/ui/text/texts';
+import { addCoachingPackages } from '../../actions';
+import { ActiveSwitch } from '../../components/ActiveSwitch';
+import { totalPriceText } from '../../components/package-price';
+import { FigureRow, PageSection } from '../../components/parts';
+import { coachingOf } from '../../selectors';
+import {
+  formOf,
+  isLastActive,
+  isPackageComplete,
+  KEEP_ONE_ACTIVE,
+  NEW_PACKAGE,
+  requestOf,
+  requestOfPackage,
+  typedPrice,
+} from './package-form';
+import { WheelField } from './WheelField';
+
+const FIXED_PRICE =
+  "▸ Note: You can't change price and quantity after it's published. If you wish to change, please make this package 'inactive' and add a new package.";
+
+/** One package: of the wizard's draft, or with `edit` of the listing that is being managed. */
+export default function PackageStep({ navigation, route }: ScreenProps<'CreateTrainingStep6'>) {
+  const { edit = false, packageMode, packageIndex = null } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const { createPackages, editPackages } = useAppSelector(coachingOf);
+  const { keyboardHeight } = useKeyboard();
+  const [isChoosingType, setChoosingType] = useState(false);
+  const packages = edit ? editPackages.map(requestOfPackage) : createPackages;
+  const isChanging = packageMode === 'edit';
+
+  const { values, set, text, field, submit } = useForm({
+    start: formOf((packageIndex !== null && packages[packageIndex]) || NEW_PACKAGE),
+    send: async (form) => {
+      // A second press, while the screen slides away, would add the package again.
+      if (navigation.isFocused()) dispatch(addCoachingPackages(requestOf(form), packageIndex));
+    },
+  });
+  const request = requestOf(values);
+  const disabled = !isPackageComplete(request);
+  useHeaderButton(navigation, submit, { disabled });
+
+  const switchActive = () => {
+    const isNeeded = packageIndex !== null && isLastActive(packages, packageIndex);
+    if (values.isActive && isNeeded) dispatch(openGlobalConfirmModal(KEEP_ONE_ACTIVE));
+    else set('isActive', !values.isActive);
+  };
+
+  return (
+    <>
+      <StickyKeyboardScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        {isChanging && edit ? <ActiveSwitch isActive={values.isActive} onPress={switchActive} /> : null}
+        <PageSection heading="Package">
+          <CustomInput {...text('name')} autoCapitalize="words" dynamicHeader placeholder="Package Name*" />
+        </PageSection>
+        <SettingsSeperator />
+        <PageSection>
+          {isChanging ? (
+            <TextBody color="gray4" size={1}>
+              {FIXED_PRICE}
+            </TextBody>
+          ) : (
+            <FloatingMessage />
+          )}
+          <View style={styles.fields}>
+            <FeeInput
+              disabled={isChanging}
+              onChangeText={(typed) => set('priceText', typedPrice(typed, values.priceText))}
+              title="Price per session"
+              value={values.priceText}
+            />
+            <WheelField {...field('sessions')} disabled={isChanging} most={20} title="Quantity (Number of sessions)" />
+            <FigureRow isSum label="Total Price" value={totalPriceText(request.price, request.sessions)} />
+          </View>
+        </PageSection>
+        <SettingsSeperator />
+        <PageSection>
+          <View style={styles.fields}>
+            <FeeInput
+              onPress={() => setChoosingType(true)}
+              title="Training Type*"
+              type="static"
+              value={getCourseType(values.type).label}
+            />
+            <WheelField {...field('athletes')} most={5} title="For how many athletes*" />
+            <WheelField {...field('sessionLength')} most={180} step={5} title="Session Length(min)*" unit="min" />
+          </View>
+        </PageSection>
+        <SettingsSeperator />
+        <PageSection>
+          <CustomInput
+            {...text('description')}
+            dynamicHeader
+            maxLength={3000}
+            measured
+            multiline
+            placeholder="Package Description*"
+            returnKeyType="done"
+            submitBehavior="blurAndSubmit"
+          />
+        </PageSection>
+      </StickyKeyboardScrollView>
+      {edit || keyboardHeight > 0 ? null : (
+        <BottomBar>
+          <PrimaryButton disabled={disabled} onPress={submit} size="large" text="Next & Preview" />
+        </BottomBar>
+      )}
+      <PickerModal accessibilityLabel="Training Type" setModalVisible={setChoosingType} visible={isChoosingType}>
+        {courseTypes.map(({ label, value }) => (
+          <PickerModalItem key={value} label={label} onPress={() => set('type', value)} />
+        ))}
+      </PickerModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Lets the last field be scrolled well above the keyboard.
+  page: { paddingBottom: 250 },
+  fields: { gap: 24 },
+});

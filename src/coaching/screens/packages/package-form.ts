@@ -1,0 +1,68 @@
+import { ECourseType } from '@/foundation/enums';
+import { centToDollar, dollarToCent } from '@/foundation/money';
+import { adjustFeeInput } from '@/payments/shared/fee-editor';
+import type { PackageInfo, PackageRequest } from '../../records';
+
+/** The price is kept as it is typed, in dollars: "12." is on its way to "12.50". */
+export type PackageForm = Omit<PackageRequest, 'price'> & { priceText: string };
+
+export const NEW_PACKAGE: PackageRequest = {
+  name: '',
+  description: '',
+  price: 0,
+  sessions: 1,
+  type: ECourseType.InPerson,
+  athletes: 1,
+  sessionLength: 60,
+  isActive: true,
+};
+
+export function requestOfPackage(offer: PackageInfo): PackageRequest {
+  const { name, type, sessions, athletes, sessionLength, description, isActive, product } = offer;
+  return {
+    name,
+    type,
+    sessions,
+    athletes,
+    sessionLength,
+    description: description ?? '',
+    isActive: Boolean(isActive),
+    price: product.price,
+  };
+}
+
+export const formOf = ({ price, ...rest }: PackageRequest): PackageForm => ({
+  ...rest,
+  priceText: String(centToDollar(price)),
+});
+
+export const requestOf = ({ priceText, ...rest }: PackageForm): PackageRequest => ({
+  ...rest,
+  price: dollarToCent(priceText),
+});
+
+/** What the price field shows after a keystroke. The keyboards of many countries offer a comma in place of the point. */
+export const typedPrice = (typed: string, before: string) => adjustFeeInput(typed.replace(',', '.')) ?? before;
+
+export const isPackageComplete = ({ name, description, price, sessions, athletes, sessionLength }: PackageRequest) =>
+  name !== '' && description !== '' && [price, sessions, athletes, sessionLength].every((number) => number > 0);
+
+type Marked = Pick<PackageInfo, 'isActive'>;
+
+/** Whether players would still find something to book without the package at `index`. */
+export const hasOtherActive = (packages: Marked[], index: number) =>
+  packages.some(({ isActive }, at) => isActive && at !== index);
+
+export const isLastActive = (packages: Marked[], index: number) =>
+  Boolean(packages[index]?.isActive) && !hasOtherActive(packages, index);
+
+export const KEEP_ONE_ACTIVE = {
+  headerText: 'Attention!',
+  text: 'At least one package must be active in order to keep this listing.',
+};
+
+export const REMOVE_PACKAGE = {
+  headerText: 'Remove',
+  text: 'Are you sure you want to remove this package?',
+  buttonText: 'Remove',
+};

@@ -1,0 +1,132 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import type { HostChoice } from '@/events/routes';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { ECoachGender } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
+import { navigate } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { handleCoachImage } from '@/foundation/photos/uploads';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { noEmojiValidation } from '@/foundation/text/validators';
+import { selectedGroupOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { CustomInput } from '@/ui/inputs/CustomInput';
+import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { Page } from '@/ui/page/Page';
+import { useLater } from '@/ui/page/use-later';
+import { usePageData } from '@/ui/page/use-page-data';
+import { usePhotoUpload } from '@/ui/photo/use-photo-upload';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { ProfilePicture } from '@/ui/rows/ProfilePicture';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextCaption } from '@/ui/text/texts';
+import { clearCurrentCoach, loadCoachDraft } from '../../actions';
+import { PageSection } from '../../components/parts';
+import type { CoachFormData } from '../../records';
+import { coachesOfSelectedGroup } from '../../selectors';
+import { Locations } from './Locations';
+import { LIBRARY_OPENS_MS, type StepProps, useStep } from './use-step';
+
+const LONGEST_TITLE = 50;
+const TOO_LONG = {
+  headerText: 'Maximum character limit',
+  text: `You have exceeded the maximum ${LONGEST_TITLE} character limit`,
+};
+const IN_MESSAGE_LINE = { position: 'absolute', bottom: 0 } as const;
+const SQUARE = { width: 800, height: 800 };
+
+/** The first step: who coaches, and where. */
+export default function CoachStep(props: StepProps) {
+  return props.route.params?.edit ? <CoachForm {...props} /> : <NewListing {...props} />;
+}
+
+function NewListing(props: StepProps) {
+  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  // The group chooser opens this step before its group is read. The form begins anew when that arrives.
+  const groupId = useAppSelector(selectedGroupOf)?.id;
+  const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'));
+  useEffect(() => {
+    // While a listing is being managed, new packages are saved to that one.
+    dispatch(clearCurrentCoach());
+  }, [dispatch]);
+  return <Page data={draft}>{() => <CoachForm {...props} />}</Page>;
+}
+
+function CoachForm(props: StepProps) {
+  const dispatch = useAppDispatch();
+  const later = useLater();
+  const { form, change } = useStep(1, props);
+  const { pick } = usePhotoUpload({
+    crop: SQUARE,
+    upload: (image) => handleCoachImage([image]),
+    onChange: (photo) => change({ photo }),
+  });
+  const isTitlePlain = noEmojiValidation(form.title);
+
+  const setTitle = (title: string) => {
+    if (title.length > LONGEST_TITLE) dispatch(openGlobalConfirmModal(TOO_LONG));
+    else change({ title });
+  };
+
+  return (
+    <StickyKeyboardScrollView keyboardShouldPersistTaps="handled">
+      <PageSection heading="Tell us about coach">
+        <View style={{ alignItems: 'center' }}>
+          <ProfilePicture edit onPress={() => later(pick, LIBRARY_OPENS_MS)} uri={getPhoto(form.photo)} />
+        </View>
+        <View>
+          <CustomInput
+            dynamicHeader
+            errorMessage={isTitlePlain ? undefined : 'Please use only letters'}
+            onChangeText={setTitle}
+            placeholder="Title*"
+            value={form.title}
+          />
+          {isTitlePlain ? (
+            <TextCaption size={1} style={IN_MESSAGE_LINE}>
+              Please use the coach's name or business name.
+            </TextCaption>
+          ) : null}
+        </View>
+        <View>
+          <CoachField memberId={form.memberId} onChange={change} />
+          <CustomPicker header="Coach Gender*" title="Coach Gender*" value={form.gender ?? undefined}>
+            {[ECoachGender.Male, ECoachGender.Female].map((gender) => (
+              <PickerModalItem key={gender} label={gender} onPress={() => change({ gender })} />
+            ))}
+          </CustomPicker>
+        </View>
+      </PageSection>
+      <SettingsSeperator />
+      <Locations locations={form.locations} onChange={(locations) => change({ locations })} />
+    </StickyKeyboardScrollView>
+  );
+}
+
+interface CoachFieldProps {
+  memberId: number | null;
+  onChange: (coach: Pick<CoachFormData, 'memberId' | 'name'>) => void;
+}
+
+function CoachField({ memberId, onChange }: CoachFieldProps) {
+  const groupId = useAppSelector(selectedGroupOf)?.id;
+  const listings = useAppSelector(coachesOfSelectedGroup);
+  const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id), { reloadOn: ['focus'] });
+  const [host, setHost] = useState<HostChoice | null>(null);
+
+  const take = (chosen: Required<HostChoice>) => {
+    setHost(chosen);
+    onChange({ memberId: chosen.memberId, name: `${chosen.firstName} ${chosen.lastName}` });
+  };
+  const choose = () => {
+    // The chooser refuses these, and says why: a group lists each coach once.
+    const noPicks = listings.map((listing) => listing.memberId);
+    if (groupId) navigate('ChangeHost', { groupId, host, setHost: take, noPicks, title: 'Select Coach' });
+  };
+
+  const name = admins.value?.items.find(({ id }) => id === memberId)?.fullName;
+  return <CustomPicker iconType="right" onPress={choose} title="Coach*" type="static" value={name} />;
+}
