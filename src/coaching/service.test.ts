@@ -59,9 +59,9 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
     trainees: [{ firstName: 'Leo' }, { firstName: 'Mina', isMember: false }],
   });
   expect(await refusal(CoachService.getEnrollmentsByCourseId(GRACE.package))).toBe(403);
-  // 35 dollars, the platform's tenth, and of both the card processor's 2.9 percent and 30 cents.
+  // 35 dollars, the platform's 5 percent, and of both the card processor's 2.9 percent and 30 cents.
   const payments = async () => (await testServer.world()).payments.filter(({ userId }) => userId === 2);
-  expect((await payments()).at(-1)).toMatchObject({ amount: 3992, sale: { title: 'Small groups with Grace' } });
+  expect((await payments()).at(-1)).toMatchObject({ amount: 3812, sale: { title: 'Small groups with Grace' } });
 
   await signInAs('organiser');
   const counts = async () =>
