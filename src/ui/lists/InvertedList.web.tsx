@@ -1,5 +1,6 @@
 import {
   type CSSProperties,
+  memo,
   startTransition,
   useEffect,
   useEffectEvent,
@@ -13,8 +14,44 @@ import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverte
 const FIRST_ROWS = 20;
 /** Few enough to be drawn between two frames. */
 const MORE_ROWS = 6;
+const BLOCK_ROWS = 24;
+const LIKELY_ROW_HEIGHT = 64;
 
-/** The index of the first row that reaches below a line of the window. */
+interface BlockProps<Item> extends Pick<InvertedListProps<Item>, 'keyExtractor' | 'renderItem'> {
+  items: Item[];
+}
+
+/** The browser passes over a block that is far from the screen, so a frame costs the same however long the list has grown. */
+function BlockView<Item>({ items, keyExtractor, renderItem }: BlockProps<Item>) {
+  const height = `auto ${items.length * LIKELY_ROW_HEIGHT}px`;
+  return (
+    <div style={{ contentVisibility: 'auto', containIntrinsicBlockSize: height }}>
+      {items.map((item) => (
+        <div key={keyExtractor(item)}>{renderItem(item)}</div>
+      ))}
+    </div>
+  );
+}
+
+const Block = memo(
+  BlockView,
+  (before, now) =>
+    before.renderItem === now.renderItem &&
+    before.items.length === now.items.length &&
+    before.items.every((item, index) => item === now.items[index]),
+) as typeof BlockView;
+
+/** Numbered from one row, so that each row stays in its block when others are added at either end. The oldest come first. */
+function blocksOf<Item>(newestFirst: Item[], origin: number): [number: number, items: Item[]][] {
+  const blocks = new Map<number, Item[]>();
+  for (const [index, item] of newestFirst.entries()) {
+    const number = Math.floor((index - origin) / BLOCK_ROWS);
+    blocks.set(number, [item, ...(blocks.get(number) ?? [])]);
+  }
+  return [...blocks].reverse();
+}
+
+/** The index of the first element that reaches below a line of the window. */
 function firstBelow(rows: HTMLCollection, line: number): number {
   let [low, high] = [0, rows.length - 1];
   while (low < high) {
@@ -41,11 +78,19 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
   const reading = useRef<{ row: Element; below: number }>(undefined);
   const toldEndAt = useRef<string>(undefined);
 
+  const indexOf = (key?: string) => data.findIndex((item) => keyExtractor(item) === key);
+
   // Older rows are drawn as the reader nears them, always a few beyond the one that was reached: so a page that has just been
   // loaded takes the header's place at once, and the list never gets shorter under the reader.
   const [reachedKey, setReachedKey] = useState<string>();
-  const count = Math.max(FIRST_ROWS, data.findIndex((item) => keyExtractor(item) === reachedKey) + 1 + MORE_ROWS);
-  const drawn = data.slice(0, count).reverse();
+  const count = Math.max(FIRST_ROWS, indexOf(reachedKey) + 1 + MORE_ROWS);
+  const drawn = data.slice(0, count);
+  const oldest = drawn.at(-1);
+
+  const [originKey, setOriginKey] = useState<string>();
+  const origin = indexOf(originKey);
+  if (origin < 0 && oldest !== undefined) setOriginKey(keyExtractor(oldest));
+  const blocks = blocksOf(drawn, origin);
 
   useImperativeHandle(
     ref,
@@ -59,7 +104,6 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
   );
 
   function drawOlder() {
-    const oldest = drawn[0];
     if (oldest === undefined) return;
     const key = keyExtractor(oldest);
     startTransition(() => setReachedKey(key));
@@ -77,8 +121,11 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
       if (Math.abs(grown) >= 1) box.scrollTop -= grown;
     }
     const fromNewest = -box.scrollTop;
-    const index = firstBelow(list.children, box.getBoundingClientRect().top);
-    const [row, item] = [list.children[index], drawn[index]];
+    const { top } = box.getBoundingClientRect();
+    const blockIndex = firstBelow(list.children, top);
+    const inBlock = list.children[blockIndex]?.children;
+    const index = inBlock ? firstBelow(inBlock, top) : 0;
+    const [row, item] = [inBlock?.[index], blocks[blockIndex]?.[1][index]];
     reading.current = row && fromNewest > FOLLOWS_WITHIN ? { row, below: heightBelow(row, list) } : undefined;
     if (item !== undefined) onTopItem?.(item);
     onScroll?.(fromNewest > FOLLOWS_WITHIN);
@@ -100,10 +147,8 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
       <View style={contentContainerStyle}>
         {count >= data.length ? header : null}
         <div ref={rows}>
-          {drawn.map((item) => (
-            <div key={keyExtractor(item)} style={ROW}>
-              {renderItem(item)}
-            </div>
+          {blocks.map(([number, items]) => (
+            <Block {...{ items, keyExtractor, renderItem }} key={number} />
           ))}
         </div>
       </View>
@@ -122,5 +167,3 @@ const SCROLLER: CSSProperties = {
   outlineOffset: -2,
   willChange: 'scroll-position',
 };
-
-const ROW: CSSProperties = { display: 'flex', flexDirection: 'column', contain: 'layout style' };

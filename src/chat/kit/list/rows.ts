@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { shallowEqual } from 'react-redux';
 import type { ChatChannelState } from '../../client/chat-client';
 import { groupStyleOf } from '../../components/alignment';
 import type { ChatMessageInfo } from '../../records';
@@ -25,7 +26,7 @@ function timeOf(message: ChatMessageInfo) {
   return time;
 }
 
-export const isSameDay = (one: ChatMessageInfo, other: ChatMessageInfo) => timeOf(one).day === timeOf(other).day;
+const isSameDay = (one: ChatMessageInfo, other: ChatMessageInfo) => timeOf(one).day === timeOf(other).day;
 
 const isOneRun = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
   earlier?.type === 'regular' &&
@@ -35,6 +36,16 @@ const isOneRun = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
   (earlier.status === 'failed') === (later.status === 'failed') &&
   isSameDay(earlier, later) &&
   timeOf(later).at - timeOf(earlier).at < RUN_BREAKS_MS;
+
+const lastRows = new WeakMap<ChatMessageInfo, Row>();
+
+/** A row that has not changed stays the same record, and the list passes over it. */
+function kept(row: Row): Row {
+  const last = lastRows.get(row.message);
+  if (last && shallowEqual(last, row)) return last;
+  lastRows.set(row.message, row);
+  return row;
+}
 
 /** The rows of the list, the newest first. */
 export function rowsOf({ messages, read }: Pick<ChatChannelState, 'messages' | 'read'>, userId: string): Row[] {
@@ -51,7 +62,7 @@ export function rowsOf({ messages, read }: Pick<ChatChannelState, 'messages' | '
       startsDay: !before || !isSameDay(before, message),
     };
   });
-  return rows.reverse();
+  return rows.map(kept).reverse();
 }
 
 export function dayText(date: string, now = dayjs()): string {
