@@ -82,7 +82,9 @@ const styles = StyleSheet.create({
   veil: {
     position: 'absolute',
     inset: 0,
-    alignItems: 'center',
+    // In the middle of a picture, and clear of a file's name.
+    alignItems: 'flex-start',
+    paddingLeft: 20,
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
