@@ -10,7 +10,8 @@ export interface ReviewInfo {
   /** Whether the author's name and photo stay hidden. */
   asAnonymous: boolean;
   onCreated: string;
-  user: { firstName: string; lastName: string; photo?: PhotoInfo };
+  /** Of an anonymous review it is empty or missing, except for its author. */
+  user?: { firstName: string; lastName: string; photo?: PhotoInfo };
   /** In the user's own reviews. */
   group?: { id: number; name: string };
 }

@@ -167,13 +167,13 @@ export const groupAdminScreens: Screen[] = [
     load: () => import('./screens/group-page/AboutGroupScreen'),
     stacks: { shared: { title: 'About' } },
   },
-  { name: 'GroupUpcomingEvents', stacks: { shared: { title: 'Upcoming Events' } } },
-  { name: 'GroupReviews', stacks: { shared: { title: 'Reviews' } } },
-  { name: 'GroupTrainings', stacks: { shared: { title: 'Training/Coaching' } } },
-  { name: 'GroupSchedule', stacks: { shared: schedule } },
-  { name: 'ReviewsHome', stacks: { shared: { title: 'Reviews' } } },
-  { name: 'MyReviews', stacks: { shared: { title: 'My reviews' } } },
-  { name: 'CreateReview', stacks: { shared: createReview } },
+  { name: 'GroupUpcomingEvents', load: () => import('./screens/GroupUpcomingEvents'), stacks: { shared: { title: 'Upcoming Events' } } },
+  { name: 'GroupReviews', load: () => import('./screens/reviews/GroupReviewsContainer'), stacks: { shared: { title: 'Reviews' } } },
+  { name: 'GroupTrainings', load: () => import('./screens/GroupTrainingsContainer'), stacks: { shared: { title: 'Training/Coaching' } } },
+  { name: 'GroupSchedule', load: () => import('./screens/schedule/GroupScheduleScreen'), stacks: { shared: schedule } },
+  { name: 'ReviewsHome', load: () => import('./screens/reviews/ReviewsHomeContainer'), stacks: { shared: { title: 'Reviews' } } },
+  { name: 'MyReviews', load: () => import('./screens/reviews/MyReviewsContainer'), stacks: { shared: { title: 'My reviews' } } },
+  { name: 'CreateReview', load: () => import('./screens/reviews/CreateReviewContainer'), stacks: { shared: createReview } },
 
   {
     name: 'ChooseGroupType',
@@ -216,15 +216,36 @@ export const groupAdminScreens: Screen[] = [
     load: () => import('./screens/edit-group/EditGroupInfoScreen'),
     stacks: { shared: headerWith({ title: 'Edit Group Info', button: 'Save' }) },
   },
-  { name: 'JoinRequests', stacks: { shared: joinRequests } },
+  { name: 'JoinRequests', load: () => import('./screens/join-requests/JoinRequestsScreen'), stacks: { shared: joinRequests } },
 
-  { name: 'GroupSettings', stacks: { myGroups: { title: 'Group Settings' } } },
-  { name: 'GroupPrivacy', stacks: { myGroups: headerWith({ title: 'Member Permissions', button: 'Save' }) } },
-  { name: 'ComposeEmail', stacks: { myGroups: composeEmail } },
-  { name: 'EmailList', stacks: { myGroups: { title: 'Contact Members' } } },
-  { name: 'SelectContactMembers', stacks: { myGroups: headerWith({ title: 'Recipients', button: 'Done' }) } },
+  {
+    name: 'GroupSettings',
+    load: () => import('./screens/settings/GroupSettingsScreen'),
+    stacks: { myGroups: { title: 'Group Settings' } },
+  },
+  {
+    name: 'GroupPrivacy',
+    load: () => import('./screens/settings/GroupPrivacyScreen'),
+    stacks: { myGroups: headerWith({ title: 'Member Permissions', button: 'Save' }) },
+  },
+  {
+    name: 'ComposeEmail',
+    load: () => import('./screens/email/ComposeEmailContainer'),
+    stacks: { myGroups: composeEmail },
+  },
+  {
+    name: 'EmailList',
+    load: () => import('./screens/email/EmailListContainer'),
+    stacks: { myGroups: { title: 'Contact Members' } },
+  },
+  {
+    name: 'SelectContactMembers',
+    load: () => import('./screens/email/SelectContactMembersContainer'),
+    stacks: { myGroups: headerWith({ title: 'Recipients', button: 'Done' }) },
+  },
   {
     name: 'EmailDetail',
+    load: () => import('./screens/email/EmailDetailContainer'),
     stacks: {
       myGroups: headerWith({
         title: '',

@@ -41,7 +41,7 @@ test('only its author sees who wrote an anonymous review', async () => {
   expect(await newest()).toMatchObject({ point: 2, user: { firstName: 'Leo', photo: { container: 'User' } } });
   await signInAs('parent');
   expect(await newest()).toMatchObject({ point: 2, user: { firstName: '', lastName: '' } });
-  expect((await newest())?.user.photo).toBeUndefined();
+  expect((await newest())?.user?.photo).toBeUndefined();
 });
 
 test.each([{ point: 0 }, { point: 6 }, { details: 'x'.repeat(2001) }])('%o is refused', async (wrong) => {

@@ -63,7 +63,7 @@ export const selectMemberUserAction = (member: MemberInfo) => action(SELECT_MEMB
 export const dispatchGetCurrentMembers = (groupId: number) => action(GET_CURRENT_MEMBERS_REQUEST, { groupId });
 
 /** The events that the selected member may see in the open group: a first page, or with `getMore` the next one. */
-export const GET_SELECTED_GROUP_EVENTS_REQUEST = actionType<{ getMore?: boolean; showUpcoming?: boolean }>(
+export const GET_SELECTED_GROUP_EVENTS_REQUEST = requestType<{ getMore?: boolean; showUpcoming?: boolean }>(
   'selectedgroup/events/request',
 );
 /** Carries all pages read so far. */
@@ -180,7 +180,7 @@ export const addDiscussionViewAction = (groupId: number, discussionId: number, m
   action(ADD_DISCUSSION_VIEW_REQUEST, { groupId, discussionId, memberId });
 
 // E-mails to the members of the open group
-export const GET_EMAILS_REQUEST = actionType<{ groupId?: number; page?: number; recordCount?: number }>(
+export const GET_EMAILS_REQUEST = requestType<{ groupId?: number; page?: number; recordCount?: number }>(
   'GET_EMAILS_REQUEST',
 );
 export const GET_EMAILS_SUCCESS = actionType<{ emails: GroupEmailInfo[]; metaData: PageInfo | null; page: number }>(

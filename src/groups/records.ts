@@ -98,8 +98,8 @@ export interface GroupUpdateInfo {
   location: PlaceInfo;
   groupPrivacy: EGroupPrivacy;
   boardPrivacy: EBoardPrivacy;
-  /** A user, not a member. */
-  representativeId: number;
+  /** A user, not a member. Left out for a group that has none. */
+  representativeId?: number;
   filters: GroupFilters & { sports: number[]; topics: number[] };
 }
 

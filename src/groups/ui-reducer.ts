@@ -11,6 +11,8 @@ export interface GroupUiState {
   fetchingMyGroups: boolean;
   /** The group that a screen has asked for last. It may still be on its way to becoming the selected one. */
   requestedGroupId?: number | null;
+  /** How far the reading of that group, and then of the user's members in it, has come. */
+  openingPhase?: 'loading' | 'ready' | 'failed';
   fetchingCurrentGroup: boolean;
   fetchingEmails: boolean;
 }
@@ -45,12 +47,17 @@ export const group = reducerOf(initial, (on) => {
   on(does.GET_GROUPS_REQUEST_FAILURE, { fetchingMyGroups: false });
   on(does.GET_GROUP_HOME_REQUEST, (state, { groupId, showLoader = false }) => {
     state.requestedGroupId = groupId;
+    state.openingPhase = 'loading';
     state.fetchingCurrentGroup = showLoader;
   });
   on(does.GET_SELECTED_GROUP_REQUEST, (state, { groupId }) => {
     state.requestedGroupId = groupId;
+    state.openingPhase = 'loading';
   });
-  on([does.GET_SELECTED_GROUP_SUCCESS, does.GET_SELECTED_GROUP_FAILURE], { fetchingCurrentGroup: false });
+  on(does.GET_SELECTED_GROUP_SUCCESS, { fetchingCurrentGroup: false });
+  on(does.GET_SELECTED_GROUP_FAILURE, { fetchingCurrentGroup: false, openingPhase: 'failed' });
+  on(does.GET_MY_MEMBERS_SUCCESS, { openingPhase: 'ready' });
+  on(does.GET_MY_MEMBERS_FAILURE, { openingPhase: 'failed' });
   on(does.GET_EMAILS_REQUEST, { fetchingEmails: true });
   on([does.GET_EMAILS_SUCCESS, does.GET_EMAILS_FAILURE], { fetchingEmails: false });
   on(does.DEHYDRATE_GROUP_STORE, () => initial);

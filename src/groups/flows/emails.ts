@@ -27,9 +27,11 @@ export const getEmails = () =>
         const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
         if (!(yield* select(isSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
+        return DONE;
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_EMAILS_FAILURE));
+        return failed(error);
       }
     }),
   );

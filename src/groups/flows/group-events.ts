@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getGroupCoaches } from '@/coaching/actions';
 import { EventService } from '@/events/service';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -27,8 +28,10 @@ export const getSelectedGroupEvents = () =>
         );
         if (!(yield* select(isSelected(group.id)))) return;
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...held, ...items], metaData }));
+        return DONE;
       } catch (error) {
         noteFailure(error);
+        return failed(error);
       }
     }),
   );

@@ -42,6 +42,20 @@ function Details({ text }: { text: string }) {
   );
 }
 
+/** A review's stars, and when it was written. */
+export function ReviewStars({ rating, time }: Pick<GroupReviewItemProps, 'rating' | 'time'>) {
+  return (
+    <View style={styles.line}>
+      <View accessible aria-label={`${rating} of 5 stars`} role="img" style={styles.stars}>
+        {STARS.map((star) => (
+          <Icon key={star} name={star <= rating ? 'starFilled' : 'star'} size={16} />
+        ))}
+      </View>
+      <TextCaption size={1}>{time}</TextCaption>
+    </View>
+  );
+}
+
 /** One review of a group. Its list gives it the side margins. */
 export function GroupReviewItem(props: GroupReviewItemProps) {
   const { photo, anonymous, name, rating, details, time, hideBottomBorder, style } = props;
@@ -52,14 +66,7 @@ export function GroupReviewItem(props: GroupReviewItemProps) {
       </View>
       <View style={styles.texts}>
         <TextBody weight={1}>{anonymous ? 'QUORVEL User' : name}</TextBody>
-        <View style={styles.line}>
-          <View accessible aria-label={`${rating} of 5 stars`} role="img" style={styles.stars}>
-            {STARS.map((star) => (
-              <Icon key={star} name={star <= rating ? 'starFilled' : 'star'} size={16} />
-            ))}
-          </View>
-          <TextCaption size={1}>{time}</TextCaption>
-        </View>
+        <ReviewStars rating={rating} time={time} />
         {details ? <Details text={details} /> : null}
       </View>
     </View>

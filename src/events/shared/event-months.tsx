@@ -1,0 +1,24 @@
+import dayjs from 'dayjs';
+import { View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { isoTimeToLocalTime } from '@/foundation/time/zones';
+import { SkeletonHomeEventItem } from '@/ui/loading/skeletons';
+import type { EventInfo } from '../records';
+import { SectionTitle } from './SectionTitle';
+
+const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6', '7'];
+
+const monthName = (day: Date) => dayjs(day).format('MMMM YYYY');
+
+/** By the calendar of the event's own zone, wherever the phone is. */
+export const monthOf = ({ schedule }: EventInfo) => monthName(isoTimeToLocalTime(schedule.onStart, schedule.timeZone));
+
+/** Stands for a list of events under month headings while it loads. */
+export const MonthPlaceholders = () => (
+  <View aria-label="Loading" style={{ backgroundColor: ColorSet.white }}>
+    <SectionTitle title={monthName(new Date())} />
+    {PLACEHOLDERS.map((key) => (
+      <SkeletonHomeEventItem key={key} />
+    ))}
+  </View>
+);

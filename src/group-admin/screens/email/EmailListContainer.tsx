@@ -1,0 +1,95 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { useAsk } from '@/foundation/flows/ask';
+import { SectionMargin } from '@/foundation/grid';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { formatEmailSentTime } from '@/foundation/time/ages';
+import { getEmailsAction } from '@/groups/actions';
+import type { GroupEmailInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
+import { Icon } from '@/ui/icons/Icon';
+import { PagedList } from '@/ui/lists/PagedList';
+import { Line, Skeleton } from '@/ui/loading/skeleton-parts';
+import { Notice } from '@/ui/page/Notice';
+import { RowFrame } from '@/ui/rows/RowFrame';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextBody, TextCaption } from '@/ui/text/texts';
+import { useStoredList } from '../../components/list-sources';
+
+/** The e-mails that were sent to members of the selected group, the newest first. */
+export default function EmailListContainer() {
+  const ask = useAsk();
+  const groupId = useAppSelector(selectedGroupOf)?.id;
+  const emails = useAppSelector(({ entities }) => entities.group.emails);
+  const lastPage = useAppSelector(({ entities }) => entities.group.emailsMetaData);
+  const list = useStoredList(groupId ? { groupId } : undefined, {
+    items: emails,
+    hasNextPage: lastPage?.hasNextPage,
+    readFirst: () => ask(getEmailsAction(groupId, 1)),
+    readNext: () => ask(getEmailsAction(groupId, (lastPage?.pageNumber ?? 0) + 1)),
+  });
+
+  if (list.phase === 'loading') return <EmailsSkeleton />;
+  return (
+    <>
+      <RowFrame hideBottomBorder onPress={() => navigate('ComposeEmail')}>
+        <TextBody>Send Email</TextBody>
+        <Icon name="iconOutlinePrimaryAddcircular" />
+      </RowFrame>
+      <SettingsSeperator />
+      <PagedList
+        empty={
+          <Notice text="You can send emails to everyone in your group, or only to a few select members.">
+            <Icon color="gray6" name="mail" size={80} />
+          </Notice>
+        }
+        list={list}
+        onEndReachedThreshold={1}
+        renderItem={(email) => <EmailItem email={email} />}
+      />
+    </>
+  );
+}
+
+function EmailItem({ email }: { email: GroupEmailInfo }) {
+  const { subject, from, to, onCreated } = email;
+  return (
+    <Pressable onPress={() => navigate('EmailDetail', { email })} role="button" style={[styles.ruled, styles.row]}>
+      <View style={styles.texts}>
+        <TextBody numberOfLines={1} weight={1}>
+          {subject}
+        </TextBody>
+        <TextCaption numberOfLines={1} size={1}>{`From: ${from.name}`}</TextCaption>
+        <TextCaption numberOfLines={1} size={1}>{`Recipients: ${to.length}`}</TextCaption>
+      </View>
+      <TextCaption size={1}>{formatEmailSentTime(onCreated)}</TextCaption>
+    </Pressable>
+  );
+}
+
+const EmailsSkeleton = () => (
+  <Skeleton aria-label="Loading" role="progressbar" style={styles.texts}>
+    <Line margin={SectionMargin} marginBottom={18} marginTop={18} width={260} />
+    <SettingsSeperator />
+    {[1, 2, 3, 4, 5, 6, 7, 8, 9].map((row) => (
+      <View key={row} style={styles.ruled}>
+        {[273, 168, 84].map((width) => (
+          <Line height={14} key={width} marginBottom={4} maxWidth="100%" width={width} />
+        ))}
+      </View>
+    ))}
+  </Skeleton>
+);
+
+const styles = StyleSheet.create({
+  ruled: {
+    minHeight: 78,
+    marginHorizontal: SectionMargin,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: ColorSet.gray8,
+  },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
+  texts: { flex: 1 },
+});

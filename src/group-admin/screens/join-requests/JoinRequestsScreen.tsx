@@ -1,0 +1,109 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { GutterWidth, SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, push } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import type { MemberInfo } from '@/members/records';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { PagedList } from '@/ui/lists/PagedList';
+import { PressableCard } from '@/ui/rows/PressableCard';
+import { TextBody } from '@/ui/text/texts';
+import { wholeList } from '../../components/list-sources';
+import { type Decision, useJoinRequests } from './use-join-requests';
+
+type Props = ScreenProps<'JoinRequests'>;
+
+/** Where an admin lets people into a group, or turns them down. */
+export default function JoinRequestsScreen({ navigation, route: { params } }: Props) {
+  const { groupId } = params;
+  // A notification can hand the open screen another group. The opener's list and its setter belong to the first one.
+  const [openedFor] = useState(groupId);
+  return <Requests key={groupId} navigation={navigation} params={groupId === openedFor ? params : { groupId }} />;
+}
+
+function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['route']) {
+  const { requests, underWay, read, decide } = useJoinRequests(params, () => {
+    if (navigation.isFocused()) goBack();
+  });
+  const joinRequestCount = requests.length;
+  useEffect(() => navigation.setParams({ joinRequestCount }), [navigation, joinRequestCount]);
+
+  return (
+    <PagedList
+      empty="No join requests"
+      list={wholeList({ value: requests, phase: 'ready', reload: read })}
+      renderItem={(member) => (
+        <RequestRow
+          member={member}
+          onDecide={(decision) => void decide(member.id, decision)}
+          underWay={underWay[member.id]}
+        />
+      )}
+    />
+  );
+}
+
+interface RequestRowProps {
+  member: MemberInfo;
+  underWay?: Decision;
+  onDecide: (decision: Decision) => void;
+}
+
+function RequestRow({ member: { fullName, photo, userId }, underWay, onDecide }: RequestRowProps) {
+  return (
+    <PressableCard
+      accessibilityLabel={fullName}
+      onPress={() => push('ViewPlayerInfo', { userId: userId ?? undefined })}
+      style={styles.row}
+    >
+      <ImageWrapper borderRadius={22} height={44} photoUrl={getPhoto(photo)} type="avatar" width={44} />
+      <View style={styles.ruled}>
+        <TextBody numberOfLines={1} style={styles.name}>
+          {fullName}
+        </TextBody>
+        <View style={styles.buttons}>
+          <PrimaryButton
+            accessibilityHint={fullName}
+            onPress={() => onDecide('accept')}
+            pending={underWay === 'accept'}
+            size="medium"
+            style={styles.button}
+            text="Accept"
+          />
+          <OutlineButton
+            accessibilityHint={fullName}
+            onPress={() => onDecide('reject')}
+            pending={underWay === 'reject'}
+            size="medium"
+            style={styles.button}
+            text="Reject"
+          />
+        </View>
+      </View>
+    </PressableCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, paddingHorizontal: SectionMargin },
+  // On a narrow phone the buttons move below the name.
+  ruled: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    gap: 8,
+    minHeight: 72,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: ColorSet.gray8,
+  },
+  name: { flexGrow: 1, flexBasis: 100 },
+  buttons: { flexDirection: 'row', gap: GutterWidth },
+  button: { width: 72 },
+});

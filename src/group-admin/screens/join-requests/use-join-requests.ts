@@ -1,0 +1,82 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ERole } from '@/foundation/enums';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { GroupService } from '@/groups/service';
+import type { MemberInfo } from '@/members/records';
+import { useAct } from '@/ui/form/use-act';
+import { useNewest } from '@/ui/page/use-newest';
+import { usePageData } from '@/ui/page/use-page-data';
+import { profileOf } from '@/user/selectors';
+import type { JoinRequestsParams } from '../../routes';
+
+export type Decision = 'accept' | 'reject';
+
+const readAdmin = async ({ groupId, userId }: { groupId: number; userId: number }) =>
+  (await GroupService.getMembersByUserId(groupId, userId)).items?.find(({ roles }) => roles.includes(ERole.Admin));
+
+/** The people who wait to be let into a group, and the admin's decisions about them. `leave` closes the screen. */
+export function useJoinRequests(
+  { groupId, joinRequests = [], setJoinRequests }: JoinRequestsParams,
+  leave: () => void,
+) {
+  const act = useAct();
+  const begin = useNewest();
+  const userId = useAppSelector(profileOf)?.id;
+  const admin = usePageData(groupId && userId ? { groupId, userId } : undefined, readAdmin);
+  const [requests, setRequests] = useState(joinRequests);
+  const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});
+  // Decisions and reads overlap, so each works on the list as it is when its answer comes.
+  const now = useRef({ requests, deciding: new Set<number>(), decided: new Set<number>() }).current;
+
+  const show = (list: MemberInfo[]) => {
+    now.requests = list.filter(({ id }) => !now.decided.has(id));
+    setRequests(now.requests);
+    setJoinRequests?.(now.requests);
+  };
+
+  const read = async () => {
+    if (!groupId) return;
+    const isNewest = begin();
+    try {
+      const { items } = await GroupService.getJoinRequestsForGroup(groupId);
+      if (items && isNewest()) show(items);
+    } catch (error) {
+      noteFailure(error);
+      if (isNewest()) handleAlert('Error in fetching join requests. Please try again later.');
+    }
+  };
+
+  const decide = async (memberId: number, decision: Decision) => {
+    const adminId = admin.value?.id;
+    if (!adminId || now.deciding.has(memberId)) return;
+    const send = () =>
+      decision === 'accept'
+        ? GroupService.acceptMember(groupId, memberId, adminId)
+        : GroupService.removeMember(groupId, memberId);
+    const onFailure = () => handleAlert(`Could not ${decision} member. Please try again later.`);
+
+    now.deciding.add(memberId);
+    setUnderWay((marks) => ({ ...marks, [memberId]: decision }));
+    const isDone = await act(send, { onFailure });
+    now.deciding.delete(memberId);
+    setUnderWay((marks) => ({ ...marks, [memberId]: undefined }));
+    if (!isDone) return;
+
+    now.decided.add(memberId);
+    show(now.requests);
+    if (decision === 'reject') void read();
+    else if (now.requests.length === 0) leave();
+  };
+
+  const onOpen = useEffectEvent(read);
+  useEffect(() => void onOpen(), []);
+
+  const onNoAdmin = useEffectEvent(leave);
+  useEffect(() => {
+    if (admin.phase === 'failed') onNoAdmin();
+  }, [admin.phase]);
+
+  return { requests, underWay, read, decide };
+}

@@ -1,0 +1,97 @@
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { useOwnBack } from '@/ui/header/use-own-back';
+import { Icon } from '@/ui/icons/Icon';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { Container } from '@/ui/layout/grid';
+import { SwitchItem } from '@/ui/rows/SwitchItem';
+import { MessageField } from '../../components/MessageField';
+import type { Stars } from '../../records';
+import { ReviewService } from '../../service';
+
+const LONGEST_TEXT = 2000;
+const STARS: Stars[] = [1, 2, 3, 4, 5];
+
+/** Writes the user's review of a group, or changes it. */
+export default function CreateReviewContainer({ navigation, route }: ScreenProps<'CreateReview'>) {
+  const { groupId, review, edit, navMyReviews } = route.params ?? {};
+  const changedId = edit ? review?.id : undefined;
+
+  const seeReview = () => {
+    goBack();
+    if (!changedId || navMyReviews) navigate('MyReviews', { navRefresh: true });
+  };
+  const { values, set, field, isSending, submit } = useForm({
+    start: { point: review?.point, details: review?.details ?? '', asAnonymous: review?.asAnonymous ?? false },
+    withSpinner: true,
+    send: async ({ point, details, asAnonymous }) => {
+      if (!groupId || !point) return undefined;
+      const body = { point, details: details.trim(), asAnonymous };
+      return changedId
+        ? ReviewService.updateReview(groupId, changedId, body)
+        : ReviewService.createReview(groupId, body);
+    },
+    onSent: (reply) => {
+      const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';
+      if (reply) handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
+    },
+    // The editor stays as it is, ready for another try.
+    onFailure: () => {},
+  });
+  const { point, details, asAnonymous } = values;
+
+  const onCreateBackPress = useOwnBack(() => {
+    if (!point && !details) return goBack();
+    handleAlert('Discard  this draft?', 'Are you sure you want to discard this draft?', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Discard', onPress: goBack },
+    ]);
+  });
+  useEffect(() => navigation.setParams({ onCreateBackPress }), [navigation, onCreateBackPress]);
+  useHeaderButton(navigation, submit, { disabled: !point || isSending });
+
+  return (
+    <StickyKeyboardView>
+      <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+        <View style={styles.switch}>
+          <SwitchItem on={asAnonymous} onPress={() => set('asAnonymous', !asAnonymous)} text="Post as anonymous" />
+        </View>
+        <StarChoice {...field('point')} />
+        <MessageField
+          maxLength={LONGEST_TEXT}
+          onChangeText={(typed) => set('details', typed)}
+          placeholder="What do you want to talk about"
+          value={details}
+        />
+      </Container>
+    </StickyKeyboardView>
+  );
+}
+
+const StarChoice = ({ value, onChange }: { value?: Stars; onChange: (stars: Stars) => void }) => (
+  <View aria-label="Rating" role="radiogroup" style={styles.stars}>
+    {STARS.map((star) => (
+      <Pressable
+        aria-checked={star === value}
+        aria-label={`${star} of 5 stars`}
+        key={star}
+        onPress={() => onChange(star)}
+        role="radio"
+      >
+        <Icon name={star <= (value ?? 0) ? 'starFilled' : 'star'} size={40} />
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, paddingBottom: 9 },
+  switch: { marginHorizontal: SectionMargin },
+  stars: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: 8 },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
+import { PagedList } from '@/ui/lists/PagedList';
+import { Notice } from '@/ui/page/Notice';
+import { usePageData } from '@/ui/page/use-page-data';
+import { EmptyListPicture } from '@/ui/pictures/empty-states';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { profileOf } from '@/user/selectors';
+import { wholeList } from '../../components/list-sources';
+import type { ReviewInfo } from '../../records';
+import { ReviewService } from '../../service';
+import { ReviewButton } from './ReviewButton';
+import { readOwnReviews, reviewItemOf } from './reviews';
+
+const readReviews = async (groupId: number) => (await ReviewService.getReviewsByGroupId(groupId))?.items ?? [];
+
+/** A group's newest reviews, below the user's own. */
+export default function GroupReviewsContainer({ route }: ScreenProps<'GroupReviews'>) {
+  const { groupId } = route.params;
+  const profile = useAppSelector(profileOf);
+  const reviews = usePageData(groupId, readReviews, { reloadOn: ['focus'] });
+  const own = usePageData(profile?.id, readOwnReviews, { reloadOn: ['focus'] });
+  const ownReview = own.value?.find(({ group }) => group?.id === groupId);
+  const awaitsOwn = profile && own.phase === 'loading' && !own.value;
+
+  return (
+    <PagedList
+      empty={
+        <Notice text="No reviews yet.">
+          <EmptyListPicture />
+        </Notice>
+      }
+      header={awaitsOwn ? undefined : <OwnReview groupId={groupId} photo={profile?.photo ?? ''} review={ownReview} />}
+      list={{ ...wholeList(reviews), refresh: () => Promise.all([reviews.reload(), own.reload()]) }}
+      renderItem={(review) => <GroupReviewItem {...reviewItemOf(review)} style={styles.review} />}
+    />
+  );
+}
+
+function OwnReview({ groupId, review, photo }: { groupId: number; review?: ReviewInfo; photo: string }) {
+  const hasReview = Boolean(review);
+  return (
+    <>
+      <View style={styles.own}>
+        {review ? (
+          <GroupReviewItem {...reviewItemOf(review)} hideBottomBorder photo={photo} style={styles.ownReview} />
+        ) : null}
+        <ReviewButton
+          hasReview={hasReview}
+          onPress={() => navigate('CreateReview', { groupId, review, edit: hasReview })}
+          size={hasReview ? 'medium' : 'large'}
+          text={hasReview ? 'Edit Review' : 'Write a Review'}
+        />
+      </View>
+      <SettingsSeperator />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  own: { paddingVertical: 16, paddingHorizontal: SectionMargin },
+  ownReview: { marginBottom: 0 },
+  review: { marginTop: 16, marginBottom: 0, marginHorizontal: SectionMargin },
+});

@@ -1,0 +1,72 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { EventInfo } from '@/events/records';
+import { EventService } from '@/events/service';
+import { ERole } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
+import { isSelected, myMembersOf, selectedMemberOf } from '@/groups/selectors';
+import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { useStoredList } from '../../components/list-sources';
+
+export type ScheduleTab = 'upcoming' | 'past';
+
+/** Makes the group the selected one whenever the screen is on show, and finds out as whom the user looks at it. */
+function useOwnMember(groupId: number) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const isOpen = useAppSelector(isSelected(groupId));
+  const isRequested = useAppSelector(({ ui }) => ui.group.requestedGroupId === groupId);
+  const openingPhase = useAppSelector(({ ui }) => ui.group.openingPhase);
+  const chosenId = useAppSelector(selectedMemberOf)?.id;
+  // Until the user's members of this group have been read, the chosen one is still that of the group before.
+  const member = useAppSelector(myMembersOf).find(({ id }) => isOpen && id === chosenId);
+
+  const select = () => dispatch(dispatchSelectGroup(groupId));
+  const selectIfNeeded = useEffectEvent(() => {
+    if (!isOpen || !isRequested) select();
+  });
+  useEffect(() => {
+    if (isFocused) selectIfNeeded();
+  }, [isFocused]);
+
+  return { member, phase: (isRequested && openingPhase) || 'loading', select };
+}
+
+const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>
+  EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
+
+/** The events of the active tab. The upcoming ones are those of the group home; the past ones are read once, when first shown. */
+export function useSchedule(groupId: number) {
+  const ask = useAsk();
+  const { member, phase, select } = useOwnMember(groupId);
+  const events = useAppSelector(({ entities }) => entities.group.events);
+  const hasNextPage = useAppSelector(({ entities }) => entities.group.eventsMetaData?.hasNextPage);
+  const [tab, setTab] = useState<ScheduleTab>('upcoming');
+  const [wantsPast, setWantsPast] = useState(false);
+
+  const whose = member && { groupId, memberId: member.id };
+  const upcoming = useStoredList(tab === 'upcoming' ? whose : undefined, {
+    items: events,
+    hasNextPage,
+    readFirst: () => ask(getSelectedGroupEventsAction()),
+    readNext: () => ask(getSelectedGroupEventsAction(true)),
+  });
+  const past = usePagedList(wantsPast ? whose : undefined, readPast, byId);
+  const withoutMember: ListOnShow<EventInfo> = { ...past, phase, refresh: async () => select() };
+
+  const chooseTab = (chosen: ScheduleTab) => {
+    setTab(chosen);
+    if (chosen !== 'past') return;
+    setWantsPast(true);
+    if (past.phase === 'failed' && !past.metaData) void past.refresh();
+  };
+
+  return {
+    tab,
+    chooseTab,
+    list: member ? { upcoming, past }[tab] : withoutMember,
+    isAdmin: Boolean(member?.roles.includes(ERole.Admin)),
+  };
+}

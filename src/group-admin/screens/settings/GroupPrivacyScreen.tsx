@@ -1,0 +1,107 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Container } from '@/ui/layout/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { RadioButton } from '@/ui/marks/RadioButton';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import { TextBody, TextHead } from '@/ui/text/texts';
+import { useSaveGroup } from './use-save-group';
+
+type Props = ScreenProps<'GroupPrivacy'>;
+
+interface Option<Value> {
+  label: string;
+  value: Value;
+  caption: string;
+}
+
+const WHO_JOINS: Option<EGroupPrivacy>[] = [
+  {
+    label: 'Public',
+    value: EGroupPrivacy.Public,
+    caption: 'This group appears in public search results and anyone can join this group without approval.',
+  },
+  {
+    label: 'Private',
+    value: EGroupPrivacy.Private,
+    caption: 'This group appears in public search results but new members can join upon admin’s approval.',
+  },
+  {
+    label: 'Closed',
+    value: EGroupPrivacy.Closed,
+    caption: 'This group does not appear in public search results. This group is not accepting new members.',
+  },
+];
+
+const WHO_WRITES: Option<EBoardPrivacy>[] = [
+  { label: 'Public', value: EBoardPrivacy.Public, caption: 'Any group member can write a discussion.' },
+  { label: 'Private', value: EBoardPrivacy.Private, caption: 'Only admins can write a discussion.' },
+];
+
+/** Who can find and join the selected group, and who can write on its board. */
+export default function GroupPrivacyScreen({ navigation }: Props) {
+  const group = useAppSelector(selectedGroupOf);
+  return group ? <Permissions group={group} key={group.id} navigation={navigation} /> : <PageLoader />;
+}
+
+function Permissions({ group, navigation }: { group: GroupInfo } & Pick<Props, 'navigation'>) {
+  const { field, isTouched, isSending, submit } = useForm({
+    start: { groupPrivacy: group.groupPrivacy, boardPrivacy: group.boardPrivacy },
+    withSpinner: true,
+    send: useSaveGroup(group.id),
+    onSent: goBack,
+    onFailure: () => handleAlert('Error in updating groups privacy. Please try again later.'),
+  });
+  useHeaderButton(navigation, submit, { disabled: !isTouched || isSending });
+
+  return (
+    <Container>
+      <Choice {...field('groupPrivacy')} heading="Privacy" options={WHO_JOINS} />
+      <SettingsSeperator />
+      <Choice {...field('boardPrivacy')} heading="Discussion" options={WHO_WRITES} />
+    </Container>
+  );
+}
+
+interface ChoiceProps<Value> {
+  heading: string;
+  options: Option<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
+function Choice<Value>({ heading, options, value: chosen, onChange }: ChoiceProps<Value>) {
+  return (
+    <View aria-label={heading} role="radiogroup" style={styles.section}>
+      <TextHead accessibilityRole="header" size={3}>
+        {heading}
+      </TextHead>
+      {options.map(({ label, value, caption }) => (
+        <Pressable aria-checked={value === chosen} key={label} onPress={() => onChange(value)} role="radio">
+          <View style={styles.line}>
+            <TextBody>{label}</TextBody>
+            <RadioButton checked={value === chosen} />
+          </View>
+          <TextBody color="gray4" size={1} style={styles.caption}>
+            {caption}
+          </TextBody>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 16, padding: SectionMargin },
+  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  caption: { marginTop: 4, marginRight: 36 },
+});

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { dispatchGetCurrentMembers } from '@/groups/actions';
+import type { GroupInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { useAct } from '@/ui/form/use-act';
+import { Container } from '@/ui/layout/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { usePageData } from '@/ui/page/use-page-data';
+import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
+import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
+import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
+import type { GroupSettingsParams } from '../../routes';
+import { useSaveGroup } from './use-save-group';
+
+/** The admin's menu of the selected group. */
+export default function GroupSettingsScreen({ route }: ScreenProps<'GroupSettings'>) {
+  const group = useAppSelector(selectedGroupOf);
+  return group ? <Settings {...route.params} group={group} key={group.id} /> : <PageLoader />;
+}
+
+function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsParams & { group: GroupInfo }) {
+  const groupId = group.id;
+  const dispatch = useAppDispatch();
+  const act = useAct();
+  const save = useSaveGroup(groupId);
+  const [joinRequests, setJoinRequests] = useState(given ?? []);
+
+  const loaded = usePageData({ groupId, given }, () => {
+    dispatch(dispatchGetCurrentMembers(groupId));
+    return GroupService.getJoinRequestsForGroup(groupId);
+  }).value?.items;
+  useEffect(() => {
+    if (loaded) setJoinRequests(loaded);
+  }, [loaded]);
+
+  const saveTopics = (topics: number[]) =>
+    void act(() => save({ topics }), {
+      onFailure: () => handleAlert('Error in updating topics. Please try again later.'),
+    });
+
+  return (
+    <Container>
+      <SettingsIconLinkItem
+        hideBottomBorder
+        onPress={() => navigate('JoinRequests', { groupId, joinRequests, setJoinRequests, onBackPress })}
+        rightText={joinRequests.length > 0 ? String(joinRequests.length) : undefined}
+        value="Join Requests"
+      />
+      <SettingsSeperator />
+      <SettingsLinkItem onPress={() => navigate('EditGroupInfo', { info: group })} value="Edit Info" />
+      <SettingsLinkItem
+        onPress={() =>
+          navigate('CreateGroupStep3', { isEdit: true, initialTopics: group.filters.topics, onSave: saveTopics })
+        }
+        value="Topics"
+      />
+      <SettingsLinkItem onPress={() => navigate('ManageGroupMembers', { onBackPress })} value="Manage Members" />
+      <SettingsLinkItem onPress={() => navigate('PaymentSettings')} value="Manage Money" />
+      <SettingsLinkItem onPress={() => navigate('GroupPrivacy')} value="Privacy" />
+    </Container>
+  );
+}

@@ -1,0 +1,23 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { watchHardwareBack } from '@/platform/hardware-back';
+
+/**
+ * For a screen that asks before it is left: while it is on show, the back button of Android and of the browser calls `leave`
+ * in place of going back. The result does the same and never changes, so it can be handed to the header's arrow.
+ */
+export function useOwnBack(leave: () => void): () => void {
+  const isFocused = useIsFocused();
+  const newest = useRef(leave);
+  useEffect(() => {
+    newest.current = leave;
+  });
+  useEffect(() => {
+    if (!isFocused) return;
+    return watchHardwareBack(() => {
+      newest.current();
+      return true;
+    });
+  }, [isFocused]);
+  return useCallback(() => newest.current(), []);
+}
