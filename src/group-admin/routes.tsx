@@ -167,13 +167,37 @@ export const groupAdminScreens: Screen[] = [
     load: () => import('./screens/group-page/AboutGroupScreen'),
     stacks: { shared: { title: 'About' } },
   },
-  { name: 'GroupUpcomingEvents', load: () => import('./screens/GroupUpcomingEvents'), stacks: { shared: { title: 'Upcoming Events' } } },
-  { name: 'GroupReviews', load: () => import('./screens/reviews/GroupReviewsContainer'), stacks: { shared: { title: 'Reviews' } } },
-  { name: 'GroupTrainings', load: () => import('./screens/GroupTrainingsContainer'), stacks: { shared: { title: 'Training/Coaching' } } },
+  {
+    name: 'GroupUpcomingEvents',
+    load: () => import('./screens/GroupUpcomingEvents'),
+    stacks: { shared: { title: 'Upcoming Events' } },
+  },
+  {
+    name: 'GroupReviews',
+    load: () => import('./screens/reviews/GroupReviewsContainer'),
+    stacks: { shared: { title: 'Reviews' } },
+  },
+  {
+    name: 'GroupTrainings',
+    load: () => import('./screens/GroupTrainingsContainer'),
+    stacks: { shared: { title: 'Training/Coaching' } },
+  },
   { name: 'GroupSchedule', load: () => import('./screens/schedule/GroupScheduleScreen'), stacks: { shared: schedule } },
-  { name: 'ReviewsHome', load: () => import('./screens/reviews/ReviewsHomeContainer'), stacks: { shared: { title: 'Reviews' } } },
-  { name: 'MyReviews', load: () => import('./screens/reviews/MyReviewsContainer'), stacks: { shared: { title: 'My reviews' } } },
-  { name: 'CreateReview', load: () => import('./screens/reviews/CreateReviewContainer'), stacks: { shared: createReview } },
+  {
+    name: 'ReviewsHome',
+    load: () => import('./screens/reviews/ReviewsHomeContainer'),
+    stacks: { shared: { title: 'Reviews' } },
+  },
+  {
+    name: 'MyReviews',
+    load: () => import('./screens/reviews/MyReviewsContainer'),
+    stacks: { shared: { title: 'My reviews' } },
+  },
+  {
+    name: 'CreateReview',
+    load: () => import('./screens/reviews/CreateReviewContainer'),
+    stacks: { shared: createReview },
+  },
 
   {
     name: 'ChooseGroupType',
@@ -216,7 +240,11 @@ export const groupAdminScreens: Screen[] = [
     load: () => import('./screens/edit-group/EditGroupInfoScreen'),
     stacks: { shared: headerWith({ title: 'Edit Group Info', button: 'Save' }) },
   },
-  { name: 'JoinRequests', load: () => import('./screens/join-requests/JoinRequestsScreen'), stacks: { shared: joinRequests } },
+  {
+    name: 'JoinRequests',
+    load: () => import('./screens/join-requests/JoinRequestsScreen'),
+    stacks: { shared: joinRequests },
+  },
 
   {
     name: 'GroupSettings',

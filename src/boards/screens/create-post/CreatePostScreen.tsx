@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAsk } from '@/foundation/flows/ask';
@@ -8,10 +7,10 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { watchHardwareBack } from '@/platform/hardware-back';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
+import { useOwnBack } from '@/ui/header/use-own-back';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { TextInput } from '@/ui/inputs/TextInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
@@ -77,8 +76,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
 /** The header's cross and the system's Back ask before they throw away what was written. */
 function useDiscardQuestion(navigation: Props['navigation'], isNeeded: boolean) {
   const confirm = useConfirm();
-  const isFocused = useIsFocused();
-  const leave = useEffectEvent(() => {
+  const onCreateBackPress = useOwnBack(() => {
     if (!isNeeded) return goBack();
     confirm({
       headerText: 'Discard this draft?',
@@ -89,14 +87,7 @@ function useDiscardQuestion(navigation: Props['navigation'], isNeeded: boolean) 
     });
   });
 
-  useEffect(() => navigation.setParams({ onCreateBackPress: () => leave() }), [navigation]);
-  useEffect(() => {
-    if (!isFocused) return;
-    return watchHardwareBack(() => {
-      leave();
-      return true;
-    });
-  }, [isFocused]);
+  useEffect(() => navigation.setParams({ onCreateBackPress }), [navigation, onCreateBackPress]);
 }
 
 const styles = StyleSheet.create({

@@ -26,7 +26,7 @@ export default function JoinRequestsScreen({ navigation, route: { params } }: Pr
 }
 
 function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['route']) {
-  const { requests, underWay, read, decide } = useJoinRequests(params, () => {
+  const { requests, mayDecide, underWay, read, decide } = useJoinRequests(params, () => {
     if (navigation.isFocused()) goBack();
   });
   const joinRequestCount = requests.length;
@@ -38,6 +38,7 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['rou
       list={wholeList({ value: requests, phase: 'ready', reload: read })}
       renderItem={(member) => (
         <RequestRow
+          disabled={!mayDecide}
           member={member}
           onDecide={(decision) => void decide(member.id, decision)}
           underWay={underWay[member.id]}
@@ -49,11 +50,12 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['rou
 
 interface RequestRowProps {
   member: MemberInfo;
+  disabled: boolean;
   underWay?: Decision;
   onDecide: (decision: Decision) => void;
 }
 
-function RequestRow({ member: { fullName, photo, userId }, underWay, onDecide }: RequestRowProps) {
+function RequestRow({ member: { fullName, photo, userId }, disabled, underWay, onDecide }: RequestRowProps) {
   return (
     <PressableCard
       accessibilityLabel={fullName}
@@ -68,6 +70,7 @@ function RequestRow({ member: { fullName, photo, userId }, underWay, onDecide }:
         <View style={styles.buttons}>
           <PrimaryButton
             accessibilityHint={fullName}
+            disabled={disabled}
             onPress={() => onDecide('accept')}
             pending={underWay === 'accept'}
             size="medium"
@@ -76,6 +79,7 @@ function RequestRow({ member: { fullName, photo, userId }, underWay, onDecide }:
           />
           <OutlineButton
             accessibilityHint={fullName}
+            disabled={disabled}
             onPress={() => onDecide('reject')}
             pending={underWay === 'reject'}
             size="medium"

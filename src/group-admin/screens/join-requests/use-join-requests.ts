@@ -78,5 +78,5 @@ export function useJoinRequests(
     if (admin.phase === 'failed') onNoAdmin();
   }, [admin.phase]);
 
-  return { requests, underWay, read, decide };
+  return { requests, mayDecide: Boolean(admin.value), underWay, read, decide };
 }

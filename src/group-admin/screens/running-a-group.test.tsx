@@ -1,0 +1,207 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
+import { memberIdOf, membershipOf } from '@server/world/members';
+import { PLAYER } from '@server/world/people';
+import { act, screen } from '@testing-library/react';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { dispatchSelectGroup } from '@/groups/actions';
+import {
+  back,
+  field,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+
+const FAILED = /request cannot be completed/;
+
+beforeEach(firstDay);
+
+async function openAsAdminOf(groupId: number) {
+  const { store } = await openAppAs('organiser');
+  await act(async () => store.dispatch(dispatchSelectGroup(groupId)));
+  await open('GroupSettings');
+}
+
+describe('the schedule', () => {
+  test('opened for another group than the selected one, it shows nothing of the selected one', async () => {
+    await openAsAdminOf(KICKERS);
+    testServer.clear();
+    const members = testServer.hold(new RegExp(`/users/\\d+/groups/${EASTSIDE_U10}/members`));
+    await open('GroupSchedule', { info: { id: EASTSIDE_U10 } });
+    await seesNo('Sunday 7-a-side');
+    await press('Past');
+    await seesNo('No past events');
+    await seesNo('Create');
+    expect(testServer.calls('/events')).toEqual([]);
+
+    members.release();
+    await sees('Create');
+    await screen.findAllByText('U10 practice');
+    await press('Create');
+    expect(await standsOn('ChooseEventType')).toMatchObject({ groupId: EASTSIDE_U10 });
+  });
+
+  test.each([
+    ['the group', new RegExp(`^GET .*/groups/${KICKERS}$`), 1],
+    ['its events', /isUpcomming=true/, Number.POSITIVE_INFINITY],
+  ])('when %s cannot be read, it offers another try', async (_, call, times) => {
+    await openAppAs('player');
+    testServer.fail(call, 500, '', times);
+    await open('GroupSchedule', { info: { id: KICKERS } });
+    await sees(FAILED);
+    testServer.clear();
+    await press('Try again');
+    await screen.findAllByText('Sunday 7-a-side');
+  });
+
+  test('for somebody who is no member it is empty', async () => {
+    await openAppAs('coach');
+    await open('GroupSchedule', { info: { id: KICKERS } });
+    await sees('No upcoming events');
+    await press('Past');
+    await sees('No past events');
+  });
+});
+
+test('a listing that is switched off is not offered', async () => {
+  await openAppAs('organiser');
+  const listing = (await testServer.world()).listings.find(({ isActive }) => !isActive);
+  await open('GroupTrainings', { groupId: EASTSIDE });
+  await seesNo('Goalkeeping for beginners');
+  await back();
+  Object.assign(listing ?? {}, { isActive: true });
+  await open('GroupTrainings', { groupId: EASTSIDE });
+  await sees('Goalkeeping for beginners');
+});
+
+describe('join requests', () => {
+  test("nobody is rejected before the admin is known; a failure keeps the request; the last refusal doesn't close the screen", async () => {
+    await openAsAdminOf(KICKERS);
+    const admin = testServer.hold(new RegExp(`/users/\\d+/groups/${KICKERS}/members`));
+    await press(/^Join Requests/);
+    await sees('Zoe Katz');
+    expect(isEnabled('Reject')).toBe(false);
+    admin.release();
+
+    testServer.fail(/^DELETE/);
+    await press('Reject');
+    await sees('Could not reject member. Please try again later.');
+    await press('OK');
+    await press('Reject');
+    await sees('No join requests');
+    expect(await standsOn('JoinRequests')).toMatchObject({ joinRequestCount: 0 });
+  });
+
+  test("a read that set out before an acceptance doesn't bring the request back", async () => {
+    const world = await testServer.world();
+    Object.assign(membershipOf(world, KICKERS, memberIdOf(KICKERS, PLAYER)) ?? {}, { status: EMemberStatus.Requested });
+    await openAsAdminOf(KICKERS);
+    const read = testServer.holdAnswer('Requested');
+    await press(/^Join Requests/);
+    await sees('Zoe Katz');
+    await press(screen.getAllByRole('button', { name: 'Accept' })[0] as HTMLElement);
+    await sees('Join Requests (1)');
+    read.release();
+    await sees('Join Requests (1)');
+  });
+});
+
+test('new permissions outlast a failed save, and change nothing else of the group', async () => {
+  const stored = async () => (await testServer.world()).groups.find(({ id }) => id === EASTSIDE_U10);
+  const before = structuredClone(await stored());
+  await openAsAdminOf(EASTSIDE_U10);
+  await press('Privacy');
+  await standsOn('GroupPrivacy');
+  expect(isEnabled('Save')).toBe(false);
+  await press(/^Closed/);
+  testServer.fail(/^PUT .*\/clubs\//);
+  await press('Save');
+  await sees('Error in updating groups privacy. Please try again later.');
+  await press('OK');
+  await press('Save');
+  await standsOn('GroupSettings');
+  expect(await stored()).toEqual({ ...before, groupPrivacy: EGroupPrivacy.Closed });
+});
+
+test("the topics that the editor hands back become the group's", async () => {
+  await openAsAdminOf(KICKERS);
+  await press('Topics');
+  const { onSave } = (await standsOn('CreateGroupStep3')) as { onSave: (ids: number[]) => void };
+  const { groups } = await testServer.world();
+  const ids = [...new Set(groups.flatMap(({ filters }) => filters.topics.map(({ id }) => id)))];
+  await act(async () => onSave(ids));
+  await back();
+  await press('Topics');
+  expect(await standsOn('CreateGroupStep3')).toMatchObject({ initialTopics: ids.map((id) => ({ id })) });
+});
+
+test('an own review outlasts a failed change, and a failed deletion is told', async () => {
+  const options = 'Options for Burbank Futsal Nights';
+  await openAppAs('coach');
+  await open('MyReviews');
+  await press(options);
+  await press('Edit review');
+  await type('What do you want to talk about', '  Better now. ');
+  await press('Close');
+  await sees('Are you sure you want to discard this draft?');
+  await press('Cancel');
+  testServer.fail(/^PUT .*\/reviews/);
+  await press('Post');
+  await seesNo('Review updated, thanks!');
+  await press('Post');
+  await sees('Review updated, thanks!');
+  await press('See my review');
+  await standsOn('MyReviews');
+  await sees('Better now.');
+
+  const remove = async () => {
+    for (const button of [options, 'Delete review', 'Delete']) await press(button);
+  };
+  testServer.fail(/^DELETE/);
+  await remove();
+  await sees(FAILED);
+  await press('Ok');
+  await remove();
+  await sees("You haven't reviewed any groups or coaches yet.");
+});
+
+test('a failed list of e-mails still lets one be written, which outlasts a failure and goes out once', async () => {
+  await openAsAdminOf(KICKERS);
+  testServer.fail('/messages');
+  await open('EmailList');
+  await sees('Try again');
+  await press('Send Email');
+  await type('Subject', 'Rain');
+  await type('Message', 'We play anyway.');
+  expect(isEnabled('Send')).toBe(false);
+  await press(/^To:/);
+  await type('Search', 'LEO');
+  await seesNo('Grace Kim');
+  await press('Leo Park');
+  await press('Done');
+  await press('Back');
+  await sees('Discard Changes?');
+  await press('Cancel');
+
+  testServer.fail(/^POST .*\/messages/);
+  await press('Send');
+  await sees('Failed');
+  await press('Ok');
+  await seesNo('Failed');
+  expect(field('Message').value).toBe('We play anyway.');
+  const send = screen.getByRole('button', { name: 'Send' });
+  await press(send);
+  await sees('Success');
+  expect(isEnabled(send)).toBe(false);
+  await press('Ok');
+  await sees('Recipients: 1');
+});
