@@ -45,10 +45,26 @@ const chooseMembers: DynamicOptions<'CreateChannel'> = (context) => {
 export const chatScreens: Screen[] = [
   { name: 'InBox', stacks: { chat: { headerShown: false } } },
   // The channel opens them too: there they lie on top, so that Back leads to it.
-  { name: 'CreateChannelChooseGroup', stacks: { chat: chooseGroup, shared: chooseGroup } },
-  { name: 'CreateChannel', stacks: { chat: chooseMembers, shared: chooseMembers } },
-  { name: 'InviteChatMembers', stacks: { chat: headerWith({ title: INVITE, button: 'Add' }) } },
-  { name: 'SelectChat', stacks: { shared: headerWith({ title: 'Chat', button: 'Send' }) } },
+  {
+    name: 'CreateChannelChooseGroup',
+    load: () => import('./screens/new-channel/CreateChannelChooseGroupScreen'),
+    stacks: { chat: chooseGroup, shared: chooseGroup },
+  },
+  {
+    name: 'CreateChannel',
+    load: () => import('./screens/new-channel/CreateChannelScreen'),
+    stacks: { chat: chooseMembers, shared: chooseMembers },
+  },
+  {
+    name: 'InviteChatMembers',
+    load: () => import('./screens/new-channel/InviteChatMemberScreen'),
+    stacks: { chat: headerWith({ title: INVITE, button: 'Add' }) },
+  },
+  {
+    name: 'SelectChat',
+    load: () => import('./screens/select-chat/SelectChatScreen'),
+    stacks: { shared: headerWith({ title: 'Chat', button: 'Send' }) },
+  },
   {
     name: 'Channel',
     load: () => import('./screens/channel/NewChannelScreen'),
@@ -66,5 +82,9 @@ export const chatScreens: Screen[] = [
       }),
     },
   },
-  { name: 'ChatMembers', stacks: { shared: { title: 'Members' } } },
+  {
+    name: 'ChatMembers',
+    load: () => import('./screens/members/ChatMembersScreen'),
+    stacks: { shared: { title: 'Members' } },
+  },
 ];

@@ -1,15 +1,7 @@
-import { KICKERS } from '@server/world/groups';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native/pure';
-import { chatClientOf } from '@/chat/selectors';
-import type { Phone, RouteCases } from '../route-case';
-import { PATIENCE, press, sees, type } from '../steps';
-
-const channelOf = ({ state }: Phone) =>
-  waitFor(() => {
-    const client = chatClientOf(state());
-    if (!client) throw new Error('The chat is not connected.');
-    return client.channel('messaging', `group-${KICKERS}`);
-  }, PATIENCE);
+import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { channelOf } from '../chat';
+import type { RouteCases } from '../route-case';
+import { press, sees, type } from '../steps';
 
 export const cases: RouteCases = {
   Channel: {

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { dispatchCreateChannel, dispatchInviteMembers } from '../../actions';
+import { isPrivateChannel } from '../../components/channel-kinds';
+
+export interface Candidate {
+  userId: number;
+  fullName?: string | null;
+  photo?: string | null;
+}
+
+/** Those with an account who are not in the chat yet. */
+export const selectable = <Person extends { userId?: number | null }>(
+  people: Person[],
+  taken: (number | undefined)[],
+) =>
+  people.filter((person): person is Person & { userId: number } => !!person.userId && !taken.includes(person.userId));
+
+/** A private chat stays between its two people: with more of them a new channel begins. */
+export function requestFor(chosen: Candidate[], channelId?: string, currentMembers: number[] = []) {
+  const ids = chosen.map(({ userId }) => userId);
+  if (!channelId) return dispatchCreateChannel(ids);
+  if (isPrivateChannel({ cid: channelId })) return dispatchCreateChannel([...currentMembers, ...ids]);
+  return dispatchInviteMembers(channelId.replace('messaging:', ''), chosen);
+}
+
+/** The chosen people, in the order chosen. */
+export function useChoice() {
+  const [chosen, setChosen] = useState<Candidate[]>([]);
+  const toggle = (person: Candidate) =>
+    setChosen((before) => {
+      const others = before.filter(({ userId }) => userId !== person.userId);
+      return others.length < before.length ? others : [...before, person];
+    });
+  return { chosen, toggle };
+}

@@ -1,0 +1,62 @@
+// @vitest-environment happy-dom
+import { KICKERS } from '@server/world/groups';
+import { beforeEach, expect, test } from 'vitest';
+import { until } from '@/foundation/testing/until';
+import { firstDay, isEnabled, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { dispatchCreateChannel, dispatchInviteMembers } from '../actions';
+import { chatClientOf } from '../selectors';
+import { requestFor } from './new-channel/choice';
+
+beforeEach(firstDay);
+
+async function kickersChatAs(name: string) {
+  const { store } = await openAppAs(name);
+  await until(() => expect(chatClientOf(store.getState())).not.toBeNull());
+  const channel = chatClientOf(store.getState())?.channel('messaging', `group-${KICKERS}`);
+  if (!channel) throw new Error('The chat is not connected.');
+  await channel.watch();
+  const people = Object.values(channel.state.members).map(({ user }) => user);
+  const isMe = ({ id }: { id: string }) => id === chatClientOf(store.getState())?.userID;
+  return { channel, me: people.find(isMe)?.name ?? '', other: people.find((user) => !isMe(user))?.name ?? '' };
+}
+
+test.each([
+  [undefined, dispatchCreateChannel([9])],
+  ['messaging:private-3-7', dispatchCreateChannel([3, 7, 9])],
+  ['messaging:group-12', dispatchInviteMembers('group-12', [{ userId: 9 }])],
+])('what is asked for with the channel %s', (channelId, request) => {
+  expect(requestFor([{ userId: 9 }], channelId, [3, 7])).toEqual(request);
+});
+
+test('a chosen member outlasts a search, and the new chat opens', async () => {
+  const { other } = await kickersChatAs('organiser');
+  await open('CreateChannelChooseGroup');
+  await open('CreateChannel', { groupId: KICKERS });
+  expect(isEnabled('Create')).toBe(false);
+  await press(other);
+  await type('Search', 'zzz');
+  await sees('Nobody to add.');
+  await press('Create');
+  await standsOn('Channel');
+});
+
+test('the creator removes a member, whose row goes', async () => {
+  const { channel, other } = await kickersChatAs('organiser');
+  await open('ChatMembers', { channel });
+  await sees('Admins');
+  await press(`Options for ${other}`);
+  await press('Remove Member');
+  await press('Remove');
+  await seesNo(other);
+});
+
+test('who leaves does not land in the channel again', async () => {
+  const { channel, me } = await kickersChatAs('player');
+  await open('CreateChannelChooseGroup');
+  await open('Channel', { channel });
+  await open('ChatMembers', { channel });
+  await press(`Options for ${me}`);
+  await press('Leave Channel');
+  await press('Leave');
+  await standsOn('CreateChannelChooseGroup');
+});

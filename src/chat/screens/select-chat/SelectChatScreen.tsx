@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { goBack, navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import { FlatList } from '@/ui/lists/FlatList';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
+import { UserItem } from '@/ui/rows/UserItem';
+import { TextHead } from '@/ui/text/texts';
+import { profileOf } from '@/user/selectors';
+import { chatClientOf } from '../../selectors';
+import { channelNameOf, shareMessageOf } from './sharing';
+
+const EVERY_CHANNEL = { state: true, watch: true, limit: 99999 };
+
+/** Sends an event or a group into one of the user's channels, and opens that channel. */
+export default function SelectChatScreen({ navigation, route }: ScreenProps<'SelectChat'>) {
+  const client = useAppSelector(chatClientOf);
+  const userId = useAppSelector(profileOf)?.id;
+  const act = useAct();
+  const [pickedId, setPickedId] = useState<string>();
+  const isSending = useRef(false);
+  const data = usePageData(client?.userID, async (id) =>
+    client?.queryChannels({ type: 'messaging', members: { $in: [id] } }, { last_message_at: -1 }, EVERY_CHANNEL),
+  );
+
+  async function send() {
+    if (!client || !pickedId || isSending.current) return;
+    isSending.current = true;
+    const channel = client.channel('messaging', pickedId);
+    const message = shareMessageOf(route.params);
+    // A try that failed stays in the channel: that one is sent again, so that the card does not stand there twice.
+    const failed = channel.state.messages.find(({ status, text }) => status === 'failed' && text === message.text);
+    if (await act(() => channel.sendMessage(failed ?? message))) {
+      goBack();
+      navigate('Channel', { channel });
+    } else isSending.current = false;
+  }
+  useHeaderButton(navigation, send, { disabled: !pickedId });
+
+  return (
+    <Page data={data}>
+      {(channels) => (
+        <FlatList
+          contentContainerStyle={styles.list}
+          data={channels}
+          extraData={pickedId}
+          keyExtractor={({ id }) => id}
+          ListEmptyComponent={
+            <TextHead color="gray1" size={4} style={styles.empty} textAlign="center">
+              You have no chats.
+            </TextHead>
+          }
+          renderItem={({ item }) => (
+            <UserItem
+              chosen={item.id === pickedId}
+              member={{ fullName: channelNameOf(item, userId), photo: item.data.image }}
+              onPress={() => setPickedId(item.id)}
+            />
+          )}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: SectionMargin },
+  empty: { marginTop: 40 },
+});

@@ -1,0 +1,24 @@
+import { getWebURL } from '@/foundation/settings';
+import type { ChatChannel } from '../../client/chat-client';
+import { usersOf } from '../../components/channel-kinds';
+import type { ChatShareMessage } from '../../records';
+import type { SelectChatParams } from '../../routes';
+
+const MOST_NAMES = 9;
+
+export function shareMessageOf({ event, group }: SelectChatParams): ChatShareMessage {
+  if (!event) return { text: `${getWebURL()}/${group.routeName}`, group: { groupInfo: group } };
+  return {
+    text: `${getWebURL()}/${event.groupRouteName || event.group.slug}/events/${event.id}`,
+    event: { eventInfo: event },
+  };
+}
+
+/** A channel without a name is called after the others in it. */
+export const channelNameOf = ({ data, state }: ChatChannel, userId?: number) =>
+  data.name ||
+  usersOf(state.members)
+    .filter(({ id }) => Number(id) !== userId)
+    .slice(0, MOST_NAMES)
+    .map(({ name, id }) => name || id || 'Unnamed User')
+    .join(', ');

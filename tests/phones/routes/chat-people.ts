@@ -1,0 +1,12 @@
+import { KICKERS } from '@server/world/groups';
+import type { EventInfo } from '@/events/records';
+import { channelOf } from '../chat';
+import type { RouteCases } from '../route-case';
+
+export const cases: RouteCases = {
+  CreateChannelChooseGroup: { shows: 'Your Group List' },
+  CreateChannel: { params: { groupId: KICKERS }, shows: 'Leo' },
+  InviteChatMembers: { params: { channelId: `group-${KICKERS}` }, shows: 'Your Group Members' },
+  ChatMembers: { params: async (phone) => ({ channel: await channelOf(phone) }), shows: 'Admins' },
+  SelectChat: { params: { event: { id: 1 } as EventInfo }, shows: 'Kickers' },
+};
