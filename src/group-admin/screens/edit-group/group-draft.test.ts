@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ERole } from '@/foundation/enums';
+import { ERole, EYouthGroup } from '@/foundation/enums';
 import type { GroupInfo } from '@/groups/records';
 import { canBeSaved, draftOf, type GroupDraft, representativeOf, updateOf } from './group-draft';
 
@@ -50,4 +50,9 @@ test('an update keeps privacy and topics, and fills in the details that the grou
       topics: [100, 102],
     },
   });
+});
+
+test('an update keeps the age band of a youth subgroup', () => {
+  const subgroup = { ...group, filters: { ...group.filters, youthGroup: EYouthGroup.U14 } };
+  expect(updateOf(subgroup, draftOf(subgroup), 8).filters.youthGroup).toBe('U14');
 });

@@ -55,7 +55,7 @@ export function updateOf(group: GroupInfo, draft: GroupDraft, representativeId: 
     filters: {
       groupType,
       ageGroup,
-      youthGroup: EYouthGroup.None,
+      youthGroup: group.filters.youthGroup ?? EYouthGroup.None,
       genderGroup,
       sports: sports.map(({ id }) => id),
       topics: group.filters.topics.map(({ id }) => id),
