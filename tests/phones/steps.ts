@@ -38,7 +38,13 @@ export async function sees(wanted: Words | Words[], route?: string): Promise<voi
 
 /** Presses the button of that name as soon as it is there and enabled, and waits for the calls that follow. */
 export async function press(name: Words): Promise<void> {
-  fireEvent.press(await screen.findByRole('button', { name, disabled: false }, PATIENCE));
+  const button = await waitFor(() => {
+    // No finger gets past a modal that is still moving out.
+    if (screen.queryAllByTestId('modal-closing', { includeHiddenElements: true }).length > 0)
+      throw new Error('A modal is still closing.');
+    return screen.getByRole('button', { name, disabled: false });
+  }, PATIENCE);
+  fireEvent.press(button);
   await allHeard();
 }
 

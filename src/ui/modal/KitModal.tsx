@@ -108,7 +108,7 @@ export function KitModal(props: KitModalProps) {
           testID="test-backdrop"
         />
       </Animated.View>
-      {visible ? null : <View style={[StyleSheet.absoluteFill, styles.shield]} />}
+      {visible ? null : <View style={[StyleSheet.absoluteFill, styles.shield]} testID="modal-closing" />}
     </ModalWindow>
   );
 }
