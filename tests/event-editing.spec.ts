@@ -2,30 +2,12 @@ import { KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { ERole } from '@/foundation/enums';
+import { beginEvent, button, choosePlace } from './event-steps';
 import { expect, test } from './fixture';
 import type { Person } from './person';
 
 // The events take place in Los Angeles.
 test.use({ timezoneId: 'Europe/Berlin' });
-
-const button = ({ page }: Person, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
-async function beginEvent(person: Person, type: RegExp) {
-  await person.openAs('organiser@quorvel.test');
-  await person.press('Create');
-  await button(person, /^Event/).click();
-  await button(person, /^Silver Lake Sunday Kickers/).click();
-  await expect(person.shown('ChooseEventType')).toBeVisible();
-  await person.checkAccessibility();
-  await button(person, type).click();
-}
-
-async function choosePlace(person: Person) {
-  await button(person, /^Location\*/).click();
-  await person.page.getByPlaceholder('Enter the event location').fill('Elysian');
-  await button(person, /^Elysian Park/).click();
-  await expect(button(person, 'Location*, Elysian Park')).toBeVisible();
-}
 
 async function openEditor({ press, shown }: Person) {
   await press('More');

@@ -54,7 +54,7 @@ export interface EventCommentParams {
 export interface ParticipantListParams {
   /** The event. */
   details: { id: number };
-  /** Shown until the list is read. */
+  /** Those who are going: all that is known of the answers until they are read. */
   rsvps?: RsvpInfo[];
   // Set by the screen, for its header.
   title?: string;
@@ -190,7 +190,9 @@ const createEventDetails: DynamicOptions<'CreateEventStepTwo'> = (context) => {
 
 const eventComments: DynamicOptions<'EventComment'> = ({ params: { eventDetails } }) => ({
   title: 'Event Comments',
-  ...(eventDetails && { headerTitle: () => <HeaderTitle subtitle="Event Comments" title={eventDetails.title} /> }),
+  ...(eventDetails && {
+    headerTitle: () => <HeaderTitle subtitle="Event Comments" title={eventDetails.title} />,
+  }),
   headerLeft: () => <HeaderBackButton onPress={() => void leaveComments()} override />,
 });
 
@@ -204,9 +206,17 @@ const participants: DynamicOptions<'ParticipantList'> = ({ route, params }) => (
 
 export const eventScreens: Screen[] = [
   { name: 'EventPage', load: () => import('./screens/event-page/EventPageContainer'), stacks: { shared: slideUp } },
-  { name: 'EventComment', stacks: { shared: eventComments } },
-  { name: 'ParticipantList', stacks: { shared: participants } },
-  { name: 'AddRsvp', stacks: { shared: {} } },
+  {
+    name: 'EventComment',
+    load: () => import('./screens/comments/EventCommentScreen'),
+    stacks: { shared: eventComments },
+  },
+  {
+    name: 'ParticipantList',
+    load: () => import('./screens/participants/ParticipantListScreen'),
+    stacks: { shared: participants },
+  },
+  { name: 'AddRsvp', load: () => import('./screens/add-people/AddRsvpScreen'), stacks: { shared: {} } },
   {
     name: 'ChooseRsvpMember',
     load: () => import('./screens/choose-rsvp-member/ChooseRsvpMemberContainer'),
@@ -255,7 +265,11 @@ export const eventScreens: Screen[] = [
       shared: (context) => headerWith({ title: context.params.title ?? 'Change Host', button: 'Save' })(context),
     },
   },
-  { name: 'InviteMembers', stacks: { shared: headerWith({ title: 'Select the invitees', button: 'Done' }) } },
+  {
+    name: 'InviteMembers',
+    load: () => import('./screens/add-people/InviteMembersContainer'),
+    stacks: { shared: headerWith({ title: 'Select the invitees', button: 'Done' }) },
+  },
   {
     name: 'UpdateScores',
     load: () => import('./screens/update-scores/UpdateScoresContainer'),

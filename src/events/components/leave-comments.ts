@@ -1,3 +1,4 @@
+import { isKnownRoute } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 
@@ -7,5 +8,6 @@ export async function leaveComments() {
   if (!stored) return goBack();
   await clearRedirectRoute();
   const route = parseRedirectRoute(stored);
-  if (route) navigate(route.name, route.params);
+  if (route && isKnownRoute(route.name)) navigate(route.name, route.params);
+  else goBack();
 }

@@ -31,6 +31,9 @@ export const setTabRoutes = (routes: Record<string, string[]>) => {
 /** The tab that holds a route, or bears its name. */
 const tabOf = (name: string) =>
   Object.keys(tabRoutes).find((tab) => tabRoutes[tab]?.includes(name)) ?? (name in tabRoutes ? name : undefined);
+/** Whether a name from outside the code, such as a stored one, is a route that can be opened now. */
+export const isKnownRoute = (name: string): boolean =>
+  tabOf(name) !== undefined || Boolean(navigationRef.getRootState()?.routeNames.includes(name));
 const isTabItself = (name: string) => name in tabRoutes && !tabRoutes[name]?.includes(name);
 let made = 0;
 const newKey = (name: string) => `${name}-${++made}`;

@@ -1,5 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { formatBoardPostTime, formatEmailSentTime, getDiffInDays, getDiffInHours, getDiffInMinutes } from './ages';
+import {
+  formatBoardPostTime,
+  formatDiscussionTime,
+  formatEmailSentTime,
+  getDiffInDays,
+  getDiffInHours,
+  getDiffInMinutes,
+} from './ages';
 
 beforeEach(() => {
   vi.stubEnv('TZ', 'America/Los_Angeles');
@@ -41,3 +48,16 @@ it.each([
   ['2022-03-05T18:00:00Z', '5 Mar'],
   ['once', 'once'],
 ])('an e-mail sent at %s shows %s', (text, sent) => expect(formatEmailSentTime(text)).toBe(sent));
+
+it.each([
+  ['2026-01-20T11:59:30', 'Just now'],
+  ['2026-01-20T11:00:00', '1 hour ago'],
+  ['2026-01-19T10:00:00', '1 day ago'],
+  ['2026-01-10T12:00:00', 'January 10'],
+  ['2025-12-28T12:00:00', 'December 28, 2025'],
+  ['2027-01-01T12:00:00', 'Just now'],
+  ['soon', 'Just now'],
+])('at noon on 20 January 2026, a discussion of %s reads "%s"', (time, text) => {
+  vi.setSystemTime('2026-01-20T12:00:00Z');
+  expect(formatDiscussionTime(time)).toBe(text);
+});

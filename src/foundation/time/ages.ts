@@ -24,6 +24,12 @@ export function formatBoardPostTime(text: string | null | undefined): string {
   return minutes > 0 ? ago(minutes, 'minute') : 'Just now';
 }
 
+/** As the age of a post, but a time of an earlier calendar year is always given with that year. */
+export function formatDiscussionTime(text: string): string {
+  const time = dayjs(readUTC(text));
+  return time.year() < dayjs().year() ? time.format('MMMM D, YYYY') : formatBoardPostTime(text);
+}
+
 /** When an e-mail was sent: the time today, else the day. */
 export function formatEmailSentTime(text: string): string {
   const sent = dayjs(readUTC(text));

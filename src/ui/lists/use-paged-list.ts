@@ -21,6 +21,8 @@ export interface PagedItems<Item> extends ListOnShow<Item> {
   metaData?: PageInfo;
   /** Changes the rows on show, for instance after one was deleted. */
   change: (edit: (items: Item[]) => Item[]) => void;
+  /** Takes a row out, and lowers the list's total with it. */
+  remove: (key: Key) => void;
 }
 
 /** What the call for a further page adds to the one for the first. */
@@ -94,6 +96,13 @@ export function usePagedList<Item, Query>(
       change((list) => {
         const items = edit(list.items);
         return { ...list, items, movedUp: list.movedUp || items.length < list.items.length };
+      }),
+    remove: (key) =>
+      change((list) => {
+        const items = list.items.filter((item) => keyOf(item) !== key);
+        if (items.length === list.items.length) return list;
+        const metaData = { ...list.metaData, totalItemCount: list.metaData.totalItemCount - 1 };
+        return { ...list, items, metaData, movedUp: true };
       }),
   };
 }

@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { push } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatBoardPostTime } from '@/foundation/time/ages';
+import { MenuPress } from '@/ui/buttons/IconPress';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { toggleState } from '@/ui/marks/toggle-state';
@@ -12,7 +13,6 @@ import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { BoardCommentInfo, PostTagInfo } from '../../records';
 import { openTag } from '../../shared/post-card';
 import { TagsContainer } from '../../shared/TagCard';
-import { MenuPress } from '../IconPress';
 import { fullNameOf } from './typed-comment';
 
 /** A comment, or a reply with the comment under which it stands. */

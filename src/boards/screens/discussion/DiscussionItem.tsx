@@ -1,13 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { formatDiscussionTime } from '@/foundation/time/ages';
 import type { DiscussionInfo } from '@/groups/records';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { AuthorRow } from '@/ui/rows/AuthorRow';
 import { LinkedText } from '@/ui/text/LinkedText';
 import { TextCaption } from '@/ui/text/texts';
 import { PostActions } from '../../shared/BoardPost';
-import { AuthorRow } from './AuthorRow';
-import { counted, formatDiscussionTime, getDiscussionImage } from './discussion-rules';
+import { counted, getDiscussionImage } from './discussion-rules';
 
 interface DiscussionItemProps {
   discussion: DiscussionInfo;

@@ -1,15 +1,6 @@
-import dayjs from 'dayjs';
 import { IMAGE_URL } from '@/foundation/settings';
-import { formatBoardPostTime } from '@/foundation/time/ages';
-import { readUTC } from '@/foundation/time/zones';
 
 export const getDiscussionImage = (name?: string | null) => (name ? `${IMAGE_URL}/thumbnailcontainer/${name}` : null);
-
-/** As the age of a post, but a time of an earlier calendar year is always given with that year. */
-export function formatDiscussionTime(text: string): string {
-  const time = dayjs(readUTC(text));
-  return time.year() < dayjs().year() ? time.format('MMMM D, YYYY') : formatBoardPostTime(text);
-}
 
 export const counted = (count: number, word: string) => `${count} ${word}${count === 1 ? '' : 's'}`;
 

@@ -1,4 +1,5 @@
 import { readUTC } from '@/foundation/time/zones';
+import { limitOf } from '../../places';
 import type { EventInfo } from '../../records';
 
 const hasPassed = (time: string) => readUTC(time).getTime() < Date.now();
@@ -10,9 +11,7 @@ export const isPastEvent = ({ schedule }: EventInfo) => hasPassed(schedule.onEnd
 export const isRsvpClosed = ({ options }: EventInfo) =>
   options.hasRegistrationDeadLine && hasPassed(options.rsvpDeadLine);
 
-/** A limit of 0 is no limit. */
-const placesLeft = ({ options, summary }: EventInfo) =>
-  options.hasParticipantLimit && options.participantLimit ? options.participantLimit - summary.going : Infinity;
+const placesLeft = (event: EventInfo) => (limitOf(event) ?? Infinity) - event.summary.going;
 
 export const isFull = (event: EventInfo) => placesLeft(event) <= 0;
 

@@ -4,9 +4,9 @@ import { ERole } from '@/foundation/enums';
 import { Icon } from '@/ui/icons/Icon';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { PictureRow } from '../../components/PictureRow';
-import { RoleBadge } from '../../components/RoleBadge';
 import { getMemberDetailText } from '../../member-facts';
 import type { MemberInfo } from '../../records';
+import { RoleBadge } from '../../shared/RoleBadge';
 
 interface GroupMemberItemProps extends Pick<MemberInfo, 'fullName' | 'number' | 'position' | 'photo' | 'roles'> {
   onPress: () => void;

@@ -14,11 +14,11 @@ import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { AddContactButton } from '../../components/AddButton';
 import { nameOf } from '../../components/ContactName';
 import { FormSection } from '../../components/form-layout';
-import { RoleBadge } from '../../components/RoleBadge';
 import { useInvitation } from '../../hooks/use-invitation';
 import { useTell } from '../../hooks/use-tell';
 import { birthdayOf, getPrimaryMemberUser, subgroupNamesOf } from '../../member-facts';
 import type { MemberInfo, MemberSubgroupInfo } from '../../records';
+import { RoleBadge } from '../../shared/RoleBadge';
 import { ContactItem } from './ContactItem';
 import { MemberPhoto } from './MemberPhoto';
 

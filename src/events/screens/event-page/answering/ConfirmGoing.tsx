@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextBody, TextHead } from '@/ui/text/texts';
+import { GuestStepper } from '../../../components/GuestStepper';
 import type { EventInfo } from '../../../records';
 import { getTotalPlayerString, getTotalString } from '../../../texts/fee-texts';
 import { mostGuests } from '../event-state';
@@ -33,21 +33,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
       <ConfirmModalRow>
         <TextBody>Guests</TextBody>
         {event.options.allowGuests ? (
-          <View style={styles.stepper}>
-            <Step
-              disabled={pending || guests <= 0}
-              icon="remove"
-              label="Remove a guest"
-              onPress={() => setGuests(guests - 1)}
-            />
-            <TextBody aria-live="polite">{guests}</TextBody>
-            <Step
-              disabled={pending || guests >= mostGuests(event)}
-              icon="iconOutlinePrimaryAddcircular"
-              label="Add a guest"
-              onPress={() => setGuests(guests + 1)}
-            />
-          </View>
+          <GuestStepper disabled={pending} guests={guests} most={mostGuests(event)} setGuests={setGuests} />
         ) : (
           <TextBody color="gray4">Not Allowed</TextBody>
         )}
@@ -74,21 +60,6 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
 
 const ConfirmModalRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
-interface StepProps {
-  icon: IconName;
-  label: string;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-function Step({ icon, label, disabled, onPress }: StepProps) {
-  return (
-    <Pressable accessibilityLabel={label} accessibilityRole="button" disabled={disabled} hitSlop={12} onPress={onPress}>
-      <Icon color={disabled ? 'gray6' : 'gray2'} name={icon} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -98,7 +69,6 @@ const styles = StyleSheet.create({
     minHeight: 40,
     marginBottom: 8,
   },
-  stepper: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   total: { flexShrink: 1 },
   confirm: { marginTop: 8 },
 });

@@ -6,8 +6,9 @@ import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
+import { headCountOf } from '../../../places';
 import type { EventInfo, RsvpInfo } from '../../../records';
-import { avatarsOf, headCountOf, reachOf } from './attendance';
+import { avatarsOf, reachOf } from './attendance';
 
 interface RsvpSectionProps {
   event: EventInfo;

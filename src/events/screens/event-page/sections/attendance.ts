@@ -1,10 +1,8 @@
 import { EEventType } from '@/foundation/enums';
+import { headCountOf } from '../../../places';
 import type { EventInfo, RsvpInfo } from '../../../records';
 
 const PLAIN_AVATARS = 3;
-
-export const headCountOf = (rsvps: Pick<RsvpInfo, 'guests'>[]) =>
-  rsvps.reduce((heads, { guests }) => heads + 1 + guests, 0);
 
 /** The first answers get a plain picture. The next one stands for all other heads, itself and every guest included. */
 export const avatarsOf = <Answer extends Pick<RsvpInfo, 'guests'>>(rsvps: Answer[]) =>

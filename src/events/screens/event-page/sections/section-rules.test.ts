@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { avatarsOf, headCountOf } from './attendance';
+import { headCountOf } from '../../../places';
+import { avatarsOf } from './attendance';
 import { scoreRows } from './score-rows';
 
 test.each<[number[], number, (number | undefined)[]]>([

@@ -1,12 +1,18 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GutterWidth } from '@/foundation/grid';
 import { push } from '@/foundation/navigation/service';
-import type { DiscussionInfo } from '@/groups/records';
+import { MenuPress } from '@/ui/buttons/IconPress';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { MenuPress } from '../../components/IconPress';
 
-interface AuthorRowProps extends Pick<DiscussionInfo, 'authorId' | 'authorName' | 'authorPhoto'> {
+export interface Author {
+  /** The user's. */
+  authorId: number;
+  authorName: string;
+  authorPhoto?: string | null;
+}
+
+interface AuthorRowProps extends Author {
   /** A line under the name. */
   caption?: string;
   menuLabel: string;

@@ -1,0 +1,38 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '@/ui/icons/Icon';
+import { TextBody } from '@/ui/text/texts';
+
+interface GuestStepperProps {
+  guests: number;
+  setGuests: (guests: number) => void;
+  most: number;
+  disabled: boolean;
+  /** Of the two buttons. */
+  size?: number;
+}
+
+/** A number of guests between its minus and its plus. */
+export function GuestStepper({ guests, setGuests, most, disabled, size }: GuestStepperProps) {
+  const step = (by: number, icon: IconName, label: string, isAtBound: boolean) => (
+    <Pressable
+      accessibilityLabel={label}
+      accessibilityRole="button"
+      disabled={disabled || isAtBound}
+      hitSlop={12}
+      onPress={() => setGuests(guests + by)}
+    >
+      <Icon color={disabled || isAtBound ? 'gray6' : 'gray2'} name={icon} size={size} />
+    </Pressable>
+  );
+  return (
+    <View style={styles.stepper}>
+      {step(-1, 'remove', 'Remove a guest', guests <= 0)}
+      <TextBody aria-live="polite">{guests}</TextBody>
+      {step(1, 'iconOutlinePrimaryAddcircular', 'Add a guest', guests >= most)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 24 },
+});

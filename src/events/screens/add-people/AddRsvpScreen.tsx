@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import type { MemberInfo } from '@/members/records';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useAct } from '@/ui/form/use-act';
+import { useDialog } from '../../components/use-dialog';
+import { addToGoing, answerToChange } from './add-to-going';
+import { GroupPeople } from './GroupPeople';
+import { UserItem } from './UserItem';
+
+const NOT_ADDED = {
+  headerText: 'Error in creating rsvp',
+  text: 'Error while adding player to going. Please try again later.',
+  buttonText: 'Ok',
+};
+
+/** An admin puts members of the group on the list of those who are going. */
+export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
+  const { eventId, currentEvent, goingIds, allRsvps, refreshList } = route.params;
+  const groupId = currentEvent.group.id;
+  const act = useAct();
+  const { show, dialog } = useDialog();
+  const [progress, setProgress] = useState<Record<number, 'pending' | 'added' | undefined>>({});
+  const underWay = useRef(new Set<number>()).current;
+  // An answer from outside the group serves one of its user's members, not each of them.
+  const unchanged = useRef(allRsvps);
+
+  async function add(member: MemberInfo) {
+    if (underWay.has(member.id)) return;
+    underWay.add(member.id);
+    setProgress((all) => ({ ...all, [member.id]: 'pending' }));
+    const known = answerToChange(member, unchanged.current);
+    let isAdded = false;
+    const send = async () => {
+      isAdded = await addToGoing(groupId, eventId, member.id, known);
+    };
+    await act(send, { onFailure: () => {} });
+    underWay.delete(member.id);
+    setProgress((all) => ({ ...all, [member.id]: isAdded ? 'added' : undefined }));
+    if (!isAdded) return show(NOT_ADDED);
+    unchanged.current = unchanged.current.filter((answer) => answer !== known);
+    refreshList?.();
+  }
+
+  const buttonOf = (member: MemberInfo) =>
+    goingIds.includes(member.id) || progress[member.id] === 'added' ? (
+      <PrimaryButton size="medium" style={styles.button} text="Added" />
+    ) : (
+      <OutlineButton
+        accessibilityHint={member.fullName}
+        onPress={() => add(member)}
+        pending={progress[member.id] === 'pending'}
+        size="medium"
+        style={styles.button}
+        text="Add"
+      />
+    );
+
+  return (
+    <>
+      <GroupPeople groupId={groupId} renderRow={(member) => <UserItem action={buttonOf(member)} member={member} />} />
+      {dialog}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ button: { width: 73 } });

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { EMemberStatus, ERSVPStatus } from '@/foundation/enums';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import type { MemberInfo } from '@/members/records';
+import { useForm } from '@/ui/form/use-form';
+import { useHeaderButton } from '@/ui/header/use-header-button';
+import CheckBox from '@/ui/marks/CheckBox';
+import { EventService } from '../../service';
+import { useEventRsvps } from '../../shared/event-data';
+import { GroupPeople } from './GroupPeople';
+import { UserItem } from './UserItem';
+
+const NOT_INVITED = { headerText: 'Error', text: 'There was an error inviting members. Please try again later.' };
+
+/** Invites members to a private event. An invitation is an answer that waits. */
+export default function InviteMembersContainer({ navigation, route }: ScreenProps<'InviteMembers'>) {
+  const { event } = route.params;
+  const dispatch = useAppDispatch();
+  const [rsvps] = useEventRsvps(event.id);
+  const [invitedHere, setInvitedHere] = useState<number[]>([]);
+  const isInvited = (id: number) => invitedHere.includes(id) || rsvps.some(({ member }) => member?.id === id);
+
+  const form = useForm({
+    start: { chosen: [] as number[] },
+    withSpinner: true,
+    // A second try, after a failure on the way, goes on where the first has stopped.
+    send: async ({ chosen }) => {
+      for (const memberId of chosen.filter((id) => !isInvited(id))) {
+        await EventService.createRsvpByAdmin(event.group.id, event.id, memberId, ERSVPStatus.Waiting);
+        setInvitedHere((ids) => [...ids, memberId]);
+      }
+    },
+    onSent: () => {
+      if (navigation.isFocused()) navigation.goBack();
+    },
+    onFailure: () => dispatch(openGlobalConfirmModal(NOT_INVITED)),
+  });
+  useHeaderButton(navigation, form.submit);
+
+  function renderRow(member: MemberInfo) {
+    const { chosen } = form.values;
+    const isLocked = isInvited(member.id);
+    const isChosen = chosen.includes(member.id);
+    return (
+      <Pressable
+        aria-checked={isLocked || isChosen}
+        aria-label={member.fullName}
+        disabled={isLocked}
+        onPress={() => form.set('chosen', isChosen ? chosen.filter((id) => id !== member.id) : [...chosen, member.id])}
+        role="checkbox"
+      >
+        <UserItem action={<CheckBox disabled={isLocked} value={isChosen} />} member={member} />
+      </Pressable>
+    );
+  }
+
+  return (
+    <GroupPeople
+      groupId={event.group.id}
+      listsAdmin={({ status }) => status !== EMemberStatus.Invited}
+      listsMember={({ userId }) => Boolean(userId)}
+      renderRow={renderRow}
+    />
+  );
+}

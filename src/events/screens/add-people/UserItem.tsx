@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
+import { getPhoto } from '@/foundation/photos/photo';
+import type { MemberInfo } from '@/members/records';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { RequestInnerWrapper } from '@/ui/rows/RequestInnerWrapper';
+import { TextBody } from '@/ui/text/texts';
+
+/** A member, with a button or a mark at the right. */
+export function UserItem({ member, action }: { member: MemberInfo; action: ReactNode }) {
+  return (
+    <View style={styles.row} testID="group-person">
+      <ImageWrapper borderRadius={22} height={44} photoUrl={getPhoto(member.photo)} type="avatar" width={44} />
+      <RequestInnerWrapper style={styles.beside}>
+        <TextBody numberOfLines={1} style={styles.name}>
+          {member.fullName}
+        </TextBody>
+        {action}
+      </RequestInnerWrapper>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 72, paddingHorizontal: SectionMargin },
+  beside: { flex: 1, gap: 8 },
+  name: { flex: 1 },
+});

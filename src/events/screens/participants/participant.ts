@@ -1,0 +1,62 @@
+import dayjs from 'dayjs';
+import { EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
+import { getPhoto } from '@/foundation/photos/photo';
+import { readUTC } from '@/foundation/time/zones';
+import type { NoReplyInfo, RsvpInfo } from '../../records';
+
+/** A row of the list: an answer, or a member who has given none. */
+export type Participant = RsvpInfo | NoReplyInfo;
+
+export const hasAnswered = (row: Participant): row is RsvpInfo => 'rsvpStatus' in row;
+
+/** People from outside a group get its answers without the people: enough to count, but nothing to list. */
+export const isNamed = ({ userId, user, member }: RsvpInfo) => Boolean(userId || user.id || member);
+
+export const fullNameOf = ({ firstName, lastName }: Pick<NoReplyInfo, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`;
+
+/** The member's name and photo, each as far as there is one; else the user's. */
+export function lookOf(row: Participant) {
+  if (!hasAnswered(row)) return { name: fullNameOf(row), photo: getPhoto(row.photo) };
+  const { member, user } = row;
+  return {
+    name: fullNameOf(member?.firstName ? member : user),
+    photo: getPhoto(member?.photo?.name ? member.photo : user.photo),
+  };
+}
+
+/** What opens the player's page. A member without an account has only their place in the group. */
+export function playerOf(row: Participant, groupId?: number) {
+  if (!hasAnswered(row)) return { memberId: row.id, groupId };
+  const userId = row.user.id || row.userId;
+  return userId ? { userId } : { memberId: row.member?.id, groupId };
+}
+
+const NO_TIME = '0001-01-01T00:00:00';
+
+type Times = Pick<RsvpInfo, 'onCreated' | 'onUpdated'>;
+
+const answeredAt = ({ onCreated, onUpdated }: Times) =>
+  [onUpdated, onCreated].find((time) => time && time !== NO_TIME) ?? '';
+
+export const newestFirst = (one: Times, other: Times) => answeredAt(other).localeCompare(answeredAt(one));
+
+/** In the phone's time zone. */
+export function answerTimeOf(rsvp: Times): string {
+  const time = answeredAt(rsvp);
+  return time && dayjs(readUTC(time)).format('D MMM h:mm A');
+}
+
+export const holdsMembership = ({ member }: Pick<RsvpInfo, 'member'>) =>
+  member?.roles.includes(ERole.Membership) ?? false;
+
+/** The line under the name of somebody who is going: how they pay, then whom they bring. */
+export function paymentLineOf(rsvp: RsvpInfo, showPaymentStatus: boolean): { payment?: string; guests?: string } {
+  if (rsvp.rsvpStatus !== ERSVPStatus.Going) return {};
+  const count = rsvp.guests;
+  const guests = count > 0 ? `${count} Guest${count > 1 ? 's' : ''}` : undefined;
+  if (!showPaymentStatus) return { guests };
+  const payment = rsvp.orderStatus === EOrderStatus.Succeeded ? 'Paid' : 'Paying cash';
+  if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count} guests` } : {};
+  return { payment, guests: guests && `・ ${guests}` };
+}

@@ -1,0 +1,45 @@
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { headCountOf, limitOf } from '../../places';
+import type { EventInfo, RsvpInfo } from '../../records';
+
+export type ParticipantTab = 'going' | 'not-going' | 'waitlist' | 'no-reply' | 'invited';
+
+export interface Tab {
+  value: ParticipantTab;
+  label: string;
+  /** None on the tab that lists the members without an answer. */
+  rsvps?: RsvpInfo[];
+  empty?: string;
+}
+
+export const withStatus = (rsvps: RsvpInfo[], status: ERSVPStatus) =>
+  rsvps.filter(({ rsvpStatus }) => rsvpStatus === status);
+
+/** The tabs of an event, which is null while it loads. On a private one, who waits is invited and has not replied. */
+export function tabsOf(event: EventInfo | null, rsvps: RsvpInfo[], noReplyCount: number): [Tab, ...Tab[]] {
+  const going = withStatus(rsvps, ERSVPStatus.Going);
+  const notGoing = withStatus(rsvps, ERSVPStatus.NotGoing);
+  const waiting = { rsvps: withStatus(rsvps, ERSVPStatus.Waiting), empty: 'No one is on the waitlist yet.' };
+
+  const tabs: [Tab, ...Tab[]] = [
+    { value: 'going', label: `Going (${headCountOf(going)})`, rsvps: going, empty: 'No one is going yet.' },
+    { value: 'not-going', label: `Not Going (${notGoing.length})`, rsvps: notGoing, empty: 'No one is Not going yet.' },
+  ];
+  if (event && limitOf(event))
+    tabs.push({ value: 'waitlist', label: `Waitlist (${waiting.rsvps.length})`, ...waiting });
+  if (event?.eventType === EEventType.PrivateEvent)
+    tabs.push(
+      { value: 'no-reply', label: `Not replied (${waiting.rsvps.length})`, ...waiting },
+      { value: 'invited', label: `Invited (${rsvps.length})`, rsvps, empty: 'No one is on the invite list.' },
+    );
+  else if (event?.eventType !== EEventType.PublicEvent)
+    tabs.push({ value: 'no-reply', label: `Not replied (${noReplyCount})` });
+  return tabs;
+}
+
+/** What the rows of a tab show beside the person. */
+export function rowFlagsOf(tab: ParticipantTab, event: EventInfo | null, isAdmin: boolean) {
+  if (tab === 'invited') return {};
+  if (tab === 'going') return { showPaymentStatus: isAdmin && Boolean(event?.product?.price || event?.product?.cash) };
+  return { showPaymentStatus: isAdmin, hideTime: tab !== 'not-going' && event?.eventType === EEventType.PrivateEvent };
+}

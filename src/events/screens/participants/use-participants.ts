@@ -1,0 +1,34 @@
+import { EEventType } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { usePageData } from '@/ui/page/use-page-data';
+import type { EventInfo } from '../../records';
+import { EventService } from '../../service';
+import { newestFirst } from './participant';
+
+async function readAnswers(eventId: number) {
+  const reply = await EventService.getRsvpsForEvent(eventId);
+  return [...(reply?.items ?? [])].sort(newestFirst);
+}
+
+async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: number }, next?: NextPage) {
+  try {
+    return await EventService.getNoReplies(groupId, eventId, next?.page ?? 1, next?.recordCount);
+  } catch (error) {
+    // Somebody from outside the group is refused each time, also while looking at another tab.
+    if (statusOf(error) !== 403) handleAlert('There was an error in fetching no replies. Please try again later.');
+    throw error;
+  }
+}
+
+/** All answers to an event and, where a whole group is asked, the members who have given none. */
+export function useParticipants(eventId: number, event: EventInfo | null) {
+  const asksGroup = event?.eventType === EEventType.GroupEvent || event?.eventType === EEventType.Game;
+  return {
+    answers: usePageData(eventId, readAnswers, { reloadOn: ['focus', 'network'] }),
+    noReplies: usePagedList(asksGroup ? { groupId: event.group.id, eventId } : undefined, readNoReplies, byId),
+  };
+}
+
+export type Participants = ReturnType<typeof useParticipants>;

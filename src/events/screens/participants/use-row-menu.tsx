@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dispatchNavigatePrivateChat } from '@/chat/actions';
+import { ERSVPStatus } from '@/foundation/enums';
+import { push } from '@/foundation/navigation/service';
+import { getPhoto } from '@/foundation/photos/photo';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { useLater } from '@/ui/page/use-later';
+import { PickerModal } from '@/ui/pickers/PickerModal';
+import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { TextBody } from '@/ui/text/texts';
+import { headCountOf, limitOf } from '../../places';
+import type { RsvpInfo } from '../../records';
+import { EditGuestModal } from './EditGuestModal';
+import { fullNameOf, hasAnswered, lookOf, type Participant, playerOf } from './participant';
+import { ACTION_LABELS, actionsFor, mostGuestsFor, type RowAction, type Setting } from './row-actions';
+import { withStatus } from './tabs';
+import { useAdminActs } from './use-admin-acts';
+import type { Participants } from './use-participants';
+
+const SHEET_CLOSES_MS = 500;
+
+/** The sheet of a row, and the guest editor that it leads to. The screen draws `menu`. */
+export function useRowMenu(setting: Setting, participants: Participants) {
+  const { event } = setting;
+  const dispatch = useAppDispatch();
+  const later = useLater();
+  const admin = useAdminActs(event, participants);
+  const [chosen, setChosen] = useState<Participant>();
+  const [shown, setShown] = useState<'sheet' | 'guests'>();
+  const [isSending, setSending] = useState(false);
+  const close = () => setShown(undefined);
+  const rsvp = chosen && hasAnswered(chosen) ? chosen : undefined;
+  const goingTotal = headCountOf(withStatus(participants.answers.value ?? [], ERSVPStatus.Going));
+
+  const acts: Record<RowAction, (row: Participant) => unknown> = {
+    view: (row) => push('ViewPlayerInfo', playerOf(row, event?.group.id)),
+    notGoing: (row) => admin?.setStatus(row, ERSVPStatus.NotGoing),
+    going: (row) => admin?.setStatus(row, ERSVPStatus.Going),
+    waitlist: (row) => admin?.setStatus(row, ERSVPStatus.Waiting),
+    remove: ({ id }) => admin?.askToRemove(id),
+    guests: (row) =>
+      later(() => {
+        setChosen(row);
+        setShown('guests');
+      }, SHEET_CLOSES_MS),
+    message: () => rsvp && dispatch(dispatchNavigatePrivateChat(rsvp.user.id)),
+  };
+
+  async function sendGuests(answer: RsvpInfo, guests: number) {
+    setSending(true);
+    if (await admin?.setGuests(answer, guests)) close();
+    setSending(false);
+  }
+
+  return {
+    openMenu: (row: Participant) => {
+      setChosen(row);
+      setShown('sheet');
+    },
+    menu: (
+      <>
+        <PickerModal accessibilityLabel="Participant options" setModalVisible={close} visible={shown === 'sheet'}>
+          {chosen ? (
+            <>
+              <SheetHead row={chosen} />
+              {actionsFor(chosen, setting).map((action) => (
+                <PickerModalItem key={action} label={ACTION_LABELS[action]} onPress={() => acts[action](chosen)} />
+              ))}
+            </>
+          ) : null}
+        </PickerModal>
+        {rsvp && event ? (
+          <EditGuestModal
+            initialGuestCount={rsvp.guests}
+            isLimited={limitOf(event) !== undefined}
+            isVisible={shown === 'guests'}
+            maxGuestCount={mostGuestsFor(rsvp, event, goingTotal)}
+            onClose={close}
+            onSubmit={(guests) => sendGuests(rsvp, guests)}
+            pending={isSending}
+          />
+        ) : null}
+      </>
+    ),
+  };
+}
+
+/** Names the user behind an answer, whom a message would reach; the member where there is no account. */
+function SheetHead({ row }: { row: Participant }) {
+  const user = hasAnswered(row) && row.user.id ? row.user : undefined;
+  const { name, photo } = user ? { name: fullNameOf(user), photo: getPhoto(user.photo) } : lookOf(row);
+  return (
+    <View style={styles.head}>
+      <ImageWrapper borderRadius={16} height={32} photoUrl={photo} type="avatar" width={32} />
+      <TextBody numberOfLines={1} style={styles.name} weight={1}>
+        {name}
+      </TextBody>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56, paddingHorizontal: 16 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,264 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { answersTo, type StoredEvent } from '@server/world/events';
+import { KICKERS } from '@server/world/groups';
+import { membersOf } from '@server/world/members';
+import { PLAYER } from '@server/world/people';
+import type { World } from '@server/world/world';
+import { screen } from '@testing-library/react';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { setRedirectRoute } from '@/foundation/storage/redirect-route';
+import {
+  control,
+  field,
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+
+const { Going, NotGoing, Waiting } = ERSVPStatus;
+const FAILED = /request cannot be completed at this time/;
+const CREATING = /^POST .*\/rsvps/;
+const CHANGING = /^PUT .*\/rsvps/;
+
+let world: World;
+/** The organiser runs it; the player is a member of its group. */
+let event: StoredEvent;
+
+beforeEach(async () => {
+  await firstDay();
+  world = await testServer.world();
+  event = world.events.findLast(({ groupId }) => groupId === KICKERS) as StoredEvent;
+});
+
+function rowOf(testId: string, text: string): HTMLElement {
+  const row = screen.getAllByTestId(testId).find(({ textContent }) => textContent?.includes(text));
+  if (!row) throw new Error(`No row says "${text}".`);
+  return row;
+}
+
+describe('comments', () => {
+  const shown = () => screen.getAllByText(/^Comment \d+$/).map(({ textContent }) => Number(textContent?.slice(8)));
+
+  async function openThread(count: number) {
+    world.eventComments = Array.from({ length: count }, (_, index) => ({
+      id: index + 1,
+      eventId: event.id,
+      userId: PLAYER,
+      message: `Comment ${index + 1}`,
+      onCreated: `2020-01-01T10:${10 + index}:00`,
+      likedBy: [],
+    }));
+    const app = await openAppAs('player');
+    await open('EventComment', { eventId: event.id });
+    return app;
+  }
+
+  test('older ones go on top, and none is skipped after a deletion', async () => {
+    await openThread(13);
+    expect(shown()).toEqual([4, 5, 6, 7, 8, 9, 10, 11, 12, 13]);
+    await press('Comment menu', rowOf('event-comment', 'Comment 8'));
+    await seesNo('Report');
+    await press('Delete');
+    await sees('Delete comment?');
+    await press('Delete');
+    await press('View more comments...');
+    await press('View more comments...');
+    await seesNo('View more comments...');
+    expect(shown()).toEqual([1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13]);
+  });
+
+  test('one that fails comes back into the bar, and asks for no review', async () => {
+    const app = await openThread(0);
+    testServer.fail(/^POST .*\/comments/);
+    await type('Add a comment', 'See you there');
+    await press('Reply');
+    await sees(FAILED);
+    await press(/^ok$/i);
+    await seesNo(FAILED);
+    expect(field('Add a comment').value).toBe('See you there');
+    expect(app.sent('SHOW_APP_REVIEW')).toHaveLength(0);
+  });
+
+  test('a like shows at once, and goes when it is refused', async () => {
+    await openThread(1);
+    const liking = /^POST .*\/users\/.*\/comments/;
+    testServer.fail(liking);
+    const held = testServer.hold(liking);
+    await press('Like this comment');
+    await sees('1');
+    held.release();
+    await seesNo('1');
+  });
+
+  test('have no bar while the event is unknown', async () => {
+    testServer.fail(new RegExp(`^GET .*/events/${event.id}(\\?|$)`));
+    await openThread(1);
+    await sees('Comment 1');
+    await seesNo('Reply');
+  });
+
+  test.each(['EventPage-{broken', 'Nowhere-{}'])('are left by Back although "%s" is stored', async (stored) => {
+    await openThread(1);
+    await setRedirectRoute(stored);
+    await press('Back');
+    await seesNo('Comment 1');
+  });
+});
+
+describe('an admin', () => {
+  const nameOf = (memberId: number | null | undefined) => {
+    const member = membersOf(world, KICKERS).find(({ id }) => id === memberId);
+    return `${member?.firstName} ${member?.lastName}`;
+  };
+  const statusOf = (memberId: number | null | undefined) =>
+    answersTo(world, event.id).find((answer) => answer.memberId === memberId)?.rsvpStatus;
+
+  /** Leaves the event with one member's answer, and gives that member. */
+  function onlyAnswer(rsvpStatus: ERSVPStatus) {
+    const [, answer] = answersTo(world, event.id);
+    world.rsvps = answer ? [{ ...answer, rsvpStatus, guests: 1 }] : [];
+    return { id: answer?.memberId, name: nameOf(answer?.memberId) };
+  }
+
+  async function openList() {
+    await openAppAs('organiser');
+    await open('ParticipantList', { details: { id: event.id } });
+  }
+
+  async function add(name: string) {
+    await press('Add participants');
+    await sees('Members');
+    await press('Add', rowOf('group-person', name));
+  }
+
+  test('answers for a member who has not replied', async () => {
+    event.eventType = EEventType.GroupEvent;
+    const { id, name } = onlyAnswer(Going);
+    world.rsvps = [];
+    await openList();
+    const silent = Number(/\d+/.exec(control(/^Not replied/).textContent ?? ''));
+    await press(/^Not replied/);
+    await press(`Options for ${name}`);
+    await press('Change status to Not Going');
+    await sees(`Not replied (${silent - 1})`);
+    await sees('Not Going (1)');
+    expect(statusOf(id)).toBe(NotGoing);
+  });
+
+  test('keeps the guest editor through a failure, and the count follows', async () => {
+    const { name } = onlyAnswer(Going);
+    await openList();
+    await press(`Options for ${name}`);
+    await press('Edit guests');
+    await press('Add a guest');
+    testServer.fail(CHANGING);
+    await press('Update');
+    await sees(FAILED);
+    await press('Ok');
+    await press('Update');
+    await sees('Going (3)');
+    await seesNo('Edit Guest');
+  });
+
+  test('is told of a removal that fails', async () => {
+    const { name } = onlyAnswer(Going);
+    await openList();
+    testServer.fail(/^DELETE .*\/rsvps/);
+    await press(`Options for ${name}`);
+    await press('Remove from event');
+    await press('Remove');
+    await sees(FAILED);
+  });
+
+  test('is told when the event is full', async () => {
+    const { name } = onlyAnswer(Waiting);
+    await openList();
+    testServer.answer(CHANGING, Waiting);
+    await press('Waitlist (1)');
+    await press(`Options for ${name}`);
+    await press('Change status to Going');
+    await sees(/^You have reached the max number/);
+  });
+
+  test.each([
+    ['fails', () => testServer.fail(CHANGING)],
+    ['finds no place', () => testServer.answer(CHANGING, Waiting)],
+  ])('adds no second answer when the change of the first %s', async (_, spoil) => {
+    const { name } = onlyAnswer(NotGoing);
+    await openList();
+    spoil();
+    await add(name);
+    await sees('Error in creating rsvp');
+    expect(testServer.calls(CREATING)).toHaveLength(0);
+  });
+
+  test('adds a member whose answer has gone meanwhile, also where it cannot be read back', async () => {
+    const { id, name } = onlyAnswer(NotGoing);
+    await openList();
+    world.rsvps = [];
+    testServer.fail(/^GET .*\/rsvps\/\d+/);
+    await add(name);
+    await sees('Added');
+    expect(statusOf(id)).toBe(Going);
+  });
+
+  test('invites only the rest after a failure on the way', async () => {
+    event.eventType = EEventType.PrivateEvent;
+    const [first = '', second = ''] = answersTo(world, event.id)
+      .filter(({ userId }) => userId)
+      .slice(1)
+      .map(({ memberId }) => nameOf(memberId));
+    world.rsvps = [];
+    await openList();
+    await press('Add participants');
+    await press(first);
+    await press(second);
+    const held = testServer.holdAnswer(CREATING);
+    await press('Done');
+    await sees(first);
+    testServer.fail(CREATING);
+    held.release();
+    await sees('There was an error inviting members. Please try again later.');
+    await press('Ok');
+    await seesNo('Error');
+    expect([isEnabled(first), isEnabled(second)]).toEqual([false, true]);
+    await press('Done');
+    await standsOn('ParticipantList');
+    await sees('Invited (2)');
+    expect(testServer.calls(CREATING)).toHaveLength(3);
+  });
+
+  test('finds the members for the last text typed, and keeps the admins', async () => {
+    await openList();
+    await press('Add participants');
+    await sees('Members');
+    const held = testServer.hold(/^GET .*\/members/);
+    await type('Search', 'a');
+    await seesNo('Members');
+    await type('Search', 'Nobody of this name');
+    await sees('No Members listed.');
+    held.release();
+    await sees('No Members listed.');
+    await sees('Maya Torres');
+  });
+});
+
+test('somebody from outside the group counts the answers, and sees nobody', async () => {
+  world.memberships = world.memberships.filter(({ memberId, groupId }) => {
+    return groupId !== KICKERS || membersOf(world, KICKERS).find(({ id }) => id === memberId)?.userId !== PLAYER;
+  });
+  world.rsvps = world.rsvps.filter(({ userId }) => userId !== PLAYER);
+  await openAppAs('player');
+  await open('ParticipantList', { details: { id: event.id } });
+  await sees(/^Going \([1-9]\d*\)$/);
+  await sees('Only members of the group see who has answered.');
+  expect(screen.queryAllByTestId('participant')).toHaveLength(0);
+});
