@@ -43,7 +43,7 @@ const chooseMembers: DynamicOptions<'CreateChannel'> = (context) => {
 };
 
 export const chatScreens: Screen[] = [
-  { name: 'InBox', stacks: { chat: { headerShown: false } } },
+  { name: 'InBox', load: () => import('./screens/inbox/Inbox'), stacks: { chat: { headerShown: false } } },
   // The channel opens them too: there they lie on top, so that Back leads to it.
   {
     name: 'CreateChannelChooseGroup',
