@@ -156,7 +156,9 @@ test('an own review outlasts a failed change, and a failed deletion is told', as
   await press('Cancel');
   testServer.fail(/^PUT .*\/reviews/);
   await press('Post');
+  await sees(FAILED);
   await seesNo('Review updated, thanks!');
+  await press('Ok');
   await press('Post');
   await sees('Review updated, thanks!');
   await press('See my review');
@@ -172,6 +174,21 @@ test('an own review outlasts a failed change, and a failed deletion is told', as
   await press('Ok');
   await remove();
   await sees("You haven't reviewed any groups or coaches yet.");
+});
+
+test('a group that was reviewed meanwhile offers to edit that review, not to write over it', async () => {
+  const group = 'Silver Lake Sunday Kickers';
+  const world = await testServer.world();
+  world.reviews = [];
+  await openAppAs('player');
+  await open('ReviewsHome');
+  await press(`Write Review, ${group}`);
+  await press(await screen.findByRole('radio', { name: '4 of 5 stars' }));
+  await press('Post');
+  await press('See my review');
+  await standsOn('MyReviews');
+  await open('ReviewsHome');
+  await screen.findByRole('button', { name: `Edit Review, ${group}` });
 });
 
 test('a failed list of e-mails still lets one be written, which outlasts a failure and goes out once', async () => {

@@ -1,12 +1,12 @@
 import { EAmenity, EBoardPrivacy, ESkillLevel } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { GroupPrivacyField } from '@/groups/shared/GroupPrivacyField';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container, Seperator } from '@/ui/layout/grid';
 import { FormSection } from '../../components/FormSection';
 import { isComplete } from '../../components/group-details';
 import { DetailFields } from '../../components/group-fields';
-import { PrivacyField } from './PrivacyField';
 import { useEntry } from './wizard-draft';
 
 export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGroupStep2'>) {
@@ -28,7 +28,7 @@ export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGr
   return (
     <Container>
       <FormSection caption="Is your group public to anyone? Private or closed?" heading="Group's Privacy">
-        <PrivacyField onChange={setPrivacy} value={groupPrivacy} />
+        <GroupPrivacyField onChange={setPrivacy} value={groupPrivacy} />
       </FormSection>
       <Seperator />
       <FormSection

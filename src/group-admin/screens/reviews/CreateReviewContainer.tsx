@@ -41,8 +41,6 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
       const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';
       if (reply) handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
     },
-    // The editor stays as it is, ready for another try.
-    onFailure: () => {},
   });
   const { point, details, asAnonymous } = values;
 

@@ -26,7 +26,8 @@ const readGroups = async (userId: number) => (await ReviewService.getReviewGroup
 
 /** The user's groups, each with the way to the user's review of it. */
 export default function ReviewsHomeContainer({ navigation }: ScreenProps<'ReviewsHome'>) {
-  const groups = usePageData(useAppSelector(profileOf)?.id, readGroups);
+  // A row that still said "Write Review" after posting would replace that review unseen.
+  const groups = usePageData(useAppSelector(profileOf)?.id, readGroups, { reloadOn: ['focus'] });
   const begin = useNewest();
 
   const openEditor = async ({ id: groupId, reviewId }: ReviewGroupInfo) => {
