@@ -1,4 +1,6 @@
+import { joinGroupChat } from '@server/world/chats';
 import { KICKERS } from '@server/world/groups';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { expect, test } from './fixture';
 
 test('a new message lifts its channel in the inbox, unread until it is opened', async ({
@@ -28,17 +30,57 @@ test('a new message lifts its channel in the inbox, unread until it is opened', 
   await expect.poll(badge).toBeLessThan(before);
 });
 
-test('the next person on a phone sees only their own channels', async ({ page, openAs, press, logIn, shown }) => {
-  const playersChat = page.getByTestId('channel-row').filter({ hasText: 'Could you help with the nets' });
-  await openAs('player@quorvel.test');
-  await page.getByTestId('tab-Chat').click();
+test('the next person on a phone has only their own channels, badge and drafts', async ({
+  person: phone,
+  other: maya,
+  hooks,
+}) => {
+  const { page, press, shown } = phone;
+  const tab = page.getByTestId('tab-Chat');
+  const rows = page.getByTestId('channel-row');
+  const playersChat = rows.filter({ hasText: 'Could you help with the nets' });
+  const badge = async () => Number((await tab.innerText()).match(/\d+/)?.[0] ?? 0);
+  const unreadInRows = async () => {
+    const names = await rows.evaluateAll((all) => all.map((row) => row.getAttribute('aria-label')));
+    return names.reduce((sum, name) => sum + Number(name?.match(/(\d+) unread/)?.[1] ?? 0), 0);
+  };
+  const openChannel = (email: string, id: string) => hooks.push(email, { channel: JSON.stringify({ id }) });
+  async function mayaWrites(id: string, text: string) {
+    await openChannel('organiser@quorvel.test', id);
+    await maya.field('Write a message').fill(text);
+    const stored = maya.page.waitForResponse((answer) => answer.request().postData()?.includes(text) === true);
+    await maya.press('Send');
+    await stored;
+    await maya.page.goBack();
+    await expect(maya.field('Write a message')).toHaveCount(0);
+  }
+
+  // A draft could only be left behind in a channel that both are in.
+  joinGroupChat(await hooks.world(), KICKERS, PARENT);
+  await Promise.all([phone.openAs('player@quorvel.test'), maya.openAs('organiser@quorvel.test')]);
+  await tab.click();
   await expect(playersChat).toBeVisible();
+  await openChannel('player@quorvel.test', `group-${KICKERS}`);
+  await phone.field('Write a message').fill('Between us');
+  await page.goBack();
   await shown('InBox').getByRole('button', { name: 'Settings' }).click();
   await press('Log out');
   await press('Ok');
 
-  await logIn('parent@quorvel.test');
-  await page.getByTestId('tab-Chat').click();
-  await expect(page.getByTestId('channel-row').first()).toBeVisible();
+  await phone.logIn('parent@quorvel.test');
+  await tab.click();
+  await expect(rows.first()).toBeVisible();
   await expect(playersChat).toHaveCount(0);
+  const before = await unreadInRows();
+  await expect.poll(badge).toBe(before);
+
+  // The second message is for this person too: once it is here, the first has had its chance.
+  await mayaWrites(`private-${ORGANISER}-${PLAYER}`, 'For Leo alone');
+  await mayaWrites(`group-${KICKERS}`, 'For all of you');
+  await expect(rows.first()).toContainText('For all of you');
+  await expect(rows.filter({ hasText: 'For Leo alone' })).toHaveCount(0);
+  await expect.poll(badge).toBe(before + 1);
+
+  await rows.first().click();
+  await expect(phone.field('Write a message')).toHaveValue('');
 });

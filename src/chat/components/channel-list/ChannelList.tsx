@@ -1,64 +1,76 @@
-import { type ComponentType, useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { FlatList } from '@/ui/lists/FlatList';
-import type { ChatChannel, ChatChannelFilter } from '../../client/chat-client';
+import { Component, type ComponentType, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { reportEscaped } from '@/foundation/reporting/faults';
 import { useChatContext } from '../../kit/Chat';
-import { ChannelPreviewMessenger, type ChannelPreviewProps } from './ChannelPreviewMessenger';
-import { followChannels, NOT_LOADED } from './channel-feed';
-import { EmptyStateIndicator, type IndicatorProps, LoadingErrorIndicator, LoadingIndicator } from './indicators';
+import { ChannelListMessenger, type ChannelListViewProps, type ChannelListViews } from './ChannelListMessenger';
+import {
+  type ChannelEventHandlers,
+  type ChannelFeed,
+  type ChannelQuery,
+  followChannels,
+  NOT_LOADED,
+} from './channel-feed';
+import { LoadingErrorIndicator } from './indicators';
 
-interface ChannelListProps {
-  /** Another record starts the list anew, so it must be memoised. */
-  filters: ChatChannelFilter;
-  onSelect: (channel: ChatChannel) => void;
+/** Another record as `filters`, `sort` or `options` starts the list anew, so they must be memoised. */
+interface ChannelListProps extends Partial<ChannelQuery>, ChannelEventHandlers, ChannelListViews {
+  onSelect: ChannelListViewProps['setActiveChannel'];
   /** Each time this turns true, the list asks for channels that it lacks. */
   refresh?: boolean;
-  Preview?: ComponentType<ChannelPreviewProps>;
-  LoadingIndicator?: ComponentType<IndicatorProps>;
+  List?: ComponentType<ChannelListViewProps>;
 }
+
+const NONE = {};
 
 /** The live list of the user's channels. It stands inside `Chat`, and starts anew with each client. */
 export function ChannelList(props: ChannelListProps) {
   const {
-    filters,
+    filters = NONE,
+    sort = NONE,
+    options = NONE,
     onSelect,
     refresh,
-    Preview = ChannelPreviewMessenger,
-    LoadingIndicator: Loading = LoadingIndicator,
+    List = ChannelListMessenger,
+    ...rest
   } = props;
-  const { client } = useChatContext();
+  const { LoadingErrorIndicator: Failed = LoadingErrorIndicator } = props;
+  const { client, setActiveChannel } = useChatContext();
   const [state, setState] = useState(NOT_LOADED);
-  const [pulledAt, setPulledAt] = useState<typeof state>();
-  const feed = useRef<ReturnType<typeof followChannels>>(undefined);
+  const feed = useRef<ChannelFeed>(undefined);
+  const handlers = useRef<ChannelEventHandlers>(props);
+  const loadNextPage = useCallback(() => feed.current?.loadNextPage(), []);
 
   useEffect(() => {
-    feed.current = followChannels(client, filters, setState);
+    handlers.current = props;
+  });
+  useEffect(() => {
+    const listener = { onChange: setState, onFirstChannel: setActiveChannel, handlers: () => handlers.current };
+    feed.current = followChannels(client, { filters, sort, options }, listener);
     return feed.current.stop;
-  }, [client, filters]);
+  }, [client, filters, sort, options, setActiveChannel]);
   useEffect(() => {
-    if (refresh) feed.current?.loadMore();
-  }, [refresh]);
-  if (pulledAt && pulledAt !== state && !state.refreshing) setPulledAt(undefined);
+    if (refresh) loadNextPage();
+  }, [refresh, loadNextPage]);
 
-  if (state.error) return <LoadingErrorIndicator listType="channel" />;
-  if (state.loadingChannels) return <Loading listType="channel" />;
   return (
-    <FlatList
-      contentContainerStyle={styles.content}
-      data={state.channels}
-      keyExtractor={({ cid }) => cid}
-      ListEmptyComponent={<EmptyStateIndicator listType="channel" />}
-      onEndReached={() => feed.current?.loadMore()}
-      onEndReachedThreshold={2}
-      onRefresh={() => {
-        setPulledAt(state);
-        feed.current?.loadMore();
-      }}
-      refreshing={pulledAt !== undefined}
-      renderItem={({ item }) => <Preview channel={item} setActiveChannel={onSelect} />}
-      showsVerticalScrollIndicator={false}
-    />
+    <ListBoundary fallback={<Failed listType="channel" />}>
+      <List {...rest} {...state} loadNextPage={loadNextPage} setActiveChannel={onSelect} />
+    </ListBoundary>
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingTop: 10 } });
+/** A row or view that cannot be drawn fails the list alone, not the screen around it. */
+class ListBoundary extends Component<{ fallback: ReactNode; children: ReactNode }, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    reportEscaped(error);
+  }
+
+  override render() {
+    return this.state.hasFailed ? this.props.fallback : this.props.children;
+  }
+}

@@ -1,16 +1,71 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { afterPause } from '@/foundation/time/pause';
-import type { ChatChannel, ChatChannelFilter, ChatClient } from '../../client/chat-client';
+import type {
+  ChatChannel,
+  ChatChannelFilter,
+  ChatChannelOptions,
+  ChatChannelSort,
+  ChatClient,
+} from '../../client/chat-client';
 import type { ChatEventInfo } from '../../records';
 
-const LIMIT = 99_999;
 const QUIET_MS = 2000;
 
-export const NOT_LOADED = { channels: [] as ChatChannel[], loadingChannels: true, refreshing: false, error: false };
+export const NOT_LOADED = {
+  channels: [] as ChatChannel[],
+  hasNextPage: true,
+  loadingChannels: true,
+  refreshing: false,
+  error: false,
+};
 export type FeedState = typeof NOT_LOADED;
 
+export interface ChannelQuery {
+  filters: ChatChannelFilter;
+  sort: ChatChannelSort;
+  options: ChatChannelOptions;
+}
+
+/** A running list, as its view and the handlers of its events may steer it. */
+export interface ChannelFeed {
+  readonly channels: ChatChannel[];
+  setChannels(channels: ChatChannel[]): void;
+  /** Asks for the channels beyond the listed ones; a resync reads the list anew. */
+  queryChannels(resync?: boolean): Promise<void>;
+  loadNextPage(): void;
+  /** The channel's handle, once it is loaded and live. */
+  getChannel(type: ChatChannel['type'], id: string): Promise<ChatChannel>;
+  moveChannelUp(cid: string): void;
+  stop(): void;
+}
+
+type EventHandler = (list: ChannelFeed, event: ChatEventInfo) => void | Promise<void>;
+
+export interface ChannelEventHandlers {
+  /** In place of listing the channel first, when a message comes in one that is not loaded. */
+  onMessageNew?: EventHandler;
+  /** In place of listing the channel first. */
+  onAddedToChannel?: EventHandler;
+  /** In place of dropping the channel. */
+  onRemovedFromChannel?: EventHandler;
+  /** Called when the channel has taken its new data. */
+  onChannelUpdated?: EventHandler;
+}
+
+interface FeedListener {
+  onChange: (state: FeedState) => void;
+  /** Gets the first channel of each reply that begins at the top of the list. */
+  onFirstChannel: (channel: ChatChannel) => void;
+  /** Asked at each event, so the handlers can change while the list runs. */
+  handlers: () => ChannelEventHandlers;
+}
+
 /** Keeps the user's channels in the order of their latest activity, until it is stopped. */
-export function followChannels(client: ChatClient, filters: ChatChannelFilter, onChange: (state: FeedState) => void) {
+export function followChannels(
+  client: ChatClient,
+  { filters, sort, options }: ChannelQuery,
+  { onChange, onFirstChannel, handlers }: FeedListener,
+): ChannelFeed {
   let state = NOT_LOADED;
   let isStopped = false;
   let endWait: (() => void) | undefined;
@@ -31,13 +86,18 @@ export function followChannels(client: ChatClient, filters: ChatChannelFilter, o
     }
     set({ refreshing: true });
     try {
-      // A resync reads all: channels may have been added while the connection was down.
-      const options = { state: true, watch: true, limit: LIMIT, offset: resync ? 0 : state.channels.length };
-      const found = await client.queryChannels(filters, { last_message_at: -1 }, options);
+      const offset = resync ? 0 : state.channels.length;
+      // A resync reads a whole page at least: channels may have been added while the connection was down.
+      const limit = resync ? Math.max(state.channels.length, options.limit ?? 0) || undefined : options.limit;
+      const found = await client.queryChannels(filters, sort, { ...options, limit, offset });
+      if (isStopped) return;
+      if (offset === 0 && found[0]) onFirstChannel(found[0]);
       const kept = resync ? [] : state.channels;
       const listed = new Set(kept.map(({ cid }) => cid));
+      const added = found.filter(({ cid }) => !listed.has(cid));
       set({
-        channels: [...kept, ...found.filter(({ cid }) => !listed.has(cid))],
+        channels: [...kept, ...added],
+        hasNextPage: limit !== undefined && added.length >= limit,
         loadingChannels: false,
         error: false,
       });
@@ -53,7 +113,7 @@ export function followChannels(client: ChatClient, filters: ChatChannelFilter, o
   }
 
   /** Asks at once; further calls in quick succession become one, when they have ended. */
-  function loadMore() {
+  function loadNextPage() {
     const isRepeat = endWait !== undefined;
     endWait?.();
     endWait = afterPause(QUIET_MS, () => {
@@ -63,25 +123,53 @@ export function followChannels(client: ChatClient, filters: ChatChannelFilter, o
     if (!isRepeat) void query();
   }
 
+  async function getChannel(type: ChatChannel['type'], id: string) {
+    const channel = client.channel(type, id);
+    await channel.watch();
+    return channel;
+  }
+
   async function hear(event: ChatEventInfo) {
-    const cid = event.cid ?? event.channel?.cid;
     if (event.type === 'connection.recovered') return query(true);
+    const cid = event.cid ?? event.channel?.cid;
     if (!cid) return;
-    if (event.type === 'notification.removed_from_channel') return set({ channels: without(cid) });
-    if (!['message.new', 'notification.message_new', 'notification.added_to_channel'].includes(event.type)) return;
-    const channel = client.channel('messaging', cid.replace('messaging:', ''));
-    if (event.type !== 'message.new') await channel.watch();
-    putFirst(channel);
+    const id = cid.replace('messaging:', '');
+    const add = async () => putFirst(await getChannel('messaging', id));
+    const drop = () => set({ channels: without(cid) });
+    const { onMessageNew = add, onAddedToChannel = add, onRemovedFromChannel = drop, onChannelUpdated } = handlers();
+    switch (event.type) {
+      case 'message.new':
+        return putFirst(client.channel('messaging', id));
+      case 'notification.message_new':
+        return onMessageNew(feed, event);
+      case 'notification.added_to_channel':
+        return onAddedToChannel(feed, event);
+      case 'notification.removed_from_channel':
+        return onRemovedFromChannel(feed, event);
+      case 'channel.updated':
+        return onChannelUpdated?.(feed, event);
+    }
   }
 
   const stopHearing = client.on((event) => void hear(event).catch(noteFailure));
-  void query(true);
-  return {
-    loadMore,
+  const feed: ChannelFeed = {
+    get channels() {
+      return state.channels;
+    },
+    setChannels: (channels) => set({ channels }),
+    queryChannels: query,
+    loadNextPage,
+    getChannel,
+    moveChannelUp(cid) {
+      const listed = state.channels.find((channel) => channel.cid === cid);
+      if (listed) putFirst(listed);
+    },
     stop() {
       isStopped = true;
       stopHearing();
       endWait?.();
     },
   };
+  void query(true);
+  return feed;
 }

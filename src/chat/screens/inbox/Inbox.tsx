@@ -13,11 +13,13 @@ import { TopSpace } from '@/ui/layout/TopSpace';
 import { InboxSkeleton } from '@/ui/loading/skeletons';
 import { TextHead } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
-import type { ChatChannel, ChatChannelFilter } from '../../client/chat-client';
+import type { ChatChannel, ChatChannelFilter, ChatChannelOptions, ChatChannelSort } from '../../client/chat-client';
 import { ChannelList } from '../../components/channel-list/ChannelList';
 import { Chat } from '../../kit/Chat';
 import { chatClientOf } from '../../selectors';
 
+const SORT: ChatChannelSort = { last_message_at: -1 };
+const OPTIONS: ChatChannelOptions = { state: true, watch: true, limit: 99_999 };
 const SKELETON_ROWS = Array.from({ length: 15 }, (_, row) => row);
 
 const Loader = () => (
@@ -90,7 +92,14 @@ export default function Inbox() {
       {client && !forceRefresh ? (
         <Chat client={client}>
           <View style={styles.list}>
-            <ChannelList filters={filters} LoadingIndicator={Loader} onSelect={onSelect} refresh={isFocused} />
+            <ChannelList
+              filters={filters}
+              LoadingIndicator={Loader}
+              onSelect={onSelect}
+              options={OPTIONS}
+              refresh={isFocused}
+              sort={SORT}
+            />
           </View>
         </Chat>
       ) : null}

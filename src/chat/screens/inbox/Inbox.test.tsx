@@ -1,0 +1,113 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { KICKERS } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
+import type { ComponentProps } from 'react';
+import { Text } from 'react-native';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { until } from '@/foundation/testing/until';
+import { firstDay, openAppAs, press, sees, seesNo, show } from '@/shell/testing/open-app';
+import { ChannelList } from '../../components/channel-list/ChannelList';
+import type { ChannelListViewProps } from '../../components/channel-list/ChannelListMessenger';
+import { Chat, useChatContext } from '../../kit/Chat';
+import { secondPerson } from '../../testing/second-person';
+
+const KICKERS_CHAT = `group-${KICKERS}`;
+const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
+const EMPTY = 'You have no messages.';
+
+beforeEach(firstDay);
+
+async function openInbox() {
+  await openAppAs('player');
+  await press(/^Chat/);
+}
+
+async function connected(email: string) {
+  const client = await secondPerson(email);
+  onTestFinished(() => client.disconnect());
+  return client;
+}
+
+const AllGone = () => <Text>All gone</Text>;
+const NoList = () => <Text>No list</Text>;
+const ListOfIds = ({ channels }: ChannelListViewProps) => <Text>Listed: {channels.map(({ id }) => id).join(' ')}</Text>;
+const ActiveChannel = () => <Text>Active: {useChatContext().channel?.id}</Text>;
+
+/** The player's list with other inputs than the inbox gives it. */
+async function showList(props: Partial<ComponentProps<typeof ChannelList>>) {
+  await openAppAs('player');
+  await show(
+    <Chat client={await connected('player@quorvel.test')}>
+      <ActiveChannel />
+      <ChannelList onSelect={vi.fn()} {...props} />
+    </Chat>,
+  );
+}
+
+test('an empty inbox says so, and finds the channels that came while the connection was down', async () => {
+  const world = await testServer.world();
+  const channels = world.chatChannels;
+  world.chatChannels = [];
+  await openInbox();
+  await sees(EMPTY);
+
+  world.chatChannels = channels;
+  await testServer.cutChat();
+  await sees(LAST_IN_KICKERS);
+  await seesNo(EMPTY);
+});
+
+test('an inbox that has failed comes back with "Refresh Chat"', async () => {
+  await openAppAs('player');
+  testServer.fail(/GET .*chat-service\/channels/);
+  await press(/^Chat/);
+  await sees('Refresh Chat');
+  await seesNo(EMPTY);
+
+  await press('Refresh Chat');
+  await sees(LAST_IN_KICKERS);
+});
+
+test('a handler takes the place of what the list does at its event, and can steer the list', async () => {
+  const onRemovedFromChannel = vi.fn();
+  await showList({
+    EmptyStateIndicator: AllGone,
+    onRemovedFromChannel,
+    onAddedToChannel: (list) => list.setChannels([]),
+  });
+  await sees(LAST_IN_KICKERS);
+  const hers = (await connected('organiser@quorvel.test')).channel('messaging', KICKERS_CHAT);
+
+  await hers.removeMembers([String(PLAYER)]);
+  await until(() => expect(onRemovedFromChannel).toHaveBeenCalledOnce());
+  expect(onRemovedFromChannel.mock.lastCall?.[0].channels.map(({ id }: { id: string }) => id)).toContain(KICKERS_CHAT);
+
+  await hers.addMembers([String(PLAYER)]);
+  await sees('All gone');
+});
+
+test('a list of another make gets the page that was asked for, and its first channel becomes the active one', async () => {
+  await showList({
+    options: { limit: 1 },
+    List: ListOfIds,
+  });
+  const { textContent } = await sees(/^Listed: \S+$/);
+  await sees(textContent.replace('Listed', 'Active'));
+});
+
+test('a row that cannot be drawn fails the list alone, and is reported', async () => {
+  const fault = new Error('No row.');
+  const reported = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await showList({
+    Preview: () => {
+      throw fault;
+    },
+    LoadingErrorIndicator: NoList,
+  });
+  await sees('No list');
+  await sees(/^Active/);
+  expect(reported).toHaveBeenCalledWith(fault);
+});
