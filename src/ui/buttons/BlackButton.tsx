@@ -15,7 +15,7 @@ export function BlackButton({ pending, icon, onPress, ...rest }: BlackButtonProp
   return (
     <ButtonFrame {...rest} busy={pending} fill="#000" onPress={press} pressedFill={ColorSet.gray7}>
       {pending ? (
-        <ActivityIndicator color={ColorSet.white} />
+        <ActivityIndicator aria-hidden color={ColorSet.white} />
       ) : (
         <IconAndLabel color="white" icon={icon} text={rest.text} />
       )}

@@ -30,7 +30,7 @@ export function OnlineButton({ look, disabled, pending, isShadow, ...rest }: Onl
       shadow={isShadow && look.shadow}
     >
       {pending ? (
-        <ActivityIndicator color={ColorSet.white} testID="test-button-activity-indicator" />
+        <ActivityIndicator aria-hidden color={ColorSet.white} testID="test-button-activity-indicator" />
       ) : (
         <ButtonLabel color="gray9" text={rest.text} />
       )}

@@ -18,7 +18,7 @@ export function WhiteButton({ disabled, pending, testID = 'test-white-button-wra
       testID={testID}
     >
       {pending ? (
-        <ActivityIndicator color={ColorSet.gray4} testID="test-button-activity-indicator" />
+        <ActivityIndicator aria-hidden color={ColorSet.gray4} testID="test-button-activity-indicator" />
       ) : (
         <ButtonLabel color="gray4" text={rest.text} />
       )}

@@ -29,7 +29,7 @@ export function ImageViewerModal({ visible, closeModal, photo }: ImageViewerModa
         </View>
         {photo ? <PhotoView key={photo} onLoadEnd={() => setLoaded(photo)} photo={photo} /> : null}
         {photo && loaded !== photo ? (
-          <ActivityIndicator color="#fff" style={[StyleSheet.absoluteFill, styles.spinner]} />
+          <ActivityIndicator aria-label="Loading" color="#fff" style={[StyleSheet.absoluteFill, styles.spinner]} />
         ) : null}
       </View>
     </KitModal>

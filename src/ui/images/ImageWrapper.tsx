@@ -61,7 +61,7 @@ export function ImageWrapper(props: ImageWrapperProps) {
   const frame = failed ? styles.failed : { backgroundColor: ColorSet[backgroundColor], borderRadius };
   return (
     <View style={[styles.box, { width, height }, frame, style]} testID={testID}>
-      {address && !settled ? <ActivityIndicator color={ColorSet.gray5} style={styles.spinner} /> : null}
+      {address && !settled ? <ActivityIndicator aria-hidden color={ColorSet.gray5} style={styles.spinner} /> : null}
       {picture()}
     </View>
   );

@@ -52,7 +52,9 @@ export function HeaderInput(props: HeaderInputProps) {
         secureTextEntry={type === 'password'}
         style={styles.input}
       />
-      {loading ? <ActivityIndicator color={ColorSet.gray5} size="small" style={styles.busy} /> : null}
+      {loading ? (
+        <ActivityIndicator aria-label="Loading" color={ColorSet.gray5} size="small" style={styles.busy} />
+      ) : null}
       {value && !loading ? (
         <ClearButton
           onPress={() => {

@@ -26,7 +26,7 @@ export function ProfilePicture({ uri, onPress, edit, isLoading }: ProfilePicture
       <Thumbnail style={styles.circle} type="avatar" uri={uri} />
       {isLoading ? (
         <View style={[styles.circle, styles.loading]}>
-          <ActivityIndicator color={ColorSet.white} size="small" />
+          <ActivityIndicator aria-label="Loading" color={ColorSet.white} size="small" />
         </View>
       ) : null}
       {edit ? (

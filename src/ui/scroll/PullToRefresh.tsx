@@ -85,7 +85,7 @@ export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true 
         testID="test-refresh"
       >
         {refreshing ? (
-          <ActivityIndicator color={ColorSet.gray4} size={18} />
+          <ActivityIndicator aria-hidden color={ColorSet.gray4} size={18} />
         ) : (
           <RotateCw color={ColorSet.gray4} size={16} />
         )}
