@@ -15,7 +15,7 @@ export const monthOf = ({ schedule }: EventInfo) => monthName(isoTimeToLocalTime
 
 /** Stands for a list of events under month headings while it loads. */
 export const MonthPlaceholders = () => (
-  <View aria-label="Loading" style={{ backgroundColor: ColorSet.white }}>
+  <View aria-label="Loading" role="progressbar" style={{ backgroundColor: ColorSet.white }}>
     <SectionTitle title={monthName(new Date())} />
     {PLACEHOLDERS.map((key) => (
       <SkeletonHomeEventItem key={key} />

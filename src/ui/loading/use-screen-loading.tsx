@@ -7,7 +7,7 @@ export function useScreenLoading(atFirst: boolean) {
   const [loading, setLoading] = useState(atFirst);
   const render = () =>
     loading ? (
-      <View accessibilityLabel="Loading" style={styles.layer} testID="screen-loading">
+      <View accessibilityLabel="Loading" role="progressbar" style={styles.layer} testID="screen-loading">
         <LoadingAnimation color="white" width={80} />
       </View>
     ) : null;

@@ -19,7 +19,7 @@ import { useNotifications } from './use-notifications';
 const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6'];
 
 const Placeholders = () => (
-  <View accessibilityLabel="Loading">
+  <View accessibilityLabel="Loading" role="progressbar">
     {PLACEHOLDERS.map((key) => (
       <NotiSkeleton key={key} />
     ))}
