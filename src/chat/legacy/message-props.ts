@@ -1,0 +1,65 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import type { ChatChannel, ChatClient } from '../client/chat-client';
+import type { Alignment, GroupStyle } from '../components/alignment';
+import type { AttachmentProps } from '../components/attachments/Attachment';
+import type { ActionHandler } from '../components/attachments/AttachmentActions';
+import type { Emoji } from '../components/reactions/emoji';
+import type { ChatMessageInfo, ChatUserInfo } from '../records';
+import type { MessageActionName } from './message-rules';
+
+/** What the list hands to every message alike. */
+export interface SharedMessageProps {
+  client: Pick<ChatClient, 'user' | 'userID' | 'deleteMessage' | 'flagMessage' | 'muteUser'>;
+  channel: Pick<
+    ChatChannel,
+    'cid' | 'data' | 'state' | 'config' | 'countUnread' | 'sendAction' | 'sendReaction' | 'deleteReaction'
+  >;
+  /** The layout. */
+  Message?: ComponentType<LayoutProps>;
+  Attachment?: ComponentType<AttachmentProps>;
+  messageActions?: MessageActionName[] | false;
+  emojiData?: Emoji[];
+  editing?: ChatMessageInfo | false;
+  threadList?: boolean;
+  dismissKeyboardOnMessageTouch?: boolean;
+  onMessageTouch?: (touch: GestureResponderEvent, message: ChatMessageInfo) => void;
+  setEditingState?: (message: ChatMessageInfo) => void;
+  retrySendMessage?: (message: ChatMessageInfo) => void;
+  openThread?: (message: ChatMessageInfo) => void;
+  onThreadSelect?: (message: ChatMessageInfo) => void;
+}
+
+export interface MessageProps extends SharedMessageProps {
+  message: ChatMessageInfo;
+  groupStyles?: GroupStyle[];
+  readBy?: ChatUserInfo[];
+  lastReceivedId?: string;
+}
+
+/** What a layout gets: the message with its rights and operations. */
+export interface LayoutProps extends Omit<MessageProps, 'onMessageTouch' | 'openThread'> {
+  groupStyles: GroupStyle[];
+  messageActions: MessageActionName[] | false;
+  actionsEnabled: boolean;
+  reactionsEnabled: boolean;
+  repliesEnabled: boolean;
+  isMyMessage: (message: ChatMessageInfo) => boolean;
+  isAdmin: () => boolean;
+  canEditMessage: () => boolean;
+  canDeleteMessage: () => boolean;
+  getTotalReactionCount: () => number | undefined;
+  handleEdit: () => void;
+  handleDelete: () => void;
+  handleFlag: () => void;
+  handleMute: () => void;
+  handleReaction: (type: string) => void;
+  handleAction: ActionHandler;
+  handleRetry: (message: ChatMessageInfo) => void;
+  onMessageTouch: (touch: GestureResponderEvent) => void;
+  openThread?: () => void;
+  forceAlign?: Alignment | false;
+  readOnly?: boolean;
+  MessageText?: ComponentType<LayoutProps & { renderText: (message: ChatMessageInfo) => ReactNode }>;
+  MessageFooter?: ComponentType<LayoutProps>;
+}

@@ -1,0 +1,29 @@
+export const MESSAGE_ACTIONS = {
+  edit: 'edit',
+  delete: 'delete',
+  reactions: 'reactions',
+  reply: 'reply',
+  copy: 'copy',
+} as const;
+export type MessageActionName = keyof typeof MESSAGE_ACTIONS;
+
+export const ProgressIndicatorTypes = { IN_PROGRESS: 'in_progress', RETRY: 'retry' } as const;
+
+export const SHEET_TITLES = { delete: 'Delete Message', copy: 'Copy Message', reactions: 'Add Reaction' };
+export type SheetEntry = keyof typeof SHEET_TITLES;
+
+/** What a long press on a message offers besides "Cancel". */
+export function sheetEntries(
+  allowed: MessageActionName[] | false,
+  hasReactions: boolean,
+  mayChange: boolean,
+): SheetEntry[] {
+  if (!allowed) return [];
+  const entries: SheetEntry[] = [];
+  if (mayChange && allowed.includes('edit') && allowed.includes('delete')) entries.push('delete');
+  if (hasReactions && allowed.includes('reactions')) entries.push('copy', 'reactions');
+  return entries;
+}
+
+export const capitalize = (value: unknown) =>
+  typeof value === 'string' ? value.charAt(0).toUpperCase() + value.slice(1) : '';
