@@ -1,15 +1,21 @@
 // @vitest-environment happy-dom
+
+import { NavigationContainer } from '@react-navigation/native';
 import { KICKERS } from '@server/world/groups';
-import { render } from '@testing-library/react';
+import { fireEvent, render, within } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import type { ScreenProps } from '@/foundation/navigation/screens';
+import { until } from '@/foundation/testing/until';
 import { firstDay, openAppAs, sees } from '@/shell/testing/open-app';
 import { Channel } from '../kit/Channel';
 import { Chat } from '../kit/Chat';
 import { OverlayProvider } from '../kit/overlay/OverlayProvider';
 import type { ChatMessageInfo } from '../records';
+import { chatClientOf } from '../selectors';
 import { secondPerson } from '../testing/second-person';
+import { ChannelScreen } from './ChannelScreen';
 import { getGroupStyles, insertDates } from './list-rules';
 import { MessageList } from './MessageList';
 
@@ -62,4 +68,27 @@ test.each([
   const entries = insertDates(makers.map((make, at) => make(String(at))));
   const styles = getGroupStyles(entries);
   expect(entries.map(({ id }) => styles[id]?.[0] ?? 'date').join(' ')).toBe(expected);
+});
+
+test('the screen draws its channel, and a press on an avatar opens the member menu', async () => {
+  const { store } = await openAppAs('player');
+  await until(() => expect(chatClientOf(store.getState())).not.toBeNull());
+  const maya = await secondPerson('organiser@quorvel.test');
+  onTestFinished(() => maya.disconnect());
+  const channel = maya.channel('messaging', `group-${KICKERS}`);
+  const props = { navigation: { setParams: () => undefined }, route: { params: { channel } } };
+  const { container } = render(
+    <Provider store={store}>
+      <SafeAreaProvider>
+        <NavigationContainer>
+          <ChannelScreen {...(props as unknown as ScreenProps<'Channel'>)} />
+        </NavigationContainer>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  await channel.sendMessage({ text: 'Bring the bibs' });
+  await sees('Bring the bibs');
+  const [avatar] = within(container).getAllByRole('button', { name: maya.user.name });
+  if (avatar) fireEvent.click(avatar);
+  await sees('View Player Info');
 });
