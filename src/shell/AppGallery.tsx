@@ -1,3 +1,4 @@
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { Gallery, type GalleryFolders } from '@/ui/gallery/Gallery';
@@ -19,7 +20,9 @@ const store = legacy_createStore(rootReducer);
 export function AppGallery({ start }: { start?: string }) {
   return (
     <Provider store={store}>
-      <Gallery more={featureFolders} start={start} />
+      <SafeAreaProvider>
+        <Gallery more={featureFolders} start={start} />
+      </SafeAreaProvider>
     </Provider>
   );
 }
