@@ -40,9 +40,9 @@ interface ScreenOf<Name extends RouteName> {
   name: Name;
   /**
    * Loads the screen's module when the route is first opened, so that the start stays fast however many screens there are.
-   * Only what people see first is given as the module itself. Without one the route shows that its page is still to be built.
+   * Only what people see first is given as the module itself.
    */
-  load?: ScreenLoad<ScreenModule<ScreenProps<Name>>>;
+  load: ScreenLoad<ScreenModule<ScreenProps<Name>>>;
   /** The stacks that register the route, each with the header that it gives the screen. */
   stacks: { [Stack in StackName]?: ScreenOptions<Name> };
   /** What a screen starts with in a stack; the parameters that it is opened with are laid over it. */

@@ -10,18 +10,15 @@ import { navigationRef } from '@/foundation/navigation/router';
 import type { StackName } from '@/foundation/navigation/screens';
 import * as service from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
-import type { Feature } from '@/foundation/store/feature';
 import { analytics } from '@/platform/analytics';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
-import { features } from '../features';
 import { rootReducer } from '../store';
 import { AppNavigator } from './AppNavigator';
 import { screensOf } from './stack';
 
-// What a page draws is its own affair: here it is where the page stands, and its header. So all of them count as built.
+// What a page draws is its own affair: here it is where the page stands, and its header.
 vi.mock('./LazyScreen', () => ({ LazyScreen: () => null }));
-for (const page of features.flatMap((feature: Feature) => feature.screens ?? [])) page.load ??= { default: () => null };
 
 type Open = (name: string, params?: object) => void;
 const navigate = service.navigate as Open;

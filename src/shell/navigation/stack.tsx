@@ -10,7 +10,6 @@ import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/scre
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderTitle } from '@/ui/header/HeaderTitle';
-import NotBuiltYet from '@/ui/page/NotBuiltYet';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
 import { ScreenFrame } from './ScreenFrame';
@@ -48,19 +47,13 @@ const untitled: NativeStackNavigationOptions = {
   headerTitle: ({ children }) => (children ? <HeaderTitle title={children} /> : null),
 };
 
-const optionsOf = ({ load, stacks }: Screen, stack: StackName) => {
+const optionsOf = ({ stacks }: Screen, stack: StackName) => {
   const options = stacks[stack];
   return ({ route }: Pick<ScreenContext, 'route'>): NativeStackNavigationOptions => {
     const own = typeof options === 'function' ? options({ route, params: route.params ?? {} }) : options;
-    const given = own?.title === '' ? { ...untitled, ...own } : own;
-    if (load) return { ...given };
-    // A page that is still to come neither draws a header nor leaves by itself: the stack's way back serves it.
-    const { headerLeft, ...header } = given ?? {};
-    return { ...header, headerShown: true };
+    return own?.title === '' ? { ...untitled, ...own } : { ...own };
   };
 };
-
-const notBuiltYet = { default: NotBuiltYet };
 
 /** Whether a stack shows the route as a modal. */
 export function isModalIn(stack: StackName, route: RouteProp<ParamListBase>): boolean {
@@ -85,7 +78,7 @@ export const registrations = (stack: StackName) =>
   screensOf(stack).map((screen) => {
     const { name, initialParams } = screen;
     // The navigator knows no route's parameters: `Screen` has matched each screen with its own.
-    const load = (screen.load ?? notBuiltYet) as ScreenLoad;
+    const load = screen.load as ScreenLoad;
     const registration = {
       initialParams: initialParams?.[stack],
       layout: frameIn(stack),
