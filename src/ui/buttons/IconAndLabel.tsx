@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
-import { IconImage, type IconSource } from '@/ui/icons/IconImage';
+import { type IconSource, IconWrapper } from '@/ui/icons/IconWrapper';
 import { ButtonLabel } from './ButtonFrame';
 
 export interface ButtonIcon {
@@ -13,7 +13,7 @@ export function IconAndLabel({ icon, text, color }: { icon?: ButtonIcon; text?: 
   if (!icon) return <ButtonLabel color={color} text={text} />;
   return (
     <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 5 }}>
-      <IconImage height={icon.height} source={icon.url} width={icon.width} />
+      <IconWrapper height={icon.height} name={icon.url} width={icon.width} />
       <ButtonLabel color={color} text={text} />
     </View>
   );

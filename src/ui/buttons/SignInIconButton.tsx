@@ -1,6 +1,6 @@
 import { type TextStyle, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
-import { IconImage } from '@/ui/icons/IconImage';
+import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { ButtonFrame, ButtonLabel, type FamilyButtonProps } from './ButtonFrame';
 import type { ButtonIcon } from './IconAndLabel';
 import { useOffline } from './network';
@@ -21,7 +21,7 @@ export function SignInIconButton(props: SignInIconButtonProps) {
     <ButtonFrame {...rest} disabled={disabled || offline} fill={ColorSet[bgColor]} pressedFill="#000" size={size}>
       <View style={{ width: '100%', flexDirection: 'row', justifyContent: 'center', alignItems: 'center' }}>
         <View style={{ height: 35, marginRight: 10, justifyContent: 'center', alignItems: 'center' }}>
-          <IconImage height={icon.height} source={icon.url} width={icon.width} />
+          <IconWrapper height={icon.height} name={icon.url} width={icon.width} />
         </View>
         <ButtonLabel color={color} fontSize={fontSize} style={{ fontWeight: '500', textAlign }} text={rest.text} />
       </View>

@@ -5,7 +5,7 @@ import { IMAGE_URL } from '@/foundation/settings';
 import { useWindowInsets } from '@/platform/device-shape';
 import { system } from '@/platform/system';
 import { Icon } from '@/ui/icons/Icon';
-import { IconImage } from '@/ui/icons/IconImage';
+import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { TextSubTitle } from '@/ui/text/texts';
 import { HeaderBackButton, type HeaderBackButtonProps } from './HeaderBackButton';
 import { HeaderTouch } from './HeaderTouch';
@@ -47,7 +47,7 @@ export function CustomNavHeader(props: CustomNavHeaderProps) {
         <View style={styles.right}>
           {onSharePress ? (
             <HeaderTouch accessibilityHint="share button" accessibilityLabel="Share" onPress={onSharePress}>
-              <IconImage height={20} source={shareIcon(isOnPhoto ? 'Gray9' : 'Gray2')} width={18} />
+              <IconWrapper height={20} name={shareIcon(isOnPhoto ? 'Gray9' : 'Gray2')} width={18} />
             </HeaderTouch>
           ) : null}
           {showMenuButton ? (

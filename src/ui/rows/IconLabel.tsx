@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { GutterWidth } from '@/foundation/grid';
-import { IconImage } from '@/ui/icons/IconImage';
+import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { RowIconInfo } from './RowIcon';
 
@@ -20,7 +20,7 @@ export function IconLabel({ value, subtext, icon, style }: IconLabelProps) {
           <View
             style={{ width: 20, height: 20, justifyContent: 'center', alignItems: 'center', marginRight: GutterWidth }}
           >
-            <IconImage height={icon.height} source={icon.url} width={icon.width} />
+            <IconWrapper height={icon.height} name={icon.url} width={icon.width} />
           </View>
         ) : null}
         <TextBody style={{ flexShrink: 1, lineHeight: 20 }}>{value}</TextBody>

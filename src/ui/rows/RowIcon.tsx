@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
-import { IconImage, type IconSource } from '@/ui/icons/IconImage';
+import { type IconSource, IconWrapper } from '@/ui/icons/IconWrapper';
 
 /** The icon that a row is given. */
 export interface RowIconInfo {
@@ -13,7 +13,7 @@ export interface RowIconInfo {
 
 /** An icon that can be pressed apart from its row; without a press of its own it is part of the row. */
 export function RowIcon({ icon, style }: { icon: RowIconInfo; style?: StyleProp<ViewStyle> }) {
-  const image = <IconImage height={icon.height} source={icon.url} width={icon.width} />;
+  const image = <IconWrapper height={icon.height} name={icon.url} width={icon.width} />;
   if (!icon.onPress) return <View style={style}>{image}</View>;
   return (
     <Pressable

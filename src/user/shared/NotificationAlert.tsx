@@ -8,7 +8,7 @@ import { IMAGE_URL } from '@/foundation/settings';
 import { orElse } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchReturn } from '@/platform/foreground';
-import { IconImage } from '@/ui/icons/IconImage';
+import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { TextBody } from '@/ui/text/texts';
 import { profileOf } from '../selectors';
 import { askForPushPermission, showNativeNotiSettingsPopup } from './push/permission';
@@ -47,7 +47,7 @@ export function NotificationAlert() {
 
   return (
     <View style={styles.strip}>
-      <IconImage height={16} source={BELL} width={16} />
+      <IconWrapper height={16} name={BELL} width={16} />
       <TextBody size={1} style={styles.text}>
         Notifications turned off.
       </TextBody>
@@ -68,7 +68,7 @@ export function NotificationAlert() {
         role="button"
         style={[styles.control, styles.close]}
       >
-        <IconImage height={16} source={CROSS} width={16} />
+        <IconWrapper height={16} name={CROSS} width={16} />
       </Pressable>
     </View>
   );

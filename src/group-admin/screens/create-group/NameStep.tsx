@@ -4,7 +4,7 @@ import { handleGroupImage } from '@/foundation/photos/uploads';
 import { IMAGE_URL } from '@/foundation/settings';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { IconImage } from '@/ui/icons/IconImage';
+import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
@@ -27,7 +27,7 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
 
   const photoButton = (
     <HeaderTouch accessibilityLabel="Add a photo" onPress={openSheet}>
-      <IconImage height={20} source={{ uri: `${IMAGE_URL}/icon/iconOutlinePicture@3x.png` }} width={20} />
+      <IconWrapper height={20} name={{ uri: `${IMAGE_URL}/icon/iconOutlinePicture@3x.png` }} width={20} />
     </HeaderTouch>
   );
   return (
