@@ -64,12 +64,12 @@ export const authScreens: Screen[] = [
   {
     name: 'ForgotPassword',
     load: () => import('./screens/forgot-password/ForgotPasswordScreen'),
-    stacks: { auth: {} },
+    stacks: { auth: { title: 'Forgot Password' } },
   },
   {
     name: 'ChangePassword',
     load: () => import('./screens/change-password/ChangePasswordScreen'),
-    stacks: { auth: {} },
+    stacks: { auth: { title: 'Change password' } },
   },
 
   {

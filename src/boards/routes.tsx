@@ -84,7 +84,7 @@ export const boardScreens: Screen[] = [
     load: () => import('./screens/CommunityScreen'),
     stacks: { shared: headerWith({ title: '', button: 'Post' }) },
   },
-  { name: 'BoardRules', load: () => import('./screens/BoardRulesScreen'), stacks: { shared: {} } },
+  { name: 'BoardRules', load: () => import('./screens/BoardRulesScreen'), stacks: { shared: { title: '' } } },
   {
     name: 'RequestBoard',
     load: () => import('./screens/RequestBoardScreen'),
@@ -119,20 +119,40 @@ export const boardScreens: Screen[] = [
       }),
     },
   },
-  { name: 'Replies', load: () => import('./screens/post/RepliesScreen'), stacks: { notification: {}, shared: {} } },
+  {
+    name: 'Replies',
+    load: () => import('./screens/post/RepliesScreen'),
+    stacks: { notification: { title: 'Replies' }, shared: { title: 'Replies' } },
+  },
   {
     name: 'BoardPostLikes',
     load: () => import('./screens/people/BoardPostLikesScreen'),
-    stacks: { notification: {}, shared: {} },
+    stacks: { notification: { title: 'Likes' }, shared: { title: 'Likes' } },
   },
-  { name: 'UploadImage', load: () => import('./screens/UploadImageScreen'), stacks: { explore: {} } },
+  {
+    name: 'UploadImage',
+    load: () => import('./screens/UploadImageScreen'),
+    stacks: { explore: { title: 'Upload image' } },
+  },
 
   {
     name: 'Discussions',
     load: () => import('./screens/DiscussionsScreen'),
     stacks: { shared: headerWith({ title: 'Board', button: 'Post' }) },
   },
-  { name: 'Discussion', load: () => import('./screens/discussion/DiscussionScreen'), stacks: { shared: {} } },
-  { name: 'DiscussionLikes', load: () => import('./screens/people/DiscussionLikesScreen'), stacks: { shared: {} } },
-  { name: 'DiscussionSeenBy', load: () => import('./screens/people/DiscussionSeenByScreen'), stacks: { shared: {} } },
+  {
+    name: 'Discussion',
+    load: () => import('./screens/discussion/DiscussionScreen'),
+    stacks: { shared: { title: 'Discussion' } },
+  },
+  {
+    name: 'DiscussionLikes',
+    load: () => import('./screens/people/DiscussionLikesScreen'),
+    stacks: { shared: { title: 'Likes' } },
+  },
+  {
+    name: 'DiscussionSeenBy',
+    load: () => import('./screens/people/DiscussionSeenByScreen'),
+    stacks: { shared: { title: 'Seen by' } },
+  },
 ];

@@ -38,7 +38,7 @@ const chooseGroup: DynamicOptions<'CreateChannelChooseGroup'> = ({ params }) => 
 });
 
 const chooseMembers: DynamicOptions<'CreateChannel'> = (context) => {
-  const { groupName = INVITE, channelId } = context.params;
+  const { channelId, groupName = channelId ? INVITE : CREATE } = context.params;
   return headerWith({ title: groupName, button: channelId ? 'Done' : 'Create' })(context);
 };
 

@@ -134,7 +134,11 @@ export const coachingScreens: Screen[] = [
     load: () => import('./screens/packages/CreateTrainingReview'),
     stacks: { shared: { title: 'Preview' } },
   },
-  { name: 'CoachCreated', load: () => import('./screens/wizard/CoachCreatedContainer'), stacks: { shared: {} } },
+  {
+    name: 'CoachCreated',
+    load: () => import('./screens/wizard/CoachCreatedContainer'),
+    stacks: { shared: { title: '' } },
+  },
 
   {
     name: 'CoachingList',
@@ -144,14 +148,18 @@ export const coachingScreens: Screen[] = [
   {
     name: 'ManageCoachingList',
     load: () => import('./screens/group-lists/ManageCoachingListContainer'),
-    stacks: { myGroups: {}, shared: {} },
+    stacks: { myGroups: { title: 'Manage listings' }, shared: { title: 'Manage listings' } },
   },
   {
     name: 'ManageCoaching',
     load: () => import('./screens/manage/ManageCoachingContainer'),
     stacks: { myGroups: manageCoaching, shared: manageCoaching },
   },
-  { name: 'EditPackages', load: () => import('./screens/packages/EditPackages'), stacks: { myGroups: {}, shared: {} } },
+  {
+    name: 'EditPackages',
+    load: () => import('./screens/packages/EditPackages'),
+    stacks: { myGroups: { title: 'Edit packages' }, shared: { title: 'Edit packages' } },
+  },
   {
     name: 'BookedPlayers',
     load: () => import('./screens/manage/BookedPlayers'),
@@ -160,6 +168,6 @@ export const coachingScreens: Screen[] = [
   {
     name: 'BookedPlayerDetails',
     load: () => import('./screens/manage/BookedPlayerDetails'),
-    stacks: { myGroups: {}, shared: {} },
+    stacks: { myGroups: { title: 'Booked player details' }, shared: { title: 'Booked player details' } },
   },
 ];

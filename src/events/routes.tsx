@@ -216,11 +216,15 @@ export const eventScreens: Screen[] = [
     load: () => import('./screens/participants/ParticipantListScreen'),
     stacks: { shared: participants },
   },
-  { name: 'AddRsvp', load: () => import('./screens/add-people/AddRsvpScreen'), stacks: { shared: {} } },
+  {
+    name: 'AddRsvp',
+    load: () => import('./screens/add-people/AddRsvpScreen'),
+    stacks: { shared: { title: 'Add participants' } },
+  },
   {
     name: 'ChooseRsvpMember',
     load: () => import('./screens/choose-rsvp-member/ChooseRsvpMemberContainer'),
-    stacks: { shared: headerWith({ button: 'Next' }) },
+    stacks: { shared: headerWith({ title: 'Choose member', button: 'Next' }) },
   },
   {
     name: 'YouthSelect',
@@ -289,6 +293,6 @@ export const eventScreens: Screen[] = [
   {
     name: 'ChooseTheme',
     load: () => import('./screens/choose-theme/ChooseThemeScreen'),
-    stacks: { shared: {} },
+    stacks: { shared: { title: 'Choose a theme' } },
   },
 ];

@@ -10,6 +10,6 @@ export const notificationScreens: Screen[] = [
   {
     name: 'Notifications',
     load: () => import('./screens/notifications/NotificationScreen'),
-    stacks: { notification: { headerShown: false }, chat: {} },
+    stacks: { notification: { headerShown: false }, chat: { title: 'Notifications' } },
   },
 ];

@@ -42,21 +42,33 @@ export const paymentScreens: Screen[] = [
   {
     name: 'PaymentSettings',
     load: () => import('./screens/PaymentSettingsScreen'),
-    stacks: { shared: {}, settings: { title: 'Payment settings' } },
+    stacks: { shared: { title: 'Payment settings' }, settings: { title: 'Payment settings' } },
   },
-  { name: 'AddCardForEvent', load: () => import('./screens/PaymentSettingsScreen'), stacks: { myGroups: {} } },
+  {
+    name: 'AddCardForEvent',
+    load: () => import('./screens/PaymentSettingsScreen'),
+    stacks: { myGroups: { title: 'Payment settings' } },
+  },
   {
     name: 'AddCard',
     load: () => import('./screens/cards/AddCardScreen'),
     stacks: { shared: headerWith({ title: 'Add card', button: 'Save' }) },
   },
-  { name: 'ChoosePayment', load: () => import('./screens/cards/ChoosePaymentScreen'), stacks: { shared: {} } },
+  {
+    name: 'ChoosePayment',
+    load: () => import('./screens/cards/ChoosePaymentScreen'),
+    stacks: { shared: { title: 'Choose payment' } },
+  },
   {
     name: 'AddPayout',
     load: () => import('./screens/payout/AddPayoutScreen'),
     stacks: { shared: { title: 'Add payout' } },
   },
-  { name: 'AddPayoutForEvent', load: () => import('./screens/payout/AddPayoutScreen'), stacks: { shared: {} } },
+  {
+    name: 'AddPayoutForEvent',
+    load: () => import('./screens/payout/AddPayoutScreen'),
+    stacks: { shared: { title: 'Add payout' } },
+  },
   {
     name: 'Payout',
     load: () => import('./screens/payout/PayoutScreen'),
@@ -90,6 +102,6 @@ export const paymentScreens: Screen[] = [
   {
     name: 'EventTransactions',
     load: () => import('./screens/transactions/EventTransactionsScreen'),
-    stacks: { shared: {} },
+    stacks: { shared: { title: 'Event Transactions' } },
   },
 ];

@@ -10,7 +10,7 @@ export const shellFeature = {
       load: () => import('@/ui/web-view/WebBrowserScreen'),
       stacks: {
         shared: ({ route, params }) => ({
-          title: params.text,
+          title: params.text ?? '',
           headerRight: () => <HeaderSaveButton route={route} text={system === 'ios' ? 'Safari' : 'Chrome'} />,
         }),
       },

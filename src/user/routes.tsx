@@ -50,7 +50,6 @@ declare module '@/foundation/navigation/routes' {
 
 const topics = 'Topics & Interests';
 const sports = 'Sports & Activities';
-const plain = {};
 
 /** The announcement that the app serves more sports than one; its cross also keeps it from coming back. */
 const announcement: ScreenOptions<'QuorvelExpanding'> = {
@@ -64,11 +63,15 @@ const announcement: ScreenOptions<'QuorvelExpanding'> = {
 };
 
 export const userScreens: Screen[] = [
-  { name: 'Settings', load: () => import('./screens/settings/SettingsScreen'), stacks: { settings: plain } },
+  {
+    name: 'Settings',
+    load: () => import('./screens/settings/SettingsScreen'),
+    stacks: { settings: { title: 'Settings' } },
+  },
   {
     name: 'HelpCenter',
     load: () => import('./screens/web-pages/HelpCenterScreen'),
-    stacks: { shared: plain, settings: { title: 'Help center' }, auth: plain },
+    stacks: { shared: { title: 'Help center' }, settings: { title: 'Help center' }, auth: { title: 'Help center' } },
   },
   {
     name: 'TermsAndPrivacy',
@@ -78,23 +81,31 @@ export const userScreens: Screen[] = [
   {
     name: 'Terms',
     load: () => import('./screens/web-pages/TermsScreen'),
-    stacks: { settings: plain, auth: plain, shared: plain },
+    stacks: { settings: { title: 'Terms' }, auth: { title: 'Terms' }, shared: { title: 'Terms' } },
   },
   {
     name: 'PrivacyPolicy',
     load: () => import('./screens/web-pages/PrivacyPolicyScreen'),
-    stacks: { settings: { title: 'Privacy policy' }, auth: plain, shared: plain },
+    stacks: {
+      settings: { title: 'Privacy policy' },
+      auth: { title: 'Privacy policy' },
+      shared: { title: 'Privacy policy' },
+    },
   },
   {
     name: 'FeedBack',
     load: () => import('./screens/web-pages/FeedBackScreen'),
     stacks: { settings: { title: 'Feedback' } },
   },
-  { name: 'HowToUse', load: () => import('./screens/guides/HowToUseQuorvelScreen'), stacks: { shared: plain } },
+  {
+    name: 'HowToUse',
+    load: () => import('./screens/guides/HowToUseQuorvelScreen'),
+    stacks: { shared: { title: 'How to use' } },
+  },
   {
     name: 'TipsForOrganizer',
     load: () => import('./screens/guides/TipsForOrganizerScreen'),
-    stacks: { shared: plain },
+    stacks: { shared: { title: 'Tips for organizers' } },
   },
 
   {
@@ -118,18 +129,18 @@ export const userScreens: Screen[] = [
   {
     name: 'Invite',
     load: () => import('./screens/invite/InviteScreen'),
-    stacks: { shared: plain, settings: { headerShown: false } },
+    stacks: { shared: { title: '' }, settings: { headerShown: false } },
   },
   {
     name: 'Permissions',
     load: () => import('./screens/preferences/PermissionsScreenContainer'),
-    stacks: { shared: headerWith({ button: 'Save' }) },
+    stacks: { shared: headerWith({ title: 'Permissions', button: 'Save' }) },
   },
   {
     name: 'NotificationSettings',
     load: () => import('./screens/notification-settings/NotificationSettingsContainer'),
     stacks: {
-      auth: plain,
+      auth: { title: 'Notification' },
       shared: ({ route, params }) => ({
         title: 'Notification',
         headerLeft: () => <HeaderBackButton onPress={params.onBackPress} override={Boolean(params.onBackPress)} />,
@@ -192,15 +203,23 @@ export const userScreens: Screen[] = [
     name: 'SelectRole',
     load: () => import('./screens/roles/SelectRoleScreen'),
     stacks: {
-      auth: plain,
+      auth: { title: 'Select your role' },
       myGroups: { title: 'Select your role', headerLeft: () => null, gestureEnabled: false },
     },
   },
-  { name: 'AdminRole', load: () => import('./screens/roles/Admin'), stacks: { auth: plain, myGroups: plain } },
-  { name: 'MemberRole', load: () => import('./screens/roles/Member'), stacks: { auth: plain, myGroups: plain } },
+  {
+    name: 'AdminRole',
+    load: () => import('./screens/roles/Admin'),
+    stacks: { auth: { title: '' }, myGroups: { title: '' } },
+  },
+  {
+    name: 'MemberRole',
+    load: () => import('./screens/roles/Member'),
+    stacks: { auth: { title: '' }, myGroups: { title: '' } },
+  },
   {
     name: 'StayInformed',
     load: () => import('./screens/home-city/StayInformedScreen'),
-    stacks: { auth: { headerShown: false }, myGroups: plain },
+    stacks: { auth: { headerShown: false }, myGroups: { title: '' } },
   },
 ];

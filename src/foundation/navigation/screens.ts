@@ -13,14 +13,20 @@ export interface HeaderSaveParams {
   disabled?: boolean;
 }
 
+/**
+ * A header that shows needs a title, or the library would show the route's name. The empty title is for a page that has a
+ * heading of its own, or sets its title itself.
+ */
+export type HeaderOptions = NativeStackNavigationOptions & ({ title: string } | { headerShown: false });
+
 /** Options that follow the route's parameters. */
 export type DynamicOptions<Name extends RouteName> = (context: {
   route: RouteProp<ParamListBase>;
   params: SomeParams<Name>;
-}) => NativeStackNavigationOptions;
+}) => HeaderOptions;
 
 /** A screen's header and transition in one stack. */
-export type ScreenOptions<Name extends RouteName> = NativeStackNavigationOptions | DynamicOptions<Name>;
+export type ScreenOptions<Name extends RouteName> = HeaderOptions | DynamicOptions<Name>;
 
 /** What the screen behind a route is given. */
 export interface ScreenProps<Name extends RouteName> {
