@@ -24,6 +24,8 @@ interface Standing {
 interface State extends Standing {
   /** Whether the user's standing is known, or cannot be asked for. */
   checked: boolean;
+  /** Whether the last try to find it out has failed. */
+  hasFailed: boolean;
   /** The user's members in the group. */
   items: MemberInfo[];
   /** The member as whom the user acts. */
@@ -59,7 +61,7 @@ function standingOf(members: MemberInfo[]): Standing {
   };
 }
 
-const UNKNOWN: State = { ...standingOf([]), isNotMember: false, checked: false, items: [] };
+const UNKNOWN: State = { ...standingOf([]), isNotMember: false, checked: false, hasFailed: false, items: [] };
 
 /** The standing of a user in a group, for one screen. While an id is still missing it waits. */
 export function useMemberStatus(groupId?: number | null, userId?: number | null): MemberStatusFlags {
@@ -85,10 +87,11 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
       try {
         const reply = await GroupService.getMembersByUserId(groupId, userId);
         const { items = [] } = reply;
-        if (isNewest()) change({ ...standingOf(items), items, selectedItem: items[0], checked: true });
+        if (isNewest())
+          change({ ...standingOf(items), items, selectedItem: items[0], checked: true, hasFailed: false });
         return reply;
       } catch {
-        if (isNewest()) change({ ...standingOf([]), checked: true });
+        if (isNewest()) change({ ...standingOf([]), checked: true, hasFailed: true });
         return undefined;
       }
     },

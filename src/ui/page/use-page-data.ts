@@ -7,6 +7,8 @@ interface Shown<Value> {
   phase: 'loading' | 'ready' | 'failed';
   /** What the last successful load gave; it stays while a newer one runs, and when that fails. */
   value?: Value;
+  /** Why the last load has failed. */
+  error?: unknown;
 }
 
 export interface PageData<Value> extends Shown<Value> {
@@ -59,7 +61,7 @@ export function usePageData<Query, Value>(
       if (isNewest()) show({ name, phase: 'ready', value });
     } catch (error) {
       noteFailure(error);
-      if (isNewest()) show({ name, phase: 'failed', value: valueNow() });
+      if (isNewest()) show({ name, phase: 'failed', value: valueNow(), error });
     }
   }, [begin, show]);
 
@@ -83,6 +85,6 @@ export function usePageData<Query, Value>(
 
   const now = useCallback(() => current.current.value, []);
 
-  const { phase, value } = shown.name === name ? shown : { phase: 'loading' as const, value: undefined };
-  return { phase, value, reload, change, now };
+  const { phase, value, error }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
+  return { phase, value, error, reload, change, now };
 }
