@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CustomFilterSelector } from '@/explore/shared/CustomFilterSelector';
 import { ListEmpty } from '@/explore/shared/ListEmpty';
 import { ColorSet } from '@/foundation/colors';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EDistance } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -10,7 +11,7 @@ import type { PlaceInfo } from '@/foundation/places/place';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { PagedList } from '@/ui/lists/PagedList';
-import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
+import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SuccessPopup } from '@/ui/share/SuccessPopup';
 import { profileOf } from '@/user/selectors';
@@ -46,14 +47,7 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
   });
   if (!show) return null;
 
-  const list: ListOnShow<BoardInfo> = {
-    items: boards.value ?? [],
-    phase: query ? boards.phase : 'ready',
-    more: 'idle',
-    keyOf: byId,
-    refresh: boards.reload,
-    loadMore: () => undefined,
-  };
+  const list = wholeList({ ...boards, phase: query ? boards.phase : 'ready' });
   const renderBoard = ({ id, slug, title, photo, location, isJoined }: BoardInfo) => {
     const visit = () => navigate('Community', { slug });
     return (
@@ -106,7 +100,10 @@ function useJoining(userId: number | undefined, onJoined: (boardId: number) => v
     const isJoined = await quietly(BoardService.joinBoard(userId, boardId));
     underWay.delete(boardId);
     setJoining([...underWay]);
-    if (!isJoined) return;
+    if (!isJoined) {
+      dispatch(openGlobalFailModal());
+      return;
+    }
     dispatch(getBoardsAction());
     onJoined(boardId);
     setShowsPopup(true);

@@ -57,7 +57,7 @@ export function DetailFields({
     navigate('ChooseGroupType', { selectedItem: groupType, onSave: (groupType) => onChange({ groupType }) });
 
   return (
-    <>
+    <View>
       <ChoiceField onPress={chooseSports} title="Sports Type*" value={sports.map(({ name }) => name).join(', ')} />
       <ChoiceField onPress={chooseType} title="Group Type*" value={groupType && getGroupTypeHelper(groupType).label} />
       <ChoiceField header="Age" title="Age*" value={ageGroup}>
@@ -70,6 +70,6 @@ export function DetailFields({
           <PickerModalItem key={value} label={label} onPress={() => onChange({ genderGroup: value })} />
         ))}
       </ChoiceField>
-    </>
+    </View>
   );
 }

@@ -2,23 +2,9 @@ import { useMemo } from 'react';
 import { NothingToTell } from '@/foundation/flows/outcome';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
-import { type PageData, usePageData } from '@/ui/page/use-page-data';
+import { usePageData } from '@/ui/page/use-page-data';
 
 type Row = { id: number };
-
-/** For `PagedList`: rows that come in one reply. */
-export const wholeList = <Item extends Row>({
-  value,
-  phase,
-  reload,
-}: Pick<PageData<Item[]>, 'value' | 'phase' | 'reload'>): ListOnShow<Item> => ({
-  items: value ?? [],
-  phase,
-  more: 'idle',
-  keyOf: byId,
-  refresh: reload,
-  loadMore: () => {},
-});
 
 interface Stored<Item> {
   items: Item[];

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack } from '@/foundation/navigation/service';
 import { groupTypes } from '@/foundation/options/groups';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
@@ -9,11 +9,8 @@ import { RadioRow } from '../components/RadioRow';
 
 export default function ChooseGroupTypeScreen({ navigation, route: { params } }: ScreenProps<'ChooseGroupType'>) {
   const [selected, setSelected] = useState(params.selectedItem);
-  const handBack = () => {
-    if (selected) params.onSave(selected);
-    goBack();
-  };
-  useHeaderButton(navigation, handBack, { disabled: !selected });
+  const save = () => selected && handBack(navigation, () => params.onSave(selected));
+  useHeaderButton(navigation, save, { disabled: !selected });
 
   return (
     <Container>

@@ -7,9 +7,9 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { PagedList } from '@/ui/lists/PagedList';
+import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import { ShareModal } from '@/ui/share/ShareModal';
-import { wholeList } from '../components/list-sources';
 
 /** The reply also holds the listings that their coach has switched off, which nobody can book. */
 const readBookable = async (groupId: number) =>

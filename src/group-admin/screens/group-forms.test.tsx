@@ -2,11 +2,13 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { TOPICS } from '@server/world/topics';
+import { fireEvent } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ImageService } from '@/foundation/photos/image-service';
 import { GroupService } from '@/groups/service';
 import {
   back,
+  control,
   field,
   firstDay,
   isEnabled,
@@ -137,6 +139,16 @@ describe('the editor', () => {
     await pressAll('Sam Okafor', 'Done', 'Save');
     await standsOn('SelectGroupList');
     expect((await stored(KICKERS))?.representativeId).toBe(SAM);
+  });
+
+  test('a second press on "Done" does not close the editor along with the chooser', async () => {
+    await edit(KICKERS);
+    await pressAll(/^Group Type/, 'Fitness');
+    const done = control('Done');
+    fireEvent.click(done);
+    fireEvent.click(done);
+    await standsOn('EditGroupInfo');
+    await sees('Fitness');
   });
 
   test('deletes a subgroup after a question', async () => {

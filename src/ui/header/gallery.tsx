@@ -5,6 +5,7 @@ import { API_URL } from '@/foundation/settings';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
 import WebBrowserScreen from '@/ui/web-view/WebBrowserScreen';
+import { AvatarHeader } from './AvatarHeader';
 import { CustomNavHeader } from './CustomNavHeader';
 import { HeaderBackButton } from './HeaderBackButton';
 import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';
@@ -102,6 +103,7 @@ export const samples: Sample[] = [
       </View>
     ),
   },
+  { title: 'AvatarHeader', draw: () => <AvatarHeader onPressPhoto={() => undefined} title="Home" withBorder /> },
   {
     title: 'CustomNavHeader',
     draw: () => (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/ui/buttons/Button';
 import type { Sample } from '@/ui/gallery/sample';
+import { PageSection } from '@/ui/layout/PageSection';
 import { TextBody } from '@/ui/text/texts';
 import { AccountSettingsSwitch } from './AccountSettingsSwitch';
 import { PressableCard } from './PressableCard';
@@ -58,6 +59,14 @@ function People() {
 }
 
 export const samples: Sample[] = [
+  {
+    title: 'PageSection',
+    draw: () => (
+      <PageSection caption="In which city is your group located?" heading="Location">
+        <TextBody>Los Angeles, CA</TextBody>
+      </PageSection>
+    ),
+  },
   {
     title: 'PressableCard',
     draw: () => (

@@ -9,10 +9,10 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Icon } from '@/ui/icons/Icon';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { PageSection } from '@/ui/layout/PageSection';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { profileOf } from '@/user/selectors';
 import { OptionList } from '../../components/ExpandableList';
-import { PageSection } from '../../components/parts';
 import { toggled } from '../../components/toggled';
 import { type CheckoutPayload, isCheckoutComplete } from './booking';
 

@@ -12,9 +12,11 @@ import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
 import { TextBody } from '@/ui/text/texts';
-import { FigureRow, Line, PageSection } from '../../components/parts';
+import { FigureRow } from '../../components/FigureRow';
+import { Line } from '../../components/Line';
 import { cardToPay } from './booking';
 import { useBooking } from './use-booking';
 

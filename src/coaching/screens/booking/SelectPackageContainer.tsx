@@ -5,10 +5,11 @@ import { navigate } from '@/foundation/navigation/service';
 import { Button } from '@/ui/buttons/Button';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { Notice } from '@/ui/page/Notice';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
+import { Line } from '../../components/Line';
 import { totalPriceText } from '../../components/package-price';
-import { Line, PageSection } from '../../components/parts';
 import type { PackageInfo } from '../../records';
 
 /** A listing's packages, each with what it holds. */

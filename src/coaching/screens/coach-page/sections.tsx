@@ -5,13 +5,14 @@ import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { Button } from '@/ui/buttons/Button';
 import { ImageViewerModal } from '@/ui/images/ImageViewerModal';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { PageSection } from '@/ui/layout/PageSection';
 import { Rating } from '@/ui/marks/Rating';
 import { CountedText } from '@/ui/text/CountedText';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { ViewMore } from '../../components/ExpandableList';
+import { InfoItem } from '../../components/InfoItem';
 import { PhotoTile, PhotoTiles } from '../../components/PhotoTiles';
 import { totalPriceText } from '../../components/package-price';
-import { InfoItem, PageSection } from '../../components/parts';
 import type { CoachInfo, PackageInfo } from '../../records';
 import { coachingFacts, experienceText, locationLines } from './coach-texts';
 

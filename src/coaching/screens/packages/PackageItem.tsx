@@ -5,8 +5,8 @@ import { getCourseType } from '@/foundation/labels/option-labels';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
+import { FigureRow } from '../../components/FigureRow';
 import { totalPriceText } from '../../components/package-price';
-import { FigureRow } from '../../components/parts';
 import type { PackageRequest } from '../../records';
 import { ActiveMark } from '../../shared/ActiveMark';
 

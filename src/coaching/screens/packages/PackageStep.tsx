@@ -13,6 +13,7 @@ import { FeeInput } from '@/ui/inputs/FeeInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { useKeyboard } from '@/ui/keyboard/use-keyboard';
 import { BottomBar } from '@/ui/layout/BottomBar';
+import { PageSection } from '@/ui/layout/PageSection';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -20,8 +21,8 @@ import { FloatingMessage } from '@/ui/share/FloatingMessage';
 import { TextBody } from '@/ui/text/texts';
 import { addCoachingPackages } from '../../actions';
 import { ActiveSwitch } from '../../components/ActiveSwitch';
+import { FigureRow } from '../../components/FigureRow';
 import { totalPriceText } from '../../components/package-price';
-import { FigureRow, PageSection } from '../../components/parts';
 import { coachingOf } from '../../selectors';
 import {
   formOf,

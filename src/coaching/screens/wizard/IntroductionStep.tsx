@@ -1,8 +1,8 @@
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { TextBody } from '@/ui/text/texts';
-import { PageSection } from '../../components/parts';
 import { type StepProps, useStep } from './use-step';
 
 /** The third step: the coach in their own words. */

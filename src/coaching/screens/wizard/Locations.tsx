@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { Icon } from '@/ui/icons/Icon';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { PageSection } from '@/ui/layout/PageSection';
 import { PlaceSelector } from '@/ui/places/PlaceSelector';
-import { PageSection } from '../../components/parts';
 import type { CoachFormData } from '../../records';
 
 type Slots = CoachFormData['locations'];

@@ -7,12 +7,12 @@ import { orElse } from '@/foundation/storage/quietly';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { SkeletonCoachingPhoto } from '@/ui/loading/skeletons';
 import { useLater } from '@/ui/page/use-later';
 import { useAlbumLibrary } from '@/ui/photo/use-photo-library';
 import { TextBody } from '@/ui/text/texts';
 import { PhotoTile, PhotoTiles } from '../../components/PhotoTiles';
-import { PageSection } from '../../components/parts';
 import { roomInAlbum } from './steps';
 import { LIBRARY_OPENS_MS, type StepProps, useStep } from './use-step';
 

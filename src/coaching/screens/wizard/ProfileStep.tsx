@@ -5,9 +5,9 @@ import {
   specialItems,
 } from '@/foundation/options/coaching';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { OptionList } from '../../components/ExpandableList';
-import { PageSection } from '../../components/parts';
 import { toggled } from '../../components/toggled';
 import { toggledAge } from './steps';
 import { type StepProps, useStep } from './use-step';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -12,7 +13,6 @@ import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { UserItem } from '@/ui/rows/UserItem';
-import { handBack } from '../../components/hand-back';
 import type { HostChoice } from '../../routes';
 
 const LISTED_TWICE = "You can't list the same coach twice. You can only edit or manage this coach listing.";

@@ -3,12 +3,12 @@ import { Pressable, StyleSheet } from 'react-native';
 import type { EYouthGroup } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
 import { TextBody } from '@/ui/text/texts';
-import { handBack } from '../../components/hand-back';
 
 const offeredWhere = (isTicked: (band: EYouthGroup) => boolean) => OFFERED_YOUTH_GROUPS.filter(isTicked);
 

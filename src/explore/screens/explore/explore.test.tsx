@@ -67,6 +67,14 @@ test('a join that fails says so, and can be tried again', async () => {
   await sees('Joined');
 });
 
+test('a community that could not be joined says so', async () => {
+  await explore('player', 'Community');
+  testServer.fail(/^POST .*\/boards/);
+  await press(screen.getAllByRole('button', { name: /^Join/ })[0] as HTMLElement);
+  await sees(/cannot be completed/);
+  await seesNo('Joined');
+});
+
 test('"Create" takes an admin to the choice of a group', async () => {
   await explore('organiser', 'Training');
   await press('Create');

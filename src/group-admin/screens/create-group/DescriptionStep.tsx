@@ -6,7 +6,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
-import { FormSection } from '../../components/FormSection';
+import { PageSection } from '@/ui/layout/PageSection';
 
 /** The last step. The flow that creates the group refuses too short a description, and closes the wizard. */
 export default function DescriptionStep({ navigation, route }: ScreenProps<'CreateGroupStep5'>) {
@@ -29,7 +29,7 @@ export default function DescriptionStep({ navigation, route }: ScreenProps<'Crea
   return (
     <StickyKeyboardView>
       <Container keyboardShouldPersistTaps="handled">
-        <FormSection
+        <PageSection
           caption="You are almost done. Your group description inspire others to join and understand your community. Please be specific on what your group will do and people can experience!"
           heading="Describe your group"
         >
@@ -44,7 +44,7 @@ export default function DescriptionStep({ navigation, route }: ScreenProps<'Crea
             showMinimum
             value={values.description}
           />
-        </FormSection>
+        </PageSection>
       </Container>
     </StickyKeyboardView>
   );

@@ -4,7 +4,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { GroupPrivacyField } from '@/groups/shared/GroupPrivacyField';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container, Seperator } from '@/ui/layout/grid';
-import { FormSection } from '../../components/FormSection';
+import { PageSection } from '@/ui/layout/PageSection';
 import { isComplete } from '../../components/group-details';
 import { DetailFields } from '../../components/group-fields';
 import { useEntry } from './wizard-draft';
@@ -27,16 +27,16 @@ export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGr
 
   return (
     <Container>
-      <FormSection caption="Is your group public to anyone? Private or closed?" heading="Group's Privacy">
+      <PageSection caption="Is your group public to anyone? Private or closed?" heading="Group's Privacy">
         <GroupPrivacyField onChange={setPrivacy} value={groupPrivacy} />
-      </FormSection>
+      </PageSection>
       <Seperator />
-      <FormSection
+      <PageSection
         caption="Which sports and group type is your group? This will help us promote your group to the right audience in your area."
         heading="Group's details"
       >
         <DetailFields details={details} onChange={(chosen) => setDetails({ ...details, ...chosen })} />
-      </FormSection>
+      </PageSection>
     </Container>
   );
 }

@@ -4,7 +4,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { convertAddress } from '@/foundation/text/addresses';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { FormSection } from '../../components/FormSection';
+import { PageSection } from '@/ui/layout/PageSection';
 import { LocationField } from '../../components/group-fields';
 import type { WizardDraft } from './wizard-draft';
 
@@ -15,8 +15,8 @@ export default function LocationStep({ navigation }: ScreenProps<'CreateGroupSte
   useHeaderButton(navigation, () => navigate('CreateGroupStep2', { groupData: { location }, draft }));
 
   return (
-    <FormSection caption="In which city is your group located?" heading="Group's Location">
+    <PageSection caption="In which city is your group located?" heading="Group's Location">
       <LocationField onChange={setPlace} value={location} />
-    </FormSection>
+    </PageSection>
   );
 }

@@ -8,9 +8,9 @@ import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
-import { FormSection } from '../../components/FormSection';
 import { generateGroupName } from './group-name';
 import { useEntry } from './wizard-draft';
 
@@ -33,12 +33,12 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
   return (
     <StickyKeyboardView>
       <Container keyboardShouldPersistTaps="handled">
-        <FormSection
+        <PageSection
           caption="Make it short and descriptive. We recommend your group name starting with group’s location(city) and sports type if you don’t already have one."
           heading="Group Name"
         />
         {photo || isUploading ? <CoverPhoto isUploading={isUploading} onPress={openSheet} photo={photo} /> : null}
-        <FormSection>
+        <PageSection>
           <CustomInput
             autoFocus
             customIcon={photo ? undefined : photoButton}
@@ -47,7 +47,7 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
             placeholder="Group Name*"
             value={name}
           />
-        </FormSection>
+        </PageSection>
       </Container>
       {sheet}
     </StickyKeyboardView>

@@ -1,17 +1,18 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack, navigate } from '@/foundation/navigation/service';
+import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Seperator } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { TopicInfo } from '@/user/records';
 import { TopicService } from '@/user/service';
 import { afterPress, choiceOf } from '@/user/shared/topic-choice';
 import { UserTopics } from '@/user/shared/UserTopics';
-import { FormSection } from '../../components/FormSection';
 import { useEntry } from './wizard-draft';
 
 const FEWEST = 3;
@@ -37,8 +38,7 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
     if (selection.length < FEWEST) {
       handleAlert(`Choose at least ${FEWEST} topics`);
     } else if (params.isEdit) {
-      params.onSave(selection);
-      goBack();
+      handBack(navigation, () => params.onSave(selection));
     } else {
       const { groupData, draft } = params;
       const filters = { ...groupData.filters, topics: selection };
@@ -48,7 +48,7 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
 
   return (
     <>
-      <FormSection caption={`Select up to ${MOST} topics that relate to your group type or activity.`} />
+      <PageSection caption={`Select up to ${MOST} topics that relate to your group type or activity.`} />
       <Seperator />
       <Page data={topics}>{() => <UserTopics {...choice} onPress={toggle} />}</Page>
     </>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
@@ -24,11 +24,8 @@ export default function ChangeRepresentativeScreen({ navigation, route }: Screen
   const [chosen, setChosen] = useState<MemberInfo>();
   const markedId = (chosen ?? representative)?.userId;
 
-  const handBack = () => {
-    if (chosen) setRepresentative?.(chosen);
-    goBack();
-  };
-  useHeaderButton(navigation, handBack, { disabled: !chosen });
+  const save = () => chosen && handBack(navigation, () => setRepresentative?.(chosen));
+  useHeaderButton(navigation, save, { disabled: !chosen });
 
   return (
     <>

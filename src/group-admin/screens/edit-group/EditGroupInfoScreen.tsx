@@ -16,12 +16,12 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container, Seperator } from '@/ui/layout/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { usePageData } from '@/ui/page/use-page-data';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
-import { FormSection } from '../../components/FormSection';
 import { ChoiceField, DetailFields, LocationField } from '../../components/group-fields';
 import { canBeSaved, draftOf, type Representative, representativeOf, updateOf } from './group-draft';
 
@@ -71,7 +71,7 @@ function GroupForm({ navigation, route }: Props) {
     <StickyKeyboardView>
       <Container keyboardShouldPersistTaps="handled">
         <CoverPhoto isUploading={isUploading} onPress={openSheet} photo={values.photo} />
-        <FormSection>
+        <PageSection>
           {info.isPrimary ? null : <ParentGroup name={info.club.name} />}
           <CustomInput
             {...text('name')}
@@ -94,12 +94,12 @@ function GroupForm({ navigation, route }: Props) {
             multiline
             placeholder="Description*"
           />
-        </FormSection>
+        </PageSection>
         <Seperator />
-        <FormSection heading="Group Details">
+        <PageSection heading="Group Details">
           <DetailFields details={values} onChange={change} />
           {info.isPrimary ? null : <DeleteButton subgroup={info} />}
-        </FormSection>
+        </PageSection>
       </Container>
       {sheet}
     </StickyKeyboardView>

@@ -10,9 +10,9 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PagedList } from '@/ui/lists/PagedList';
+import { wholeList } from '@/ui/lists/whole-list';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody } from '@/ui/text/texts';
-import { wholeList } from '../../components/list-sources';
 import { type Decision, useJoinRequests } from './use-join-requests';
 
 type Props = ScreenProps<'JoinRequests'>;

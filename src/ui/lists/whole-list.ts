@@ -1,0 +1,16 @@
+import type { PageData } from '@/ui/page/use-page-data';
+import { byId, type ListOnShow } from './use-paged-list';
+
+/** For `PagedList`: rows that come in one reply. */
+export const wholeList = <Item extends { id: number }>({
+  value,
+  phase,
+  reload,
+}: Pick<PageData<Item[]>, 'value' | 'phase' | 'reload'>): ListOnShow<Item> => ({
+  items: value ?? [],
+  phase,
+  more: 'idle',
+  keyOf: byId,
+  refresh: reload,
+  loadMore: () => {},
+});
