@@ -1,4 +1,4 @@
-import type { EventPaymentType } from '@/foundation/enums';
+import type { ETransactionHistoryMenu, EventPaymentType } from '@/foundation/enums';
 import type { Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
 import type { CardInfo } from './records';
@@ -18,6 +18,17 @@ export interface AddCardParams {
   onCardAdded?: (card: CardInfo) => void;
 }
 
+export interface TransactionHistoryParams {
+  /** The tab that shows; without it, the payments made. */
+  chosen?: `${ETransactionHistoryMenu}`;
+}
+
+export interface EventTransactionsParams {
+  productId?: number;
+  /** Notices and links know only the event; the screen then looks its product up. */
+  eventId?: number;
+}
+
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     PaymentSettings: undefined;
@@ -31,10 +42,8 @@ declare module '@/foundation/navigation/routes' {
     PayoutSchedule: undefined;
     StripeDashboard: undefined;
     Balance: undefined;
-    /** Opens on the tab that `chosen` names. */
-    TransactionHistory: { chosen?: 'paid' | 'received' } | undefined;
-    /** Notices and links know only the event; the screen then looks its product up. */
-    EventTransactions: { productId?: number; eventId?: number } | undefined;
+    TransactionHistory: TransactionHistoryParams | undefined;
+    EventTransactions: EventTransactionsParams | undefined;
   }
 }
 

@@ -92,7 +92,7 @@ export const PaymentService = {
 
   // The user as a payer
 
-  /** Empty, or status 404, when the user is none yet. */
+  /** Empty, or status 404, when the user is not a customer of the card processor yet. */
   async getCustomer(): Promise<CustomerInfo | null> {
     const query = { customerType: EVendor.Stripe };
     return (await ApiClient.getData<CustomerInfo | null>('/customers', query, money)).data;

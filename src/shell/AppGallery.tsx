@@ -11,6 +11,7 @@ const featureFolders: GalleryFolders = {
   explore: () => import('@/explore/gallery'),
   groups: () => import('@/groups/gallery'),
   members: () => import('@/members/gallery'),
+  user: () => import('@/user/gallery'),
 };
 
 // No flows run here, so nothing that a sample dispatches reaches the server.

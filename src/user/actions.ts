@@ -30,14 +30,14 @@ export const CANCEL_POST_PROFILE_REQUEST = actionType('CANCEL_POST_PROFILE_REQUE
 export const PUT_PROFILE_REQUEST = actionType<{ payload: { profile: ProfileWriteInfo } }>('PUT_PROFILE_REQUEST');
 export const PUT_PROFILE_SUCCESS = actionType<{ payload: { profile: ProfileInfo } }>('PUT_PROFILE_SUCCESS');
 export const PUT_PROFILE_FAILURE = actionType('PUT_PROFILE_FAILURE');
-/** `seamless` saves without a spinner and without leaving the screen; `onFailure` hears when any other save has failed. */
+/** `seamless` saves without a spinner and without leaving the screen. */
 export const PUT_USERS_PROFILE_REQUEST = requestType<{
   payload: ProfileUpdateInfo;
   seamless?: boolean;
 }>('PUT_USERS_PROFILE_REQUEST');
 export const PUT_USERS_PROFILE_SUCCESS = actionType('PUT_USERS_PROFILE_SUCCESS');
 export const PUT_USERS_PROFILE_FAILURE = actionType('PUT_USERS_PROFILE_FAILURE');
-/** The home that ends the sign-up. */
+/** Saves the home city, as the last step of a sign-up. */
 export const PUT_USERS_LOCATION_REQUEST = actionType<{ payload: UserLocationInfo }>('PUT_USERS_LOCATION_REQUEST');
 export const PUT_USERS_NAME_LOCATION_REQUEST = actionType<{ payload: NameAndLocation }>(
   'PUT_USERS_NAME_LOCATION_REQUEST',

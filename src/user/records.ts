@@ -42,7 +42,7 @@ export interface NewProfileInfo {
   token: string;
 }
 
-/** A profile to write, with what its writing belongs to. */
+/** A profile to save, with flags that say where the app goes afterwards. */
 export type ProfileWriteInfo = ProfileInfo & {
   /** The profile is completed at the account's first sign-in: the app opens once it is written. */
   firstSignIn?: boolean;

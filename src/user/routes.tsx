@@ -8,9 +8,21 @@ import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { closeCross, headerWith } from '@/ui/header/route-header';
 
 /** The sports and topics pages serve the sign-up, the announcement on the home page, and the settings. */
-export interface UserInterestsParams {
+export interface UserTopicsParams {
   fromSignup?: boolean;
   fromModal?: boolean;
+}
+
+export type UserSportsParams = UserTopicsParams;
+
+/** What an earlier step has found near home is shown without a call of its own. */
+export interface SelectBoardParams {
+  boards?: BoardInfo[];
+}
+
+/** The boards are only passed on to the next step. */
+export interface RecommendedGroupsParams extends SelectBoardParams {
+  groups?: GroupInfo[];
 }
 
 declare module '@/foundation/navigation/routes' {
@@ -34,13 +46,12 @@ declare module '@/foundation/navigation/routes' {
     NotificationSettings: { onBackPress?: () => void } | undefined;
 
     QuorvelExpanding: undefined;
-    ExpandingTopics: UserInterestsParams | undefined;
-    UserTopics: UserInterestsParams | undefined;
-    UserSports: UserInterestsParams | undefined;
-    /** What an earlier step has found near home is shown without a call of its own. */
-    RecommendedGroups: { groups?: GroupInfo[]; boards?: BoardInfo[] } | undefined;
+    ExpandingTopics: UserTopicsParams | undefined;
+    UserTopics: UserTopicsParams | undefined;
+    UserSports: UserSportsParams | undefined;
+    RecommendedGroups: RecommendedGroupsParams | undefined;
     SearchGroups: undefined;
-    SelectBoard: { boards?: BoardInfo[] } | undefined;
+    SelectBoard: SelectBoardParams | undefined;
     SelectRole: undefined;
     AdminRole: undefined;
     MemberRole: undefined;

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useConfirm } from '@/ui/form/use-confirm';
 
-/** `useConfirm` that asks nothing while the last act is under way: the spinner stops fingers, but not a keyboard. */
+/** `useConfirm` that asks nothing while the last act is under way: the spinner blocks touches, but not a keyboard's keys. */
 export function useConfirmOnce(): ReturnType<typeof useConfirm> {
   const confirm = useConfirm();
   const isUnderWay = useRef(false);

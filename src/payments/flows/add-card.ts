@@ -10,6 +10,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
+import { cardRefusalReason } from '../card-refusal';
 import type { CardEntryInfo, CardInfo } from '../records';
 import { defaultCardOf } from '../selectors';
 import { PaymentService } from '../service';
@@ -24,7 +25,8 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     card = yield* call(save, typed);
   } catch (error) {
     yield* checkTimeout(error);
-    yield* call(handleAlert, 'Card error', error instanceof Error ? error.message : '', [{ text: 'OK' }]);
+    const reason = cardRefusalReason(error) ?? (error instanceof Error ? error.message : '');
+    yield* call(handleAlert, 'Card error', reason, [{ text: 'OK' }]);
     yield* put(action(does.STRIPE_ADD_CARD_FAILURE));
     return TOLD;
   }
@@ -47,7 +49,7 @@ async function save({ cardNumber, expMonth, expYear, cvc, name, addressZip }: Ca
   return PaymentService.addCard({ source: id, name, postalCode: addressZip });
 }
 
-/** Whoever was about to confirm coming to an event, and had no card for it, goes on there. */
+/** A user who added the card in order to pay for an event returns to it, with the confirmation open. */
 async function returnToEvent(): Promise<void> {
   const stored = await getRedirectroute();
   if (!stored) return;

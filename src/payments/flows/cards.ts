@@ -9,7 +9,7 @@ import { cardsOf, defaultCardOf } from '../selectors';
 import { type CardPage, PaymentService } from '../service';
 import { fail, forUser } from './serving';
 
-/** Nobody can save a card before being known as a payer. */
+/** Cards are saved under a customer of the card processor, which is created at the first need. */
 async function getOrCreateCustomer() {
   const known = await PaymentService.getCustomer().catch((error) => {
     if (statusOf(error) !== 404) throw error;

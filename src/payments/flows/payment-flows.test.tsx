@@ -78,14 +78,18 @@ test.each([
   expect(await getRedirectroute()).toBeNull();
 });
 
-test('a refused card leaves the saved ones and the form as they are', async () => {
+test('a refused card tells why, and leaves the saved ones and the form as they are', async () => {
   await launch(LEO);
   await open(() => navigate('AddCard'));
-  await dispatch(does.addCardAction({ ...typed, cardNumber: '4000000000000002' }));
-  await until(() => expect(alerts()).toEqual([['Card error', 'Request failed with status code 402']]));
+  const refusedWith = async (reason: unknown, card: CardEntryInfo) => {
+    await dispatch(does.addCardAction(card));
+    await until(() => expect(alerts().at(-1)).toEqual(['Card error', reason]));
+  };
+  // The back end refuses the first, the card processor the second.
+  await refusedWith(expect.stringMatching(/declined/), { ...typed, cardNumber: '4000000000000002' });
+  await refusedWith(expect.stringMatching(/expir/), { ...typed, expMonth: 13 });
   testServer.answer('/v1/tokens', null);
-  await dispatch(does.addCardAction(typed));
-  await until(() => expect(alerts()[1]).toEqual(['Card error', 'null response']));
+  await refusedWith('null response', typed);
   expect(endings()).toEqual(['4242', '0341']);
   expect(navigationRef.getCurrentRoute()?.name).toBe('AddCard');
   expect(state().common.pending).toBe(false);

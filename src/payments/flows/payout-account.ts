@@ -84,7 +84,7 @@ export const getAccountFlow = () =>
     function* () {
       try {
         const account = yield* call(PaymentService.getAccount);
-        // A text says in words that there is none.
+        // Without an account the back end may answer with a sentence in place of the record.
         if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
       } catch (error) {
         yield* fail(error, does.removeStripeAccount());

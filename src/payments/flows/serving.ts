@@ -11,6 +11,7 @@ export const forUser = <Fields extends object>(
   serve: (action: Action<Fields>) => Generator,
 ) => oneAtATime(types, untilSignOut(serve));
 
+/** Raises the curtain at a time-out, puts the failure action, and leaves it to the screen to tell the user. */
 export function* fail(error: unknown, failure: Action) {
   yield* checkTimeout(error);
   yield* put(failure);

@@ -1,6 +1,7 @@
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
 import { Container } from '@/ui/layout/grid';
 import { useLater } from '@/ui/page/use-later';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
@@ -15,7 +16,7 @@ import { AddLink, Caption, Heading } from '../shared/parts';
 
 /** The saved cards, the payout method, and the way to what was paid and received. */
 export default function PaymentSettingsScreen() {
-  const dispatch = useAppDispatch();
+  const act = useAct();
   const ask = useAsk();
   const confirm = useConfirmOnce();
   const later = useLater();
@@ -31,6 +32,8 @@ export default function PaymentSettingsScreen() {
       withSpinner: false,
     });
 
+  const makeDefault = (cardId: string) => act(() => ask(dispatchChangeDefaultCard(cardId)), { withSpinner: false });
+
   return (
     <Container>
       <Heading text="Payment Method" />
@@ -39,7 +42,7 @@ export default function PaymentSettingsScreen() {
           card={card}
           key={card.id}
           onRemovePress={() => later(() => askToRemove(card.id), MENU_CLOSES_MS)}
-          setDefaultCard={() => dispatch(dispatchChangeDefaultCard(card.id))}
+          setDefaultCard={() => makeDefault(card.id)}
           showMenu={cards.length > 1}
         />
       ))}

@@ -98,6 +98,26 @@ test('a card that cannot be removed stays, and the user hears of it', async () =
   await sees('****0341');
 });
 
+test('a default card that cannot be changed stays, and the user hears of it', async () => {
+  await openAppAs('player');
+  await open('PaymentSettings');
+  testServer.fail(/^PUT .*\/customers/);
+  await press(/0341/);
+  await press('Set as Default');
+  await sees(FAILURE);
+});
+
+test('payouts that could not be read are not passed off as none', async () => {
+  await openAppAs('organiser');
+  testServer.fail('/payouts');
+  await open('Balance');
+  await sees(FAILURE);
+  await seesNo('No recent payouts.');
+  testServer.answer('/payouts', null);
+  await press('Try again');
+  await sees('No recent payouts.');
+});
+
 test('a failed payout sign-up can be begun again, and a code that is reported twice is sent once', async () => {
   await openAppAs('player');
   await open('AddPayout');

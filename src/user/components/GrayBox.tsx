@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { TextBody } from '@/ui/text/texts';
@@ -7,12 +7,13 @@ interface GrayBoxProps {
   text?: string;
   /** Makes the text the heading of the rows below. */
   isBold?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The grey band above, between and below white rows. */
-export function GrayBox({ text, isBold }: GrayBoxProps) {
+export function GrayBox({ text, isBold, style }: GrayBoxProps) {
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, style]}>
       {text ? (
         <TextBody
           color={isBold ? 'gray2' : 'gray4'}

@@ -15,7 +15,7 @@ interface Read<Item> {
   failure: ActionType;
 }
 
-/** A request mostly follows a change, so a running read starts anew. */
+/** A new request usually follows a save, so it replaces a read under way, whose answer would be out of date. */
 const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
   newestWins(
     request,
@@ -38,7 +38,7 @@ interface Save<Fields extends object> {
   send: (userId: number, ids: number[]) => Promise<void>;
   success: ActionType;
   reread: ActionType;
-  /** Tells the user of a choice that nothing else has saved. */
+  /** Put when the save fails, where no screen waits for it to tell the user. */
   whenLost?: Action;
 }
 

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EUserSetting } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { IMAGE_URL } from '@/foundation/settings';
 import { orElse } from '@/foundation/storage/quietly';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { watchReturn } from '@/platform/foreground';
 import { IconWrapper } from '@/ui/icons/IconWrapper';
+import { useAct } from '@/ui/form/use-act';
 import { TextBody } from '@/ui/text/texts';
 import { profileOf } from '../selectors';
 import { askForPushPermission, showNativeNotiSettingsPopup } from './push/permission';
@@ -20,7 +20,7 @@ const CROSS = { uri: `${IMAGE_URL}/icon/notiClose@3x.png` };
 
 /** A strip that shows while this phone gets no push messages, and offers to turn them on. */
 export function NotificationAlert() {
-  const dispatch = useAppDispatch();
+  const act = useAct();
   const profile = useAppSelector(profileOf);
   const userSetting = useAppSelector(({ auth }) => auth.userSetting);
   const permission = usePushPermission();
@@ -37,11 +37,8 @@ export function NotificationAlert() {
   const activatePush = async () => {
     setTurningOn(true);
     if (!(await orElse(askForPushPermission(), 0))) showNativeNotiSettingsPopup('Settings');
-    try {
-      await savePushSetting(profile.id, { state: true, settings: [EUserSetting.GroupAndEvent, EUserSetting.Chat] });
-    } catch {
-      dispatch(openGlobalFailModal());
-    }
+    const settings = [EUserSetting.GroupAndEvent, EUserSetting.Chat];
+    await act(() => savePushSetting(profile.id, { state: true, settings }), { withSpinner: false });
     setTurningOn(false);
   };
 

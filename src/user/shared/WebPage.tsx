@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { useScreenLoading } from '@/ui/loading/use-screen-loading';
-import { WebView } from '@/ui/web-view/WebView';
+import { WebView, type WebViewProps } from '@/ui/web-view/WebView';
 
-/** A page of the product's web site, for a whole screen. */
-export function WebPage({ uri }: { uri: string }) {
+/** A web page that fills the screen, dimmed until it has loaded. */
+export function WebPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const { setLoading, render } = useScreenLoading(true);
   return (
     <View style={{ flex: 1 }}>
-      <WebView onLoadEnd={() => setLoading(false)} uri={uri} />
+      <WebView {...props} onLoadEnd={() => setLoading(false)} />
       {render()}
     </View>
   );

@@ -5,7 +5,7 @@ import { IsValidCreditCardNumber } from '../../shared/card-brands';
 /** What the card form holds. It stays in the form: never in the store, a route's parameters or a log. */
 export interface CardDraft {
   number: string;
-  /** Month and year without the stroke: "1227". */
+  /** Month and year without the slash: "1227". */
   expiry: string;
   cvc: string;
   name: string;
@@ -14,7 +14,7 @@ export interface CardDraft {
 
 export const EMPTY_CARD: CardDraft = { number: '', expiry: '', cvc: '', name: '', postalCode: '' };
 
-/** The stroke comes with the third character, so that deleting backwards doesn't get stuck at it. */
+/** The slash comes with the third character, so that deleting backwards doesn't get stuck at it. */
 export const expiryText = (expiry: string) => (expiry.length > 2 ? `${expiry.slice(0, 2)}/${expiry.slice(2)}` : expiry);
 
 export const brandOf = (number: string) => IsValidCreditCardNumber(number.replace(' ', ''));

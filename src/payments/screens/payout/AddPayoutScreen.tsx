@@ -7,11 +7,11 @@ import { getWebURL } from '@/foundation/settings';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { profileOf } from '@/user/selectors';
+import { WebPage } from '@/user/shared/WebPage';
 import { authorizeStripeAccount } from '../../actions';
 import { dashboardUrlOf } from '../../selectors';
 import { checkIfStripeStateValid, generateStripeURL } from '../../stripe-state';
 import { PayoutIntro } from './PayoutIntro';
-import { ProcessorPage } from './ProcessorPage';
 import { type Redirect, readRedirect } from './redirect';
 
 /** Whether it answers the sign-up that was begun last on this device, and not one that somebody else has slipped in. */
@@ -61,6 +61,6 @@ export default function AddPayoutScreen() {
   };
 
   const address = dashboard || signUpPage;
-  if (address) return <ProcessorPage onAddress={handleWebViewNavigateState} uri={address} />;
+  if (address) return <WebPage onAddress={handleWebViewNavigateState} uri={address} />;
   return <PayoutIntro onContinue={goToProcessor} />;
 }

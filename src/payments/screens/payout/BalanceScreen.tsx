@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { dollarText } from '@/foundation/money';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
-import { Notice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -21,13 +22,28 @@ const PayoutItem = ({ arrivalDate, amount }: PayoutInfo) => (
   </RowFrame>
 );
 
+/** A reply that is empty, or no list, means that nothing was paid out. */
+async function readPayouts(): Promise<PayoutInfo[]> {
+  try {
+    const payouts = await PaymentService.getPayouts();
+    return Array.isArray(payouts) ? payouts : [];
+  } catch (error) {
+    if (error instanceof Error && error.message === ERROR_NULL_RESPONSE) return [];
+    throw error;
+  }
+}
+
 /** What waits for the next payout, and what was paid out before. */
 export default function BalanceScreen() {
   const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus', 'network'] });
-  const payouts = usePageData('payouts', PaymentService.getPayouts, { reloadOn: ['focus', 'network'] });
+  const payouts = usePageData('payouts', readPayouts, { reloadOn: ['focus', 'network'] });
   const available = balance.value?.available?.[0];
-  const recent = Array.isArray(payouts.value) ? payouts.value : [];
-  const withoutRows = payouts.phase === 'loading' ? <PageLoader /> : <Notice text="No recent payouts." />;
+  const recent = payouts.value ?? [];
+  const withoutRows = {
+    loading: <PageLoader />,
+    failed: <FailedNotice retry={() => Promise.all([balance.reload(), payouts.reload()])} />,
+    ready: <Notice text="No recent payouts." />,
+  };
 
   return (
     <Container contentContainerStyle={styles.page}>
@@ -42,7 +58,7 @@ export default function BalanceScreen() {
         // biome-ignore lint/suspicious/noArrayIndexKey: payouts have no id, and two may arrive on one day
         <PayoutItem {...payout} key={place} />
       ))}
-      {recent.length === 0 ? withoutRows : null}
+      {recent.length === 0 ? withoutRows[payouts.phase] : null}
     </Container>
   );
 }

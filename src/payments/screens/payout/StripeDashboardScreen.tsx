@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/foundation/store/hooks';
+import { WebPage } from '@/user/shared/WebPage';
 import { dashboardUrlOf } from '../../selectors';
-import { ProcessorPage } from './ProcessorPage';
 
 export default function StripeDashboardScreen() {
   const address = useAppSelector(dashboardUrlOf);
-  return address ? <ProcessorPage uri={address} /> : null;
+  return address ? <WebPage uri={address} /> : null;
 }

@@ -6,10 +6,11 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
+import type { EventTransactionsParams } from '../../routes';
 import { ProductTransactions } from './ProductTransactions';
 
 /** Notices and links name the event, not what it sells. Null where it sells nothing, or is gone. */
-async function findProduct({ productId, eventId }: { productId?: number; eventId?: number }): Promise<number | null> {
+async function findProduct({ productId, eventId }: EventTransactionsParams): Promise<number | null> {
   if (productId || !eventId) return productId ?? null;
   try {
     return (await EventService.getEventById(eventId)).product?.id ?? null;

@@ -44,7 +44,7 @@ export function useNearby<Item>(
   return { place, choosePlace, found: profile ? found : { ...found, ...withoutProfile } };
 }
 
-/** A new profile is read while its owner already stands here. When that fails, trying again must begin with the profile. */
+/** A new user reaches this screen before the profile is read. If that read fails, "Try again" repeats the app's start-up. */
 function useMissingProfile(): Pick<PageData<unknown>, 'phase' | 'reload'> {
   const dispatch = useAppDispatch();
   const isComing = useAppSelector(({ common, ui }) => common.pending || ui.common.fetchingUser);

@@ -13,7 +13,7 @@ import { UserService } from '../../service';
 import { backToSignIn, tellFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
-/** The home that ends the sign-up. */
+/** Saves the home city, as the last step of a sign-up. */
 export const putUsersLocation = () =>
   oneAtATime(PUT_USERS_LOCATION_REQUEST, ({ payload }) => whilePending(takeHome(payload)));
 

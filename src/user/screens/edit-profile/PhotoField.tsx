@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { handleImagePick } from '@/foundation/photos/uploads';
-import { handleAlert } from '@/foundation/reporting/alert';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { usePhotoLibrary } from '@/ui/photo/use-photo-library';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { useAfterHide } from '@/ui/pickers/use-after-hide';
@@ -13,30 +10,15 @@ interface PhotoFieldProps {
   value: string | null;
   onChange: (photo: string) => void;
   isUploading: boolean;
-  setUploading: (isUploading: boolean) => void;
+  /** Opens the phone's library. */
+  pickImage: () => void;
 }
 
 /** What tells the back end to remove the photo. */
 const REMOVED = ' ';
 
-export function PhotoField({ value, onChange, isUploading, setUploading }: PhotoFieldProps) {
+export function PhotoField({ value, onChange, isUploading, pickImage }: PhotoFieldProps) {
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const pickFromLibrary = usePhotoLibrary();
-
-  const pickImage = async () => {
-    const image = await pickFromLibrary({ crop: 'free' });
-    if (!image) return;
-    setUploading(true);
-    try {
-      const address = await handleImagePick<string>({}, image);
-      if (address) onChange(address);
-      else handleAlert('Error in uploading photo');
-    } catch {
-      // The upload has told the user.
-    } finally {
-      setUploading(false);
-    }
-  };
   const library = useAfterHide(300, pickImage);
 
   const openSheet = () => {

@@ -20,7 +20,7 @@ export default function RecommenedGroupsContainer({ navigation, route }: ScreenP
   const nearby = useNearby(groups, async (area) => (await GroupService.getGroups(area)).items);
 
   useHeaderButton(navigation, () => {
-    // A join from a list leaves the user's own groups as they were read before.
+    // Joining from this list doesn't reload the user's own groups, so that happens here.
     if (profile) dispatch(dispatchGetMyGroups(profile.id));
     navigate('SelectBoard', { boards });
     void setCurrentSignupStage(SignupStage.Board);

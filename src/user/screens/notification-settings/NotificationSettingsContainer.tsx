@@ -1,15 +1,11 @@
 import { useEffect, useState } from 'react';
-import {
-  dispatchPendingEnd,
-  dispatchPendingStart,
-  openGlobalConfirmModal,
-  openGlobalFailModal,
-} from '@/foundation/common/actions';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { pushMessages } from '@/platform/push-messages';
+import { useAct } from '@/ui/form/use-act';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -24,6 +20,7 @@ import { useSwitches } from './use-switches';
 /** Which push messages this phone gets, which waits for "Save", and whether the user gets e-mails, which is saved at once. */
 export default function NotificationSettingsContainer({ navigation }: ScreenProps<'NotificationSettings'>) {
   const dispatch = useAppDispatch();
+  const act = useAct();
   const userId = useAppSelector(profileOf)?.id;
   const { data, apply } = useSwitches(userId);
   const subscription = usePageData(userId, SubscriptionService.getSubscription).value;
@@ -43,15 +40,13 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
     if (userId === undefined || !held) return;
     apply({ moved: { emailNotificationsOn: isOn } });
     setWriting(true);
-    try {
+    const save = async () => {
       const token = await pushMessages.getToken();
       await UserService.changeNotiSetting(userId, { ...held, token, isEmailUnsubscribed: !isOn });
       const stored = await quietly(UserService.getNotiSetting(userId, token));
       if (stored) apply({ held: stored, moved: { emailNotificationsOn: !stored.isEmailUnsubscribed } });
-    } catch {
-      apply({ moved: { emailNotificationsOn: !isOn } });
-      dispatch(openGlobalFailModal());
-    }
+    };
+    if (!(await act(save, { withSpinner: false }))) apply({ moved: { emailNotificationsOn: !isOn } });
     setWriting(false);
   };
 
@@ -59,8 +54,7 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
     if (userId === undefined || !data.value) return;
     const { switches, held } = data.value;
     setWriting(true);
-    dispatch(dispatchPendingStart());
-    try {
+    const save = async () => {
       await askForPushPermission();
       await savePushSetting(userId, {
         state: switches.pushNotificationsOn,
@@ -73,10 +67,8 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
         await SubscriptionService.putSubscription({ ...subscription, state });
       }
       if (navigation.isFocused()) navigation.goBack();
-    } catch (error) {
-      dispatch(openGlobalConfirmModal({ error }));
-    }
-    dispatch(dispatchPendingEnd());
+    };
+    await act(save, { onFailure: (error) => dispatch(openGlobalConfirmModal({ error })) });
     setWriting(false);
   };
 

@@ -1,4 +1,5 @@
 import type { Routes } from '@/foundation/navigation/routes';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { ProfileInfo } from '../../records';
@@ -6,15 +7,16 @@ import { UserService } from '../../service';
 
 type Who = Routes['ViewPlayerInfo'];
 
-/** The user behind a membership comes first; one that is named beside it stands in. */
+/** The user behind the membership, where the route names one; otherwise, or when it cannot be read, the route's `userId`. */
 async function userIdOf({ userId, memberId, groupId }: Who): Promise<number> {
   const named = Number(userId);
   if (!memberId || !groupId) return named;
   try {
     return (await GroupService.getMemberDetails(groupId, memberId)).userId || named;
   } catch (error) {
-    if (named) return named;
-    throw error;
+    if (!named) throw error;
+    noteFailure(error);
+    return named;
   }
 }
 

@@ -3,13 +3,12 @@ import { useCallback, useState } from 'react';
 import { GetNotiSetting } from '@/auth/actions';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { PageLoader } from '@/ui/loading/PageLoader';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PermissionsScreenPresenter } from './PermissionsScreenPresenter';
 import { loadPreferences, type Preference, savePreferences } from './preferences';
-import { RefreshLayer } from './RefreshLayer';
 
 /** Who the user is and what interests them, for the recommendations. */
 export default function PermissionsScreenContainer({ navigation }: ScreenProps<'Permissions'>) {
@@ -31,7 +30,8 @@ export default function PermissionsScreenContainer({ navigation }: ScreenProps<'
     try {
       await savePreferences(chosen);
       if (navigation.isFocused()) navigation.goBack();
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       setStep('failed');
     }
   };
@@ -43,8 +43,13 @@ export default function PermissionsScreenContainer({ navigation }: ScreenProps<'
     navigate('Settings');
   };
 
-  if (step === 'failed') return <RefreshLayer onRefreshData={giveUp} />;
-  if (phase === 'failed') return <RefreshLayer onRefreshData={reload} />;
-  if (!chosen) return <PageLoader />;
-  return <PermissionsScreenPresenter chosen={chosen} disabled={step === 'saving'} onPress={choose} />;
+  return (
+    <PermissionsScreenPresenter
+      chosen={chosen}
+      disabled={step === 'saving'}
+      onPress={choose}
+      onRefreshData={step === 'failed' ? giveUp : reload}
+      refreshData={step !== 'failed' && phase !== 'failed'}
+    />
+  );
 }

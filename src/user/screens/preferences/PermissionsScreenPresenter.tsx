@@ -2,11 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { ESubscriberType, ETopicType } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { BoringSoccerPicture } from '@/ui/pictures/BoringSoccerPicture';
 import { WhiteSwitchBox } from '@/ui/rows/WhiteSwitchBox';
 import { TextHead } from '@/ui/text/texts';
 import { GrayBox } from '../../components/GrayBox';
 import { PreferencesColumn } from '../../components/PreferencesColumn';
 import type { Preference } from './preferences';
+import { RefreshLayer } from './RefreshLayer';
 
 type Rows = [text: string, preference: Preference][];
 
@@ -29,12 +32,31 @@ const YOUTH_TOPICS: Rows = [
 ];
 
 interface Props {
-  chosen: Preference[];
+  /** Undefined until they are read. */
+  chosen?: Preference[];
   disabled: boolean;
   onPress: (preference: Preference, isOn: boolean) => void;
+  /** False after a failed call: the time-out layer then stands in place of the switches. */
+  refreshData: boolean;
+  /** The layer's button. */
+  onRefreshData: () => void;
 }
 
-export function PermissionsScreenPresenter({ chosen, disabled, onPress }: Props) {
+export function PermissionsScreenPresenter({ chosen, disabled, onPress, refreshData, onRefreshData }: Props) {
+  if (!refreshData) {
+    return (
+      <RefreshLayer
+        buttonSize="large"
+        buttonText="Dismiss"
+        imageSource={BoringSoccerPicture}
+        onRefreshData={onRefreshData}
+        subTitleText="Oops, Connection timed out."
+        warningText="Page took too long to respond. Plese try again."
+      />
+    );
+  }
+  if (!chosen) return <PageLoader />;
+
   const section = (rows: Rows) =>
     rows.map(([text, preference], index) => (
       <WhiteSwitchBox

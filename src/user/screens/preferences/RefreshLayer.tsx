@@ -1,25 +1,50 @@
-import { StyleSheet, View } from 'react-native';
-import { ColorSet } from '@/foundation/colors';
+import type { ComponentType } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { FamilyButtonProps } from '@/ui/buttons/ButtonFrame';
+import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { BoringSoccerPicture } from '@/ui/pictures/BoringSoccerPicture';
-import { TextBody, TextHead } from '@/ui/text/texts';
+import type { PictureProps } from '@/ui/pictures/Scene';
+import { TextHead } from '@/ui/text/texts';
+import { RefrashContainer, WarningText } from './refresh-parts';
+
+interface RefreshLayerProps {
+  /** One of the app's drawn pictures. */
+  imageSource: ComponentType<PictureProps>;
+  imageStyle?: ViewStyle & Pick<PictureProps, 'width' | 'height'>;
+  subTitleText: string;
+  warningText: string;
+  buttonText: string;
+  buttonSize?: FamilyButtonProps['size'];
+  onRefreshData: () => void;
+  /** Shows the first button as busy. */
+  pendding?: boolean;
+  /** Adds "Go Back" under the first button. */
+  isBackBtn?: boolean;
+  backBtnOnPress?: () => void;
+}
+
+const PICTURE = { width: 239, height: 190 };
 
 /** Stands in place of the page after a call has failed. */
-export function RefreshLayer({ onRefreshData }: { onRefreshData: () => void }) {
+export function RefreshLayer(props: RefreshLayerProps) {
+  const { imageSource: Picture, imageStyle, subTitleText, warningText } = props;
+  const { buttonText, buttonSize, onRefreshData, pendding, isBackBtn, backBtnOnPress } = props;
+  const frame = { ...PICTURE, ...imageStyle };
   return (
-    <View role="alert" style={styles.layer}>
-      <BoringSoccerPicture />
-      <TextHead size={3}>Oops, Connection timed out.</TextHead>
-      <TextBody color="gray4" size={1} style={styles.narrow} textAlign="center">
-        Page took too long to respond. Plese try again.
-      </TextBody>
-      <PrimaryButton onPress={onRefreshData} size="large" style={[styles.narrow, styles.button]} text="Dismiss" />
-    </View>
+    <RefrashContainer role="alert">
+      <View style={frame}>
+        <Picture height={frame.height} width={frame.width} />
+      </View>
+      <TextHead size={3} textAlign="center">
+        {subTitleText}
+      </TextHead>
+      <WarningText text={warningText} />
+      <View style={styles.buttons}>
+        <PrimaryButton onPress={onRefreshData} pending={pendding} size={buttonSize} text={buttonText} />
+        {isBackBtn ? <OutlineButton onPress={backBtnOnPress} size={buttonSize} text="Go Back" /> : null}
+      </View>
+    </RefrashContainer>
   );
 }
 
-const styles = StyleSheet.create({
-  layer: { flex: 1, justifyContent: 'center', alignItems: 'center', gap: 8, backgroundColor: ColorSet.white },
-  narrow: { width: '60%' },
-  button: { marginTop: 16 },
-});
+const styles = StyleSheet.create({ buttons: { width: '60%', gap: 12, marginTop: 16 } });

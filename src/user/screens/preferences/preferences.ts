@@ -25,7 +25,7 @@ export async function loadPreferences(triesLeft = 2): Promise<Preference[]> {
   }
 }
 
-/** Whoever says what to recommend wants recommendations. */
+/** Saving the preferences also switches recommendations on. */
 export const savePreferences = (chosen: Preference[]) =>
   SubscriptionService.putSubscription({
     subscribers: SUBSCRIBERS.filter((subscriber) => chosen.includes(subscriber)),

@@ -14,11 +14,12 @@ export function UpdateRow() {
 
   if (state === EUpdateAvailableState.None) return null;
   const isUpcoming = state === EUpdateAvailableState.Upcoming;
+  const onUpdatePress = isUpcoming ? () => setNotesOpen(true) : openAppStore;
   return (
     <>
       <SettingsIconLinkItem
         newIcon
-        onPress={isUpcoming ? () => setNotesOpen(true) : openAppStore}
+        onPress={onUpdatePress}
         subtext={isUpcoming ? 'New update will be available soon' : 'New update available'}
         value={`QUORVEL V ${version ?? ''}`}
       />
