@@ -18,6 +18,8 @@ export type BoardKey = string | number;
 /** The key of the user's own feed: the posts of all boards that the user belongs to. */
 export const FEED = 0;
 
+export const listKeyOf = ({ slug }: { slug?: BoardKey }): BoardKey => slug || FEED;
+
 interface PostOfList {
   /** The key of the list that shows the post. */
   boardId: BoardKey;
@@ -82,10 +84,10 @@ export const requestBoardAction = (city: string, fromSignup: boolean) =>
 export const SET_FETCHING_POSTS = actionType<{ fetching: boolean }>('SET_FETCHING_POSTS');
 export const GET_BOARD_POSTS_REQUEST = actionType<{ slug?: BoardKey }>('GET_BOARD_POSTS_REQUEST');
 export const GET_BOARD_POSTS_SUCCESS = actionType<PageOfPosts>('GET_BOARD_POSTS_SUCCESS');
-export const GET_BOARD_POSTS_FAILURE = actionType('GET_BOARD_POSTS_FAILURE');
+export const GET_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey }>('GET_BOARD_POSTS_FAILURE');
 export const GET_MORE_BOARD_POSTS_REQUEST = actionType<{ slug?: BoardKey }>('GET_MORE_BOARD_POSTS_REQUEST');
 export const GET_MORE_BOARD_POSTS_SUCCESS = actionType<PageOfPosts>('GET_MORE_BOARD_POSTS_SUCCESS');
-export const GET_MORE_BOARD_POSTS_FAILURE = actionType('GET_MORE_BOARD_POSTS_FAILURE');
+export const GET_MORE_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey }>('GET_MORE_BOARD_POSTS_FAILURE');
 export const GET_EXPLORE_POSTS_REQUEST = actionType('GET_EXPLORE_POSTS_REQUEST');
 export const GET_EXPLORE_POSTS_SUCCESS = actionType<{ posts: BoardPostInfo[] }>('GET_EXPLORE_POSTS_SUCCESS');
 export const GET_EXPLORE_POSTS_FAILURE = actionType('GET_EXPLORE_POSTS_FAILURE');
@@ -136,13 +138,13 @@ export const SET_LOADING_COMMENTS = actionType<{ postId: number; loading: boolea
 export const GET_POST_COMMENTS_REQUEST = actionType<{ boardId?: BoardKey; postId: number }>(
   'GET_POST_COMMENTS_REQUEST',
 );
-/** `isWhole`: the post has no further ones. */
+/** `isWhole`: these are all the comments that the post has. */
 export const GET_POST_COMMENTS_SUCCESS = actionType<{
   postId: number;
   comments: BoardCommentInfo[];
   isWhole?: boolean;
 }>('GET_POST_COMMENTS_SUCCESS');
-export const GET_POST_COMMENTS_FAILURE = actionType('GET_POST_COMMENTS_FAILURE');
+export const GET_POST_COMMENTS_FAILURE = actionType<{ postId: number }>('GET_POST_COMMENTS_FAILURE');
 export const CREATE_POST_COMMENT_REQUEST = requestType<PostOfList & { payload: BoardCommentDraft }>(
   'CREATE_POST_COMMENT_REQUEST',
 );
@@ -182,7 +184,7 @@ export const confirmDeleteBoardPostCommentAction = (
   parentId?: number,
 ) => action(CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId, postId, commentId, parentId });
 
-/** A comment could not be sent: it waits until the field named by `place` takes it back, now or at its next visit. */
+/** Keeps a comment that could not be sent until the input named by `place` shows it again. */
 export const KEEP_UNSENT_COMMENT = actionType<{ place: string; comment: TypedComment }>('KEEP_UNSENT_COMMENT');
 export const TAKE_UNSENT_COMMENTS = actionType<{ place: string }>('TAKE_UNSENT_COMMENTS');
 

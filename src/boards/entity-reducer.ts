@@ -24,7 +24,7 @@ export interface BoardEntityState {
   /** By post: its comments, each with its replies. */
   comments: Record<number, { items: BoardCommentInfo[] }>;
   loadingComments: Record<number, boolean>;
-  /** By the user, in this run of the app. */
+  /** The ids of the posts that the user has deleted since the app started. */
   deletedPosts: number[];
 }
 
@@ -60,7 +60,7 @@ const postsIn = (list: Draft<PostList> | undefined, ids: number[]) =>
 const copiesOf = (state: State, ...ids: number[]) =>
   Object.values(state.allPosts).flatMap((list) => postsIn(list, ids));
 
-/** What was just read of these posts holds in every list that has them. */
+/** Copies the counts of posts that were just read to every other list that holds them. */
 function shareCounts(state: State, posts: BoardPostInfo[]) {
   const read = new Map(posts.map((post) => [post.id, post]));
   for (const copy of copiesOf(state, ...read.keys())) {
@@ -114,7 +114,7 @@ export const board = reducerOf(initial, (on) => {
   });
   on(does.GET_MORE_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
     const list = state.allPosts[boardId];
-    // Gone with the user who had asked for it.
+    // A sign-out has emptied the lists meanwhile.
     if (!list) return;
     const more = withoutDeleted(state, posts);
     shareCounts(state, more);

@@ -4,6 +4,12 @@ import type { BoardKey } from './actions';
 /** The boards that the signed-in user belongs to. */
 export const boardsOf = ({ entities }: RootState) => entities.board.boards;
 
+/** How the last read of `boardsOf` went. */
+export function boardsPhaseOf({ entities, ui }: RootState) {
+  if (entities.board.fetchingBoards) return 'loading';
+  return ui.board.boardsFailed ? 'failed' : 'ready';
+}
+
 /** One list of posts with its paging data; undefined until it has been read. */
 export const postListOf =
   (key: BoardKey) =>
@@ -12,6 +18,12 @@ export const postListOf =
 
 /** Whether the first page of any list of posts is loading. */
 export const isFetchingPosts = ({ entities }: RootState) => entities.board.fetchingPosts;
+
+/** Which page of a list of posts could not be read, if any. */
+export const failedPageOf =
+  (key: BoardKey) =>
+  ({ ui }: RootState) =>
+    ui.board.failedPages[key];
 
 /** One of the boards that the user can see, joined or not. */
 export const boardWithSlug =

@@ -17,6 +17,12 @@ export interface BoardUiState {
   requestingCity: boolean;
   showBoardsModal: boolean;
   explorePosts: BoardPostInfo[];
+  /** Whether the last read of the user's boards has failed. */
+  boardsFailed: boolean;
+  /** By list: the page whose read has failed, until a page is asked for again. */
+  failedPages: Record<does.BoardKey, 'first' | 'next'>;
+  /** By post: whether the last read of its comments has failed. */
+  failedComments: Record<number, boolean>;
 }
 
 declare module '@/foundation/store/state' {
@@ -38,6 +44,9 @@ const initial: BoardUiState = {
   requestingCity: false,
   showBoardsModal: false,
   explorePosts: [],
+  boardsFailed: false,
+  failedPages: {},
+  failedComments: {},
 };
 
 export const board = reducerOf(initial, (on) => {
@@ -46,6 +55,34 @@ export const board = reducerOf(initial, (on) => {
   });
   on(does.GET_EXPLORE_POSTS_SUCCESS, (state, { posts }) => {
     state.explorePosts = posts;
+  });
+
+  // The user's feed is read after the user's boards, so it fails with them.
+  on(does.GET_BOARDS_REQUEST, (state) => {
+    state.boardsFailed = false;
+    delete state.failedPages[does.FEED];
+  });
+  on(does.GET_BOARDS_FAILURE, (state) => {
+    state.boardsFailed = true;
+    state.failedPages[does.FEED] = 'first';
+  });
+  on([does.GET_BOARD_POSTS_REQUEST, does.GET_MORE_BOARD_POSTS_REQUEST], ({ failedPages }, request) => {
+    delete failedPages[does.listKeyOf(request)];
+  });
+  on(does.GET_BOARD_POSTS_SUCCESS, ({ failedPages }, { boardId }) => {
+    delete failedPages[boardId];
+  });
+  on(does.GET_BOARD_POSTS_FAILURE, ({ failedPages }, { boardId }) => {
+    failedPages[boardId] = 'first';
+  });
+  on(does.GET_MORE_BOARD_POSTS_FAILURE, ({ failedPages }, { boardId }) => {
+    failedPages[boardId] = 'next';
+  });
+  on(does.GET_POST_COMMENTS_REQUEST, ({ failedComments }, { postId }) => {
+    delete failedComments[postId];
+  });
+  on(does.GET_POST_COMMENTS_FAILURE, ({ failedComments }, { postId }) => {
+    failedComments[postId] = true;
   });
 
   on(does.SET_SHOW_CREATE_POST, (state, { show }) => {

@@ -6,6 +6,7 @@ import { rootReducer } from './store';
 
 /** The features that show samples of their views, each in the `gallery.tsx` at its top. */
 const featureFolders: GalleryFolders = {
+  boards: () => import('@/boards/gallery'),
   chat: () => import('@/chat/gallery'),
   events: () => import('@/events/gallery'),
   explore: () => import('@/explore/gallery'),

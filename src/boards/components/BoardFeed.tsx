@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useLayoutEffect } from 'react';
 import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
 import { TextHead } from '@/ui/text/texts';
 import { getBoardPostsAction } from '../actions';
@@ -33,10 +34,11 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   const feed = usePostFeed(slug, { showsBoard });
   const isFetching = useAppSelector(isFetchingPosts);
   const load = useCallback(() => void dispatch(getBoardPostsAction(slug)), [dispatch, slug]);
-  // Before the first picture, which would say "No Posts".
+  // A layout effect, so that "No Posts" is not painted before the placeholders.
   useLayoutEffect(load, [load]);
 
   if (isFetching) return <PostPlaceholders />;
+  if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;
   return (
     <>
       <BoardHomePresenter {...feed} listEmptyComponent={<NoPosts />} onRefresh={load} />

@@ -10,11 +10,11 @@ import { boardsOf } from '../selectors';
 import { BoardService } from '../service';
 
 /**
- * The road to the user's feed: the boards to which the user may post, then those that the user sees, then the posts. Each of
- * these flows begins the next one with its request.
+ * The user's feed is loaded in three steps: the boards to which the user may post, then all boards that the user sees, then
+ * the posts. Each flow here starts the next one.
  */
 
-/** A request mostly follows a change, so a running read starts anew. */
+/** A request mostly follows a join, which a read that is already running may have missed: the newest wins. */
 export const getBoards = () =>
   newestWins(
     does.GET_BOARDS_REQUEST,
@@ -36,7 +36,7 @@ export const getBoards = () =>
     }),
   );
 
-/** None may be lost: only some of the requests lead on to the feed. */
+/** Requests are queued, not dropped: the dropped one might be the one that goes on to load the feed. */
 export const getUserBoard = () =>
   inOrder(
     [does.GET_USER_BOARD_REQUEST, does.JOIN_BOARD_SUCCESS],

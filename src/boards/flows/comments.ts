@@ -22,7 +22,7 @@ export const getComments = () =>
         );
       } catch (error) {
         noteFailure(error);
-        yield* put(action(does.GET_POST_COMMENTS_FAILURE));
+        yield* put(action(does.GET_POST_COMMENTS_FAILURE, { postId }));
       } finally {
         yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: false }));
       }
@@ -31,7 +31,7 @@ export const getComments = () =>
 
 type NewComment = Action<{ boardId: does.BoardKey; postId: number; payload: BoardCommentDraft }>;
 
-/** The field is empty as soon as its comment is on the way: none may get lost. */
+/** Comments are queued, not dropped: the input is emptied as soon as one is sent. */
 export const createComment = () =>
   inOrder(
     does.CREATE_POST_COMMENT_REQUEST,

@@ -23,7 +23,7 @@ function* join(userId: number, boardId: number, fromSignup: boolean, onJoined?: 
     if (!(yield* call(BoardService.joinBoard, userId, boardId))) return;
     yield* put(action(does.GET_BOARDS_REQUEST));
     yield* put(action(does.JOIN_BOARD_SUCCESS));
-    // A page that shows the board stays open and follows the user's boards; only a board held before leads on.
+    // The screen is left only for a board that the user already had before this join. Otherwise it stays open.
     if (!(yield* select(boardsOf)).some(({ id }) => id === boardId)) return DONE;
     yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
     if (onJoined) yield* call(onJoined);

@@ -12,27 +12,25 @@ import { BoardService } from '../service';
 
 type Request = Action<{ slug?: does.BoardKey }>;
 
-const keyOf = ({ slug }: Request): does.BoardKey => slug || does.FEED;
-
 /** The first page of a list. One flag stands for the loading of all lists: it goes off with the last of them. */
 export function* getPosts() {
   let running = 0;
-  const tellEnd = function* () {
+  const clearFlagWhenIdle = function* () {
     if (!running) yield* put(action(does.SET_FETCHING_POSTS, { fetching: false }));
   };
   // Without the user's boards nothing asks for the feed, and the flag is on from the start.
-  yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, tellEnd);
+  yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, clearFlagWhenIdle);
   yield* oneAtATimePer(
     does.GET_BOARD_POSTS_REQUEST,
-    keyOf,
+    does.listKeyOf,
     untilSignOut(function* (request: Request) {
       running++;
       yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
       try {
-        yield* readFirstPage(keyOf(request));
+        yield* readFirstPage(does.listKeyOf(request));
       } finally {
         running--;
-        yield* tellEnd();
+        yield* clearFlagWhenIdle();
       }
     }),
   );
@@ -44,32 +42,32 @@ function* readFirstPage(key: does.BoardKey) {
     yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
   } catch (error) {
     noteFailure(error);
-    yield* put(action(does.GET_BOARD_POSTS_FAILURE));
+    yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key }));
   }
 }
 
 async function askFirstPage(key: does.BoardKey, userId?: number): Promise<PagedList<BoardPostInfo>> {
-  if (key !== does.FEED) return whole(await BoardService.getBoardPosts(key));
+  if (key !== does.FEED) return checkedPage(await BoardService.getBoardPosts(key));
   if (!userId) throw new Error('Nobody is signed in.');
-  return whole(await BoardService.getPostsByUserId(userId));
+  return checkedPage(await BoardService.getPostsByUserId(userId));
 }
 
-function whole(page: PagedList<BoardPostInfo>) {
+function checkedPage(page: PagedList<BoardPostInfo>) {
   if (!page.items) throw new Error('The page holds no list.');
   return page;
 }
 
-/** The page after the last one that is held. The pages ask only while there is one. */
+/** The page after the last one that is held. The screens ask only while a next page exists. */
 export const getMorePosts = () =>
   oneAtATimePer(
     does.GET_MORE_BOARD_POSTS_REQUEST,
-    keyOf,
+    does.listKeyOf,
     untilSignOut(function* (request: Request) {
-      const key = keyOf(request);
+      const key = does.listKeyOf(request);
       const profile = yield* select(profileOf);
       const list = yield* select(postListOf(key));
       if (!list) {
-        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE));
+        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
         return;
       }
       const last = list.metaData;
@@ -78,13 +76,13 @@ export const getMorePosts = () =>
         const where = [profile.id, last.pageNumber + 1, last.totalItemCount] as const;
         const ask = () =>
           key === does.FEED ? BoardService.getPostsByUserId(...where) : BoardService.getBoardPosts(key, ...where);
-        const { items, metaData } = whole(yield* call(ask));
+        const { items, metaData } = checkedPage(yield* call(ask));
         // The list may have begun anew meanwhile.
         if ((yield* select(postListOf(key)))?.metaData !== last) return;
         yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
       } catch (error) {
         noteFailure(error);
-        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE));
+        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
       }
     }),
   );
@@ -94,7 +92,7 @@ export const getExplorePosts = () =>
     does.GET_EXPLORE_POSTS_REQUEST,
     untilSignOut(function* () {
       try {
-        const { items } = whole(yield* call(BoardService.getExplorePosts));
+        const { items } = checkedPage(yield* call(BoardService.getExplorePosts));
         yield* put(action(does.GET_EXPLORE_POSTS_SUCCESS, { posts: items }));
       } catch (error) {
         noteFailure(error);

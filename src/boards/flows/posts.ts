@@ -13,12 +13,12 @@ import type { BoardPostDraft } from '../records';
 import { isPostDeleted } from '../selectors';
 import { BoardService } from '../service';
 
-/** Posts are opened one above the other: each of them must arrive. */
+/** Several post screens can be open at once, so no request is dropped. */
 export const getSinglePost = () =>
   everyOne(
     does.GET_SINGLE_POST_REQUEST,
     untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
-      // A page still shows its post for a moment after the deletion, and misses it.
+      // The screen of a deleted post stays open for a moment, and may ask for it again.
       if (yield* select(isPostDeleted(postId))) return failed();
       try {
         const post = yield* call(BoardService.getBoardPostById, postId);

@@ -19,9 +19,9 @@ import CheckBox from '@/ui/marks/CheckBox';
 import { Notice } from '@/ui/page/Notice';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
-import { PhotoRow } from '../components/PhotoRow';
 import { eventTag, groupTag, hasTag, toggleTag } from '../posting';
 import type { ChosenTagInfo } from '../records';
+import { PressablePhotoRow } from '../shared/PhotoRow';
 
 const TABS = [
   { label: 'My groups', value: 'groups' },
@@ -100,7 +100,7 @@ interface TagItemProps {
 
 function TagItem({ name, photo, start, isChosen, onPress }: TagItemProps) {
   return (
-    <PhotoRow
+    <PressablePhotoRow
       aria-checked={isChosen}
       mark={<CheckBox margin={false} round value={isChosen} />}
       onPress={onPress}
@@ -111,6 +111,6 @@ function TagItem({ name, photo, start, isChosen, onPress }: TagItemProps) {
         {name}
       </TextBody>
       {start ? <TextCaption size={1}>{start}</TextCaption> : null}
-    </PhotoRow>
+    </PressablePhotoRow>
   );
 }

@@ -19,10 +19,10 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
   const { slug } = route.params;
   const ask = useAsk();
   const board = useAppSelector(boardWithSlug(slug));
-  // After a join this list is the first to know.
+  // After a join the user's own boards are read again before the list of all boards.
   const isOwn = useAppSelector((state) => boardsOf(state).some((own) => own.slug === slug));
   const isMember = isOwn || Boolean(board?.isJoined);
-  // A board that the user's list lacks is known by its posts only.
+  // Where the list of boards lacks this one, its posts tell its id.
   const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
   const title = board?.title ?? '';
 
@@ -31,10 +31,13 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
     isMember ? navigate('CreatePost', { toCommunity: slug }) : handleAlert('No Authority', NOT_A_MEMBER),
   );
 
-  const joining = useForm({ start: {}, send: async () => boardId && ask(joinBoardAction(boardId, false)) });
+  const { submit: joinCommunity } = useForm({
+    start: {},
+    send: async () => boardId && ask(joinBoardAction(boardId, false)),
+  });
   const joinBar = (
     <BottomBar>
-      <PrimaryButton onPress={joining.submit} size="large" text="Join community" />
+      <PrimaryButton onPress={joinCommunity} size="large" text="Join community" />
     </BottomBar>
   );
   return <BoardFeed footer={isMember ? null : joinBar} slug={slug} />;

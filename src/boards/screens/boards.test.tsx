@@ -16,10 +16,12 @@ import {
   press,
   sees,
   seesNo,
+  show,
   standsOn,
   type,
 } from '@/shell/testing/open-app';
-import { getBoardPostsAction, getBoardsAction } from '../actions';
+import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction } from '../actions';
+import { CommunityList } from '../shared/CommunityList';
 
 const FAILED = /request cannot be completed/;
 const COMMENT = 'Add a comment';
@@ -50,8 +52,53 @@ test('a feed draws a post once, though its list holds it twice', async () => {
   await sees('Two places left for Sunday');
 });
 
+test('a board that cannot be read is not called empty, and offers another try', async () => {
+  await openAppAs('player');
+  testServer.fail('/boards/los-angeles/posts');
+  await open('Community', { slug: 'los-angeles' });
+  await sees(FAILED);
+  await seesNo('No Posts');
+  await press('Try again');
+  await sees('Two places left for Sunday');
+});
+
+test('a next page that fails is asked for again by its button', async () => {
+  const { posts } = await testServer.world();
+  for (const sample of posts.slice(0, 1)) for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id });
+  const { store } = await openAppAs('player');
+  await open('Community', { slug: 'los-angeles' });
+  testServer.fail('page=2');
+  act(() => void store.dispatch(getMoreBoardPostsAction('los-angeles')));
+  await sees('More could not be loaded.');
+  await press('Try again');
+  await seesNo('More could not be loaded.');
+  expect(store.getState().entities.board.allPosts['los-angeles']?.metaData?.pageNumber).toBe(2);
+});
+
+test('a failed join of a community is told', async () => {
+  await openAppAs('player');
+  await show(<CommunityList location={{ latitude: 34.15, longitude: -118.14 }} show />);
+  testServer.fail(/^POST .*\/boards$/);
+  await press('Join Burbank');
+  await sees(FAILED);
+  await seesNo('Joined');
+});
+
 describe('a new post', () => {
   const NEW_POST = /^POST .*\/posts$/;
+
+  test("doesn't say that the user has no communities while they are unknown", async () => {
+    const OWN_BOARDS = /^GET .*\/users\/\d+\/boards$/;
+    await openAppAs('organiser');
+    const reading = testServer.hold(OWN_BOARDS);
+    testServer.fail(OWN_BOARDS);
+    await open('CreatePost');
+    await press('Choose Group or Community');
+    await seesNo('You have no communities');
+    reading.release();
+    await press('Try again');
+    await sees('Los Angeles');
+  });
 
   test('stays typed when its call fails, and is sent once however often "Post" is pressed', async () => {
     await openAppAs('organiser');
@@ -133,6 +180,18 @@ describe("a post's page", () => {
     await press('Try again');
     await press('Like', await rowOf('Two places left for Sunday'));
     await sees('7 Likes ·');
+  });
+
+  test('says so when the comments cannot be read again after a new one', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'Me too');
+    testServer.fail(/^GET .*\/comments/);
+    await press('Post');
+    await sees('The comments could not be loaded.');
+    await press('Try again');
+    await sees('Me too');
+    await seesNo('The comments could not be loaded.');
   });
 
   test('a comment goes out once; one that fails comes back before what was typed since', async () => {

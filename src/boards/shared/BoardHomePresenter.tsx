@@ -1,23 +1,21 @@
 import { type ReactElement, useState } from 'react';
 import { FlatList, type FlatListProps } from '@/ui/lists/FlatList';
+import { FailedNotice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import type { BoardPostInfo } from '../records';
 import { PostMenu, type PostMenuProps } from './PostMenu';
 
 type ListProps = Pick<
   FlatListProps<BoardPostInfo>,
-  | 'renderItem'
-  | 'onEndReached'
-  | 'onViewableItemsChanged'
-  | 'onScroll'
-  | 'ListHeaderComponent'
-  | 'ListFooterComponent'
-  | 'contentContainerStyle'
+  'renderItem' | 'onViewableItemsChanged' | 'onScroll' | 'contentContainerStyle'
 >;
 
 export interface BoardHomePresenterProps extends ListProps, PostMenuProps {
   posts: BoardPostInfo[];
   onRefresh: () => void;
+  onEndReached: () => void;
+  /** The page that could not be read; the list offers another try. */
+  failedPage?: 'first' | 'next';
   /** Shows the refresh indicator. */
   isLoadingPosts?: boolean;
   listEmptyComponent?: ReactElement;
@@ -30,7 +28,7 @@ const keyOf = ({ id }: BoardPostInfo) => String(id);
 /** The scrolling list of posts with their menu. `usePostFeed` gives it all but the refreshing. */
 export function BoardHomePresenter(props: BoardHomePresenterProps) {
   const { posts, onRefresh, isLoadingPosts = false, listEmptyComponent, onViewableItemsChanged, ...rest } = props;
-  const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, ...list } = rest;
+  const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, failedPage, onEndReached, ...list } = rest;
   // A list throws when it is handed another view handler than its first.
   const [onViewed] = useState(() => onViewableItemsChanged);
   return (
@@ -42,6 +40,14 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
         initialNumToRender={4}
         keyExtractor={keyOf}
         ListEmptyComponent={listEmptyComponent}
+        ListFooterComponent={
+          failedPage === 'next' ? <FailedNotice isRow retry={onEndReached} text="More could not be loaded." /> : null
+        }
+        ListHeaderComponent={
+          failedPage === 'first' ? <FailedNotice isRow retry={onRefresh} text="The posts could not be loaded." /> : null
+        }
+        // After a failure only the button asks again; the list would ask at every change of its height.
+        onEndReached={failedPage ? undefined : onEndReached}
         onEndReachedThreshold={1}
         onViewableItemsChanged={onViewed}
         refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={isLoadingPosts} />}

@@ -1,10 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-import { ColorSet } from '@/foundation/colors';
-import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
-import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
+import { PhotoRow } from './PhotoRow';
 
 interface BoardListItemProps {
   name: string;
@@ -33,32 +30,16 @@ export function BoardListItem(props: BoardListItemProps) {
   const { name, location, photo, onPress } = props;
   const button = buttonOf(props);
   return (
-    <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.row}>
-      <ImageWrapper borderRadius={4} height={48} photoUrl={photo} width={48} />
-      <View style={styles.divided}>
-        <View style={styles.texts}>
-          <TextHead numberOfLines={1} size={4}>
-            {name}
-          </TextHead>
-          <TextCaption>{location}</TextCaption>
-        </View>
-        <Button {...button} accessibilityLabel={`${button.text} ${name}`} style={styles.button} />
-      </View>
+    <PressableCard accessibilityLabel={name} onPress={onPress}>
+      <PhotoRow
+        mark={<Button {...button} accessibilityLabel={`${button.text} ${name}`} style={{ width: 60 }} />}
+        photo={{ photoUrl: photo, width: 48, height: 48 }}
+      >
+        <TextHead numberOfLines={1} size={4}>
+          {name}
+        </TextHead>
+        <TextCaption>{location}</TextCaption>
+      </PhotoRow>
     </PressableCard>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, paddingHorizontal: SectionMargin },
-  divided: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: GutterWidth,
-    minHeight: 72,
-    borderBottomWidth: 1,
-    borderBottomColor: ColorSet.gray8,
-  },
-  texts: { flex: 1, gap: 4 },
-  button: { width: 60 },
-});

@@ -5,11 +5,12 @@ import { ListEmpty } from '@/explore/shared/ListEmpty';
 import { ColorSet } from '@/foundation/colors';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EDistance } from '@/foundation/enums';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
-import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -84,6 +85,7 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
 
 function useJoining(userId: number | undefined, onJoined: (boardId: number) => void) {
   const dispatch = useAppDispatch();
+  const act = useAct();
   const underWay = useRef(new Set<number>()).current;
   const [joining, setJoining] = useState<number[]>([]);
   const [showsPopup, setShowsPopup] = useState(false);
@@ -97,7 +99,10 @@ function useJoining(userId: number | undefined, onJoined: (boardId: number) => v
   async function join(boardId: number) {
     if (!userId || underWay.has(boardId)) return;
     setJoining([...underWay.add(boardId)]);
-    const isJoined = await quietly(BoardService.joinBoard(userId, boardId));
+    const send = async () => {
+      if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
+    };
+    const isJoined = await act(send, { withSpinner: false });
     underWay.delete(boardId);
     setJoining([...underWay]);
     if (!isJoined) {

@@ -20,18 +20,18 @@ const renderTags = (tags: PostTagInfo[]) =>
 /** A post in a list. It is drawn again only when the post itself has changed. */
 export const FeedPost = memo(function FeedPost({ post, boardKey, showsBoard, onMenu }: FeedPostProps) {
   const dispatch = useAppDispatch();
-  const open = (focusCommentInput: boolean) => () =>
+  const navigateToPost = (focusCommentInput: boolean) => () =>
     navigate('PostDetail', { boardId: post.board.id, postId: post.id, focusCommentInput });
   return (
     <BoardPost
       {...cardOf(post)}
       location={showsBoard ? post.board.title : undefined}
-      onCommentsClick={open(true)}
-      onCommentsNumberClick={open(false)}
+      onCommentsClick={navigateToPost(true)}
+      onCommentsNumberClick={navigateToPost(false)}
       onLikeClick={() => dispatch(likePostAction(boardKey, post.id, !post.isLiked))}
       onMenuClick={() => onMenu(post)}
-      onPhotoClick={open(false)}
-      onSeeMorePress={open(false)}
+      onPhotoClick={navigateToPost(false)}
+      onSeeMorePress={navigateToPost(false)}
       renderTags={renderTags}
     />
   );

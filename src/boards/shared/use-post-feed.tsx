@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
 import { type BoardKey, createPostViewAction, getMoreBoardPostsAction } from '../actions';
 import type { BoardPostInfo } from '../records';
-import { postListOf } from '../selectors';
+import { failedPageOf, postListOf } from '../selectors';
 import { FeedPost } from './FeedPost';
 import { useDeletePost } from './use-delete-post';
 
@@ -18,11 +18,12 @@ const eachOnce = (posts: BoardPostInfo[] = []) => [...new Map(posts.map((post) =
 export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   const dispatch = useAppDispatch();
   const list = useAppSelector(postListOf(boardKey));
+  const failedPage = useAppSelector(failedPageOf(boardKey));
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const posts = useMemo(() => eachOnce(list?.items), [list?.items]);
   const deletePost = useDeletePost();
 
-  // It outlasts the menu, whose entry would otherwise change while it slides away.
+  // Not cleared when the menu closes: its entry would change while it slides away.
   const [selected, setSelected] = useState<BoardPostInfo>();
   const [showPostMenu, setShowPostMenu] = useState(false);
   const openMenu = useCallback((post: BoardPostInfo) => {
@@ -30,7 +31,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
     setShowPostMenu(true);
   }, []);
 
-  const renderItem = useCallback(
+  const renderPost = useCallback(
     ({ item }: { item: BoardPostInfo }) => (
       <FeedPost boardKey={boardKey} key={item.id} onMenu={openMenu} post={item} showsBoard={showsBoard} />
     ),
@@ -39,7 +40,8 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
 
   return {
     posts,
-    renderItem,
+    failedPage,
+    renderItem: renderPost,
     onViewableItemsChanged: useViewRecording(boardKey, posts),
     onEndReached: () => {
       if (userId && list?.metaData?.hasNextPage) dispatch(getMoreBoardPostsAction(boardKey));

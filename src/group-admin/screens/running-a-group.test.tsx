@@ -84,6 +84,20 @@ test('a listing that is switched off is not offered', async () => {
 });
 
 describe('join requests', () => {
+  test('are not said to be none while they load, nor after a failure', async () => {
+    await openAppAs('organiser');
+    const read = testServer.hold('Requested');
+    testServer.fail('Requested');
+    await open('JoinRequests', { groupId: KICKERS });
+    await seesNo('No join requests');
+    read.release();
+    await sees('Error in fetching join requests. Please try again later.');
+    await press('OK');
+    await seesNo('No join requests');
+    await press('Try again');
+    await sees('Zoe Katz');
+  });
+
   test("nobody is rejected before the admin is known; a failure keeps the request; the last refusal doesn't close the screen", async () => {
     await openAsAdminOf(KICKERS);
     const admin = testServer.hold(new RegExp(`/users/\\d+/groups/${KICKERS}/members`));
@@ -174,6 +188,29 @@ test('an own review outlasts a failed change, and a failed deletion is told', as
   await press('Ok');
   await remove();
   await sees("You haven't reviewed any groups or coaches yet.");
+});
+
+test('a review that cannot be read is not written over, and an empty answer is told as a failure', async () => {
+  const { reviews } = await testServer.world();
+  reviews.splice(1);
+  Object.assign(reviews[0] ?? {}, { groupId: KICKERS, userId: PLAYER });
+  await openAppAs('player');
+  await open('ReviewsHome');
+  testServer.answer(/^GET .*\/reviews\/\d+$/, null);
+  await press(/^Edit Review, /);
+  await sees(FAILED);
+  await press('Ok');
+  await standsOn('ReviewsHome');
+
+  testServer.fail(/users\/\d+\/reviews/);
+  await open('GroupReviews', { groupId: KICKERS });
+  await sees('Your review could not be loaded.');
+  await seesNo('Write a Review');
+  await press('Try again');
+  await press('Edit Review');
+  testServer.answer(/^PUT .*\/reviews/, null);
+  await press('Post');
+  await sees(FAILED);
 });
 
 test('a group that was reviewed meanwhile offers to edit that review, not to write over it', async () => {

@@ -17,14 +17,17 @@ interface AuthorRowProps extends Author {
   caption?: string;
   menuLabel: string;
   onMenuPress: () => void;
+  /** In place of opening the author's profile. */
+  onAuthorPress?: () => void;
 }
 
 /** The head of a discussion or of a comment. */
-export function AuthorRow({ authorId, authorName, authorPhoto, caption, menuLabel, onMenuPress }: AuthorRowProps) {
+export function AuthorRow(props: AuthorRowProps) {
+  const { authorId, authorName, authorPhoto, caption, menuLabel, onMenuPress, onAuthorPress } = props;
   return (
     <View style={styles.row}>
       <Pressable
-        onPress={() => push('ViewPlayerInfo', { userId: authorId })}
+        onPress={onAuthorPress ?? (() => push('ViewPlayerInfo', { userId: authorId }))}
         role="button"
         style={[styles.row, styles.shrinks]}
       >

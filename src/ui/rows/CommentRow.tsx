@@ -11,15 +11,17 @@ interface CommentRowProps {
   comment: Author & { body: string; onCreated: string; isFavorited: boolean; favoriteCount: number };
   onMenuPress: () => void;
   onFavorite: () => void;
+  /** In place of opening the author's profile. */
+  onAuthorPress?: () => void;
   testID?: string;
 }
 
 /** A comment on a discussion or an event, with its menu and its heart. */
-export function CommentRow({ comment, onMenuPress, onFavorite, testID }: CommentRowProps) {
+export function CommentRow({ comment, onMenuPress, onFavorite, onAuthorPress, testID }: CommentRowProps) {
   const { body, onCreated, isFavorited, favoriteCount } = comment;
   return (
     <View style={styles.comment} testID={testID}>
-      <AuthorRow {...comment} menuLabel="Comment menu" onMenuPress={onMenuPress} />
+      <AuthorRow {...comment} menuLabel="Comment menu" onAuthorPress={onAuthorPress} onMenuPress={onMenuPress} />
       <View style={styles.underName}>
         <LinkedText size={1} text={body} />
         <View style={styles.foot}>

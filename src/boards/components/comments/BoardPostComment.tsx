@@ -1,4 +1,4 @@
-import { Fragment, useMemo } from 'react';
+import { useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
@@ -79,18 +79,22 @@ function CommentTags({ tags }: { tags?: PostTagInfo[] }) {
   return (
     <TagsContainer>
       {named.map((tag, index) => (
-        <Fragment key={`${tag.type}-${tag.groupId ?? tag.eventId}`}>
-          <TextBody color="link" onPress={() => openTag(tag)} size={1}>{`@${tag.name} `}</TextBody>
-          {index < named.length - 1 ? (
-            <TextBody color="link" size={1}>
-              ・
-            </TextBody>
-          ) : null}
-        </Fragment>
+        <CommentTag isLast={index === named.length - 1} key={`${tag.type}-${tag.groupId ?? tag.eventId}`} tag={tag} />
       ))}
     </TagsContainer>
   );
 }
+
+const CommentTag = ({ tag, isLast }: { tag: PostTagInfo; isLast: boolean }) => (
+  <>
+    <TextBody color="link" onPress={() => openTag(tag)} size={1}>{`@${tag.name} `}</TextBody>
+    {isLast ? null : (
+      <TextBody color="link" size={1}>
+        ・
+      </TextBody>
+    )}
+  </>
+);
 
 function Action({ icon, text, ...press }: { icon: IconName; text: string; onPress: () => void }) {
   return (

@@ -9,21 +9,29 @@ import { TextInput } from '@/ui/inputs/TextInput';
 import { TextBody } from '@/ui/text/texts';
 import type { ChosenTagInfo } from '../../records';
 import { TagChips } from '../TagChips';
-import { firstNameOf, isSendable, LONGEST_COMMENT } from './typed-comment';
+import { firstNameOf, isSendable } from './typed-comment';
 import type { CommentField } from './use-typed-comment';
 
 interface BoardPostCommentInputProps extends CommentField {
   ref?: Ref<TextInputHandle>;
   autoFocus?: boolean;
+  maxLength?: number;
 }
 
-/** The bar for a comment or a reply. Who is answered stands before the text and is no part of it. */
-export function BoardPostCommentInput({ typed, change, submit, ref, autoFocus }: BoardPostCommentInputProps) {
+/** The bar for a comment or a reply. The name of the person answered is shown before the text, but not sent with it. */
+export function BoardPostCommentInput({
+  typed,
+  change,
+  submit,
+  ref,
+  autoFocus,
+  maxLength = 250,
+}: BoardPostCommentInputProps) {
   const { text, tags, target } = typed;
   const paddingBottom = useBottomInset();
   const caret = useRef(0);
   const answered = target && firstNameOf(target.user);
-  const dropTarget = () => change({ target: undefined });
+  const removeReplyingTo = () => change({ target: undefined });
   const setTags = (chosen: ChosenTagInfo[]) => change({ tags: chosen });
 
   return (
@@ -39,7 +47,7 @@ export function BoardPostCommentInput({ typed, change, submit, ref, autoFocus }:
           {answered ? (
             <Pressable
               aria-label={`Stop replying to ${answered}`}
-              onPress={dropTarget}
+              onPress={removeReplyingTo}
               role="button"
               style={styles.answered}
             >
@@ -52,11 +60,11 @@ export function BoardPostCommentInput({ typed, change, submit, ref, autoFocus }:
             aria-label="Add a comment"
             autoFocus={autoFocus}
             disableFullscreenUI
-            maxLength={LONGEST_COMMENT}
+            maxLength={maxLength}
             multiline
             onChangeText={(next) => change({ text: next })}
             onKeyPress={({ nativeEvent }) => {
-              if (target && nativeEvent.key === 'Backspace' && (!text || caret.current === 0)) dropTarget();
+              if (target && nativeEvent.key === 'Backspace' && (!text || caret.current === 0)) removeReplyingTo();
             }}
             onSelectionChange={({ nativeEvent }) => {
               caret.current = nativeEvent.selection.end;

@@ -15,11 +15,11 @@ export function useCommentActs(boardId: number, postId: number, onDeleting?: (pl
   const ask = useAsk();
   const confirm = useConfirm();
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  // It outlasts the menu, whose entry would otherwise change while it slides away.
+  // Not cleared when the menu closes: its entry would change while it slides away.
   const [selected, setSelected] = useState<PlacedComment>();
-  const [showsMenu, setShowsMenu] = useState(false);
+  const [showCommentMenu, setShowCommentMenu] = useState(false);
 
-  const askToDelete = (placed: PlacedComment) =>
+  const onDeleteComment = (placed: PlacedComment) =>
     confirm({
       headerText: 'Delete this comment?',
       text: 'Are you sure you want to delete this comment?',
@@ -36,12 +36,12 @@ export function useCommentActs(boardId: number, postId: number, onDeleting?: (pl
       dispatch(likePostCommentAction(boardId, postId, comment.id, !comment.isLiked, thread?.id)),
     onMenuClick: (placed: PlacedComment) => {
       setSelected(placed);
-      setShowsMenu(true);
+      setShowCommentMenu(true);
     },
     menu: (
-      <PickerModal accessibilityLabel="Comment options" setModalVisible={setShowsMenu} visible={showsMenu}>
+      <PickerModal accessibilityLabel="Comment options" setModalVisible={setShowCommentMenu} visible={showCommentMenu}>
         {selected && selected.comment.user.id === userId ? (
-          <PickerModalItem label="Delete Comment" onPress={() => askToDelete(selected)} />
+          <PickerModalItem label="Delete Comment" onPress={() => onDeleteComment(selected)} />
         ) : (
           <PickerModalItem label="Flag this content" onPress={() => reportContent(dispatch)} />
         )}

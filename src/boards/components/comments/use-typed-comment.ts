@@ -29,7 +29,7 @@ export function useTypedComment(
   const store = useStore<RootState>();
   const isOpen = useRef(false);
   const [typed, setTyped] = useState(start);
-  // With changes that are not drawn yet: a second press must find the field empty.
+  // Ahead of the state, which changes only with the next render: a second press must find the field empty.
   const now = useRef(typed);
   const replace = useCallback((next: TypedComment) => {
     now.current = next;
@@ -62,7 +62,7 @@ export function useTypedComment(
       noteFailure(error);
       if (signedInUser() !== writer) return;
       dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
-      // Who has left doesn't see the text come back.
+      // A user who has left the screen doesn't see the text come back, and needs a message.
       if (!isOpen.current) dispatch(openGlobalFailModal());
     }
   }

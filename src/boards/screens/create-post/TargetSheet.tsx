@@ -4,17 +4,20 @@ import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
+import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { FailedNotice } from '@/ui/page/Notice';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { PhotoRow } from '../../components/PhotoRow';
+import { getBoardsAction } from '../../actions';
 import { mayChooseGroup } from '../../posting';
-import { boardsOf } from '../../selectors';
+import { boardsOf, boardsPhaseOf } from '../../selectors';
+import { PressablePhotoRow } from '../../shared/PhotoRow';
 import { communityTarget, groupTarget, type PostTarget } from './use-post-target';
 
 interface TargetSheetProps {
@@ -29,7 +32,9 @@ const isListed = ({ members }: GroupInfo) => members?.[0]?.priority !== EGroupPr
 
 /** The user's communities and groups, to choose the one that gets the post. */
 export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
+  const dispatch = useAppDispatch();
   const boards = useAppSelector(boardsOf);
+  const boardsPhase = useAppSelector(boardsPhaseOf);
   const groups = useAppSelector(myGroupsOf) ?? [];
 
   const choose = (target: PostTarget) => {
@@ -45,6 +50,12 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
     navigate(route);
   };
 
+  const withoutBoards = {
+    loading: <CustomSpinner />,
+    failed: <FailedNotice retry={() => dispatch(getBoardsAction())} />,
+    ready: <NoTargets buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />,
+  };
+
   return (
     <BottomSheet closeModal={close} large visible={visible}>
       <ScrollView>
@@ -52,16 +63,14 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
         {boards.map(communityTarget).map((target) => (
           <BoardListItem {...target} key={target.boardId} onPress={() => choose(target)} />
         ))}
-        {boards.length === 0 ? (
-          <None buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />
-        ) : null}
+        {boards.length === 0 ? withoutBoards[boardsPhase] : null}
         <SettingsSeperator />
         <Heading text="Groups" />
         {groups.filter(isListed).map((group) => (
           <BoardListItem key={group.id} name={group.name} onPress={() => chooseGroup(group)} photo={group.photo} />
         ))}
         {groups.length === 0 ? (
-          <None buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />
+          <NoTargets buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />
         ) : null}
       </ScrollView>
     </BottomSheet>
@@ -75,14 +84,14 @@ const Heading = ({ text }: { text: string }) => (
 );
 
 const BoardListItem = ({ name, photo, onPress }: Pick<PostTarget, 'name' | 'photo'> & { onPress: () => void }) => (
-  <PhotoRow onPress={onPress} photo={{ photoUrl: getPhoto(photo), width: 48, height: 48 }}>
+  <PressablePhotoRow onPress={onPress} photo={{ photoUrl: getPhoto(photo), width: 48, height: 48 }}>
     <TextBody numberOfLines={1} weight={1}>
       {name}
     </TextBody>
-  </PhotoRow>
+  </PressablePhotoRow>
 );
 
-const None = ({ what, buttonText, onPress }: { what: string; buttonText: string; onPress: () => void }) => (
+const NoTargets = ({ what, buttonText, onPress }: { what: string; buttonText: string; onPress: () => void }) => (
   <View style={styles.none}>
     <TextBody textAlign="center" weight={1}>{`You have no ${what}`}</TextBody>
     <TextBody

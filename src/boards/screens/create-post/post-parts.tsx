@@ -72,16 +72,7 @@ export function PostFooter({ tags, setTags, onPhotoPress }: PostFooterProps) {
   return (
     <View style={{ paddingBottom }}>
       <View style={styles.ruled}>
-        {tags.length > 0 ? (
-          <TagChips onChange={setTags} tags={tags} />
-        ) : (
-          <Pressable onPress={chooseTag} role="button" style={styles.largeTag}>
-            <Icon color="primary8" name="tag" size={20} />
-            <TextBody color="gray4" size={1}>
-              Click to tag your group or event
-            </TextBody>
-          </Pressable>
-        )}
+        {tags.length > 0 ? <TagChips onChange={setTags} tags={tags} /> : <LargeTagButton onPress={chooseTag} />}
       </View>
       <View style={[styles.ruled, styles.icons]}>
         <IconPress icon="iconOutlinePicture" label="Add a photo" onPress={onPhotoPress} />
@@ -90,6 +81,15 @@ export function PostFooter({ tags, setTags, onPhotoPress }: PostFooterProps) {
     </View>
   );
 }
+
+const LargeTagButton = ({ onPress }: { onPress: () => void }) => (
+  <Pressable onPress={onPress} role="button" style={styles.largeTag}>
+    <Icon color="primary8" name="tag" size={20} />
+    <TextBody color="gray4" size={1}>
+      Click to tag your group or event
+    </TextBody>
+  </Pressable>
+);
 
 const styles = StyleSheet.create({
   target: {

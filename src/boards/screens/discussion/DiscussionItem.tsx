@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { formatDiscussionTime } from '@/foundation/time/ages';
 import type { DiscussionInfo } from '@/groups/records';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { AuthorRow } from '@/ui/rows/AuthorRow';
+import { PressableCard } from '@/ui/rows/PressableCard';
 import { LinkedText } from '@/ui/text/LinkedText';
 import { TextCaption } from '@/ui/text/texts';
 import { PostActions } from '../../shared/BoardPost';
@@ -18,13 +19,18 @@ interface DiscussionItemProps {
   onCommentClick: () => void;
   onFavoritesCountPress: () => void;
   onSeenByCountPress: () => void;
+  /** A press on the photo or on the text. */
+  onPress?: () => void;
+  /** The links in the text take no press. */
+  disableHyperLink?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 export function DiscussionItem(props: DiscussionItemProps) {
-  const { discussion, onLike, onMenuPress, onCommentClick } = props;
+  const { discussion, onLike, onMenuPress, onCommentClick, onPress, style } = props;
   const photo = getDiscussionImage(discussion.defaultPhoto);
   return (
-    <View style={styles.item}>
+    <View style={[styles.item, style]}>
       <View style={styles.inset}>
         <AuthorRow
           {...discussion}
@@ -33,20 +39,25 @@ export function DiscussionItem(props: DiscussionItemProps) {
           onMenuPress={onMenuPress}
         />
       </View>
-      {photo ? <ImageWrapper height={224} photoUrl={photo} width="100%" /> : null}
-      <View>
+      <PressableCard
+        accessibilityLabel={`Discussion by ${discussion.authorName}`}
+        onPress={onPress}
+        style={styles.content}
+      >
+        {photo ? <ImageWrapper height={224} photoUrl={photo} width="100%" /> : null}
         <DiscussionBody {...props} />
-        <PostActions isLiked={discussion.isFavorited} onCommentsClick={onCommentClick} onLikeClick={onLike} />
-      </View>
+      </PressableCard>
+      <PostActions isLiked={discussion.isFavorited} onCommentsClick={onCommentClick} onLikeClick={onLike} />
     </View>
   );
 }
 
-function DiscussionBody({ discussion, commentCount, onFavoritesCountPress, onSeenByCountPress }: DiscussionItemProps) {
+function DiscussionBody(props: DiscussionItemProps) {
+  const { discussion, commentCount, disableHyperLink, onFavoritesCountPress, onSeenByCountPress } = props;
   const { body, favoritesCount, viewCount } = discussion;
   return (
     <View style={styles.inset}>
-      <LinkedText text={body} />
+      <LinkedText linksDisabled={disableHyperLink} text={body} />
       <View style={styles.counts}>
         {favoritesCount > 0 ? (
           <Pressable onPress={onFavoritesCountPress} role="button" style={styles.count}>
@@ -66,7 +77,8 @@ function DiscussionBody({ discussion, commentCount, onFavoritesCountPress, onSee
 }
 
 const styles = StyleSheet.create({
-  item: { gap: 12, paddingTop: 12, borderBottomWidth: 8, borderBottomColor: ColorSet.gray8 },
+  item: { paddingTop: 12, borderBottomWidth: 8, borderBottomColor: ColorSet.gray8 },
+  content: { gap: 12, marginTop: 12 },
   inset: { paddingHorizontal: SectionMargin },
   counts: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
   count: { paddingVertical: 13 },

@@ -22,7 +22,7 @@ import { LONGEST_COMMENT } from '../../components/comments/typed-comment';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import { CommentList } from './CommentList';
 import { DiscussionItem } from './DiscussionItem';
-import { MEMBERS_ONLY } from './discussion-rules';
+import { type JoinReason, renderDiscussionMemberMenu } from './discussion-rules';
 import { useDiscussion } from './use-discussion';
 import { useDiscussionComments } from './use-discussion-comments';
 import { useDiscussionMenus } from './use-discussion-menus';
@@ -154,8 +154,8 @@ function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps)
     ? { buttonText: 'Join this group', act: join }
     : { buttonText: 'Sign in to join group', act: signIn };
 
-  return (reason: keyof typeof MEMBERS_ONLY, work: (memberId: number) => unknown) => {
+  return (reason: JoinReason, work: (memberId: number) => unknown) => {
     if (status.isMember && status.selectedItem) work(status.selectedItem.id);
-    else confirm({ ...MEMBERS_ONLY[reason], ...way, cancelButtonText: 'Not now', withSpinner: false });
+    else confirm({ ...renderDiscussionMemberMenu(reason), ...way, cancelButtonText: 'Not now', withSpinner: false });
   };
 }

@@ -12,9 +12,13 @@ export const rightsOf = ({ authorId }: { authorId: number }, userId: number | un
   mayDelete: isAdmin || authorId === userId,
 });
 
-/** What a stranger is told who tries to take part. */
-export const MEMBERS_ONLY = {
+export type JoinReason = 'like' | 'likeComment' | 'comment';
+
+const MEMBERS_ONLY = {
   like: { headerText: "Can't like a discussion", text: 'To like a discussion you must be a member of this group.' },
   likeComment: { headerText: "Can't like a discussion", text: 'To like a comment you must be a member of this group.' },
   comment: { headerText: "Can't write a comment", text: 'To write a comment you must be a member of this group.' },
 };
+
+/** The texts of the dialog that invites somebody who is no member to join the group. */
+export const renderDiscussionMemberMenu = (reason: JoinReason) => MEMBERS_ONLY[reason];

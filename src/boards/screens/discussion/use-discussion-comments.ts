@@ -22,7 +22,7 @@ export function useDiscussionComments(discussionId: number) {
   }
   const list = usePagedList(discussionId, (_, next) => readPage(next?.page ?? 1), byId);
 
-  /** Rejects only when the comment was not taken: whoever gets it back would send it again. */
+  /** Rejects only when the comment was not stored: after a rejection its text returns to the input, to be sent again. */
   async function post(text: string, memberId: number) {
     if (!(await GroupService.createComment(discussionId, text, memberId))) throw new Error(ERROR_NULL_RESPONSE);
     const newest = list.phase === 'ready' && (await quietly(readPage(1)));

@@ -1,5 +1,5 @@
 import { TextBody } from '@/ui/text/texts';
-import { PhotoRow } from '../../components/PhotoRow';
+import { PressablePhotoRow } from '../../shared/PhotoRow';
 
 interface LikeItemProps {
   name: string;
@@ -10,9 +10,9 @@ interface LikeItemProps {
 
 /** Somebody who likes or has seen something. */
 export const LikeItem = ({ name, photo, onPress }: LikeItemProps) => (
-  <PhotoRow onPress={onPress} photo={{ photoUrl: photo, type: 'avatar', borderRadius: 22 }}>
+  <PressablePhotoRow onPress={onPress} photo={{ photoUrl: photo, type: 'avatar', borderRadius: 22 }}>
     <TextBody numberOfLines={2} weight={1}>
       {name}
     </TextBody>
-  </PhotoRow>
+  </PressablePhotoRow>
 );

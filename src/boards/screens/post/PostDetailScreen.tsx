@@ -15,7 +15,8 @@ import { profileOf } from '@/user/selectors';
 import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
-import { payloadOf } from '../../components/comments/typed-comment';
+import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
+import { LONGEST_COMMENT, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActs } from '../../components/comments/use-comment-acts';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
@@ -121,7 +122,8 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         ref={list}
         renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}
       />
-      <BoardPostCommentInput {...field} ref={input} />
+      <CommentsFailedNotice boardId={boardId} postId={postId} />
+      <BoardPostCommentInput {...field} maxLength={LONGEST_COMMENT} ref={input} />
       {menu}
     </StickyKeyboardView>
   );

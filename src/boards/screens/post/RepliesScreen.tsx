@@ -10,7 +10,8 @@ import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostCommentAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
-import { NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
+import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
+import { LONGEST_COMMENT, NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActs } from '../../components/comments/use-comment-acts';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo } from '../../records';
@@ -59,7 +60,8 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll}>
         <BoardPostComment {...acts} comment={comment} onReplyClick={answer} />
       </ScrollView>
-      <BoardPostCommentInput {...field} autoFocus ref={input} />
+      <CommentsFailedNotice boardId={boardId} postId={postId} />
+      <BoardPostCommentInput {...field} autoFocus maxLength={LONGEST_COMMENT} ref={input} />
       {menu}
     </StickyKeyboardView>
   );

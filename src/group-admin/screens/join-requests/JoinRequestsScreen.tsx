@@ -26,7 +26,7 @@ export default function JoinRequestsScreen({ navigation, route: { params } }: Pr
 }
 
 function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['route']) {
-  const { requests, mayDecide, underWay, read, decide } = useJoinRequests(params, () => {
+  const { requests, phase, mayDecide, underWay, read, decide } = useJoinRequests(params, () => {
     if (navigation.isFocused()) goBack();
   });
   const joinRequestCount = requests.length;
@@ -35,7 +35,7 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['rou
   return (
     <PagedList
       empty="No join requests"
-      list={wholeList({ value: requests, phase: 'ready', reload: read })}
+      list={wholeList({ value: requests, phase, reload: read })}
       renderItem={(member) => (
         <RequestRow
           disabled={!mayDecide}

@@ -6,6 +6,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
 import { useAct } from '@/ui/form/use-act';
+import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { useNewest } from '@/ui/page/use-newest';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
@@ -26,6 +27,7 @@ export function useJoinRequests(
   const userId = useAppSelector(profileOf)?.id;
   const admin = usePageData(groupId && userId ? { groupId, userId } : undefined, readAdmin);
   const [requests, setRequests] = useState(joinRequests);
+  const [phase, setPhase] = useState<ListOnShow<MemberInfo>['phase']>('loading');
   const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});
   // Decisions and reads overlap, so each works on the list as it is when its answer comes.
   const now = useRef({ requests, deciding: new Set<number>(), decided: new Set<number>() }).current;
@@ -37,14 +39,19 @@ export function useJoinRequests(
   };
 
   const read = async () => {
-    if (!groupId) return;
+    if (!groupId) return setPhase('failed');
     const isNewest = begin();
+    setPhase('loading');
     try {
       const { items } = await GroupService.getJoinRequestsForGroup(groupId);
-      if (items && isNewest()) show(items);
+      if (!isNewest()) return;
+      if (items) show(items);
+      setPhase('ready');
     } catch (error) {
       noteFailure(error);
-      if (isNewest()) handleAlert('Error in fetching join requests. Please try again later.');
+      if (!isNewest()) return;
+      setPhase('failed');
+      handleAlert('Error in fetching join requests. Please try again later.');
     }
   };
 
@@ -78,5 +85,5 @@ export function useJoinRequests(
     if (admin.phase === 'failed') onNoAdmin();
   }, [admin.phase]);
 
-  return { requests, mayDecide: Boolean(admin.value), underWay, read, decide };
+  return { requests, phase, mayDecide: Boolean(admin.value), underWay, read, decide };
 }

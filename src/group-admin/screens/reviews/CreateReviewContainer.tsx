@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -31,15 +32,16 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
     start: { point: review?.point, details: review?.details ?? '', asAnonymous: review?.asAnonymous ?? false },
     withSpinner: true,
     send: async ({ point, details, asAnonymous }) => {
-      if (!groupId || !point) return undefined;
+      if (!groupId || !point) throw new Error('A review needs a group and a rating.');
       const body = { point, details: details.trim(), asAnonymous };
-      return changedId
-        ? ReviewService.updateReview(groupId, changedId, body)
-        : ReviewService.createReview(groupId, body);
+      const reply = changedId
+        ? await ReviewService.updateReview(groupId, changedId, body)
+        : await ReviewService.createReview(groupId, body);
+      if (!reply) throw new Error(ERROR_NULL_RESPONSE);
     },
-    onSent: (reply) => {
+    onSent: () => {
       const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';
-      if (reply) handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
+      handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
     },
   });
   const { point, details, asAnonymous } = values;

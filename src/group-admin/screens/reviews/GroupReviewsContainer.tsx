@@ -6,7 +6,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
-import { Notice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -25,7 +25,13 @@ export default function GroupReviewsContainer({ route }: ScreenProps<'GroupRevie
   const reviews = usePageData(groupId, readReviews, { reloadOn: ['focus'] });
   const own = usePageData(profile?.id, readOwnReviews, { reloadOn: ['focus'] });
   const ownReview = own.value?.find(({ group }) => group?.id === groupId);
-  const awaitsOwn = profile && own.phase === 'loading' && !own.value;
+
+  // "Write a Review" waits until the user's own reviews are known: a new review would replace an existing one.
+  const header = () => {
+    if (own.value || !profile) return <OwnReview groupId={groupId} photo={profile?.photo ?? ''} review={ownReview} />;
+    if (own.phase === 'loading' || reviews.phase === 'failed') return undefined;
+    return <FailedNotice isRow retry={own.reload} text="Your review could not be loaded." />;
+  };
 
   return (
     <PagedList
@@ -34,7 +40,7 @@ export default function GroupReviewsContainer({ route }: ScreenProps<'GroupRevie
           <EmptyListPicture />
         </Notice>
       }
-      header={awaitsOwn ? undefined : <OwnReview groupId={groupId} photo={profile?.photo ?? ''} review={ownReview} />}
+      header={header()}
       list={{ ...wholeList(reviews), refresh: () => Promise.all([reviews.reload(), own.reload()]) }}
       renderItem={(review) => <GroupReviewItem {...reviewItemOf(review)} style={styles.review} />}
     />

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
-import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { Notice } from '@/ui/page/Notice';
-import { useNewest } from '@/ui/page/use-newest';
 import { usePageData } from '@/ui/page/use-page-data';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { PressableCard } from '@/ui/rows/PressableCard';
@@ -26,19 +26,17 @@ const readGroups = async (userId: number) => (await ReviewService.getReviewGroup
 
 /** The user's groups, each with the way to the user's review of it. */
 export default function ReviewsHomeContainer({ navigation }: ScreenProps<'ReviewsHome'>) {
-  // A row that still said "Write Review" after posting would replace that review unseen.
+  // Read again on return: a row that still said "Write Review" would let the user overwrite the review just posted.
   const groups = usePageData(useAppSelector(profileOf)?.id, readGroups, { reloadOn: ['focus'] });
-  const begin = useNewest();
+  const act = useAct();
 
   const openEditor = async ({ id: groupId, reviewId }: ReviewGroupInfo) => {
-    const isNewest = begin();
     if (!reviewId) return navigate('CreateReview', { groupId, edit: false });
-    try {
+    await act(async () => {
       const review = await ReviewService.getReviewById(groupId, reviewId);
-      if (isNewest() && navigation.isFocused()) navigate('CreateReview', { groupId, edit: true, review });
-    } catch (error) {
-      noteFailure(error);
-    }
+      if (!review) throw new Error(ERROR_NULL_RESPONSE);
+      if (navigation.isFocused()) navigate('CreateReview', { groupId, edit: true, review });
+    });
   };
 
   if (groups.phase === 'loading' && !groups.value) return <ReviewsSkeleton />;

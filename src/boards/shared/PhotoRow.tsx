@@ -4,28 +4,37 @@ import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { ImageWrapper, type ImageWrapperProps } from '@/ui/images/ImageWrapper';
 
-interface PhotoRowProps extends Pick<PressableProps, 'onPress' | 'role' | 'aria-checked'> {
+interface PhotoRowProps {
   photo: ImageWrapperProps;
   children: ReactNode;
   /** Stands at the row's end. */
   mark?: ReactNode;
 }
 
-/** A row of a list: a photo, and texts over a rule. Without `onPress` it only shows them. */
-export function PhotoRow({ photo, children, mark, ...press }: PhotoRowProps) {
-  const content = (
-    <>
-      <ImageWrapper borderRadius={4} height={44} width={44} {...photo} />
-      <View style={styles.divided}>
-        <View style={styles.texts}>{children}</View>
-        {mark}
-      </View>
-    </>
+/** A row of a list: a photo, and beside it texts over a rule. */
+export const PhotoRow = ({ photo, children, mark }: PhotoRowProps) => (
+  <View style={styles.row}>
+    <ImageWrapper borderRadius={4} height={44} width={44} {...photo} />
+    <View style={styles.divided}>
+      <View style={styles.texts}>{children}</View>
+      {mark}
+    </View>
+  </View>
+);
+
+type Press = Pick<PressableProps, 'onPress' | 'role' | 'aria-checked'>;
+
+/** A `PhotoRow` that is one control. Without `onPress` it is a plain row. */
+export function PressablePhotoRow({ photo, children, mark, ...press }: PhotoRowProps & Press) {
+  const row = (
+    <PhotoRow mark={mark} photo={photo}>
+      {children}
+    </PhotoRow>
   );
-  if (!press.onPress) return <View style={styles.row}>{content}</View>;
+  if (!press.onPress) return row;
   return (
-    <Pressable role="button" {...press} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
-      {content}
+    <Pressable role="button" {...press} style={({ pressed }) => pressed && styles.pressed}>
+      {row}
     </Pressable>
   );
 }

@@ -1,0 +1,11 @@
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { FailedNotice } from '@/ui/page/Notice';
+import { getPostCommentsAction } from '../../actions';
+
+/** Shows while the comments of a post could not be read. Without it a comment that was just sent would seem lost. */
+export function CommentsFailedNotice({ boardId, postId }: { boardId: number; postId: number }) {
+  const dispatch = useAppDispatch();
+  const hasFailed = useAppSelector(({ ui }) => ui.board.failedComments[postId]);
+  const retry = () => dispatch(getPostCommentsAction(boardId, postId));
+  return hasFailed ? <FailedNotice isRow retry={retry} text="The comments could not be loaded." /> : null;
+}
