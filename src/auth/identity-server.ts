@@ -8,7 +8,7 @@ import {
 } from '@/foundation/settings';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 
-/** Without one, Android waits for good, and the spinner turns as long. */
+/** Without a time-out, a request on Android can wait for ever, and the spinner with it. */
 const TIMEOUT_MS = 20_000;
 
 /** Calls of the identity server for which nobody needs to be signed in. Their bodies are kept out of every failure. */

@@ -1,11 +1,13 @@
+import { noteFailure } from '@/foundation/reporting/faults';
 import { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } from '@/foundation/settings';
+import { quietly } from '@/foundation/storage/quietly';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 
 export const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
 export const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
 export const ERROR_GOOGLE_SIGN_IN_CANCEL = 'google sign in cancel';
-// Nothing raises these two: a reply without tokens is the sign-in flows' own case.
+// Nothing raises these two: the sign-in flows themselves handle a reply without tokens.
 export const ERROR_NO_AUTH_STATE_FROM_API = 'no authState from API';
 export const ERROR_UNDEFINED_AUTH_STATE = 'authState is undefined';
 
@@ -17,18 +19,19 @@ export async function googleOAuthAsync() {
     const { user, accessToken } = await googleSignIn.signIn();
     return { userInfo: { user }, tokens: { accessToken } };
   } catch (error) {
-    throw new Error(meaningOf(error));
+    noteFailure(error);
+    throw new Error(googleErrorText(error));
   }
 }
 
-function meaningOf(error: unknown) {
+function googleErrorText(error: unknown) {
   if (error instanceof PlayServicesMissing) return ERROR_NO_GOOGLE_PLAYSERVICE;
   return String(error).includes('Code=-1') ? ERROR_GOOGLE_SIGN_IN_CANCEL : ERROR_NO_USER_INFO_PROVIDER;
 }
 
 /** The Facebook log-in that the screen has already run. */
 export async function facebookOAuthAsync() {
-  const token = await facebookLogin.currentToken().catch(() => null);
+  const token = await quietly(facebookLogin.currentToken());
   if (!token) throw new Error(ERROR_NO_USER_INFO_PROVIDER);
   return token;
 }

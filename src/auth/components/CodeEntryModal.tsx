@@ -57,7 +57,7 @@ function CodeEntry({ heading, code, setCode, errorMessage, onPressBoxes, close, 
           </TextHead>
         ))}
       </View>
-      {/* A phone tells a tap to the field, a browser to what is around it. */}
+      {/* On a phone the text field gets the tap; in a browser this wrapper does. */}
       <Pressable accessible={false} onPress={onPressBoxes} style={styles.boxes} tabIndex={-1}>
         {Array.from({ length: CODE_LENGTH }, (_, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the boxes keep their places

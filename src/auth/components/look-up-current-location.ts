@@ -1,7 +1,8 @@
 import { EUserLocation } from '@/foundation/enums';
 import { placeOf, searchByGeocodeForLocation, searchByPlaceId } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { getPosition } from '@/platform/location';
 import { openSystemSettings } from '@/platform/system-settings';
 import type { UserLocationInfo } from '@/user/records';
@@ -16,7 +17,7 @@ interface LookUp {
 
 /** Looks up the town where the device is, as the place where its user lives. */
 export async function lookUpCurrentLocation({ message, store, isWanted = () => true }: LookUp): Promise<void> {
-  const position = await getPosition().catch(() => undefined);
+  const position = await quietly(getPosition());
   if (!isWanted()) return;
   if (!position) {
     handleAlert('Location Permission', message, [
@@ -32,6 +33,6 @@ export async function lookUpCurrentLocation({ message, store, isWanted = () => t
     if (isWanted()) store({ ...place, locationType: EUserLocation.LivesIn });
   } catch (error) {
     // The user can still choose the place.
-    logger(error);
+    noteFailure(error);
   }
 }

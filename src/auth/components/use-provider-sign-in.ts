@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
@@ -9,7 +9,7 @@ import { SignInFacebookRequest, SignInGoogleRequest, signInAppleRequestAction } 
 import { getEmailFromApple } from './apple-email';
 import { reportPress } from './report-press';
 
-async function forgetPeople() {
+async function signOutOfProviders() {
   facebookLogin.logOut();
   await googleSignIn.signOut();
 }
@@ -19,14 +19,14 @@ export function useProviderSignIn() {
   const dispatch = useAppDispatch();
   useFocusEffect(
     useCallback(() => {
-      forgetPeople().catch(logger);
+      signOutOfProviders().catch(noteFailure);
     }, []),
   );
 
   return {
     signInWithApple: async () => {
       // A cancelled or failed attempt leaves the user where they were.
-      const identity = await appleSignIn.signIn().catch(logger);
+      const identity = await appleSignIn.signIn().catch(noteFailure);
       if (!identity?.identityToken) return;
       const { identityToken, givenName, familyName } = identity;
       const userInfo = {
@@ -38,7 +38,7 @@ export function useProviderSignIn() {
     },
     signInWithFacebook: async () => {
       reportPress('Sign in Facebook');
-      const answer = await facebookLogin.logIn(['public_profile', 'email']).catch(logger);
+      const answer = await facebookLogin.logIn(['public_profile', 'email']).catch(noteFailure);
       if (answer && !answer.isCancelled) dispatch(SignInFacebookRequest());
     },
     signInWithGoogle: () => {

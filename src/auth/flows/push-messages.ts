@@ -8,7 +8,7 @@ import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_OUT_REQUEST } from '../actions';
 
-/** The phone gets the messages for the user who has come in. A sign-out that comes meanwhile has the last word. */
+/** Switches push on for the user who has signed in. A sign-out cancels this, so that it cannot undo the switching off. */
 export const joinPushMessages = (userId: number) => until(SIGN_OUT_REQUEST)(switchMessages)(userId, true);
 
 /** After this the phone gets no more messages for the user who leaves. Services that fail are passed over. */
@@ -18,7 +18,7 @@ export function* leavePushMessages(profile: ProfileInfo | null, chat: Pick<ChatC
   if (token && chat) yield* call(() => quietly(chat.removeDevice(token, String(profile.id))));
 }
 
-/** What else the user has chosen for the phone stays. The phone's push token comes back, if it has one. */
+/** Switches push on or off for this phone and keeps its other settings. Returns the phone's push token, if it has one. */
 function* switchMessages(userId: number, state: boolean) {
   const token = yield* call(() => quietly(pushMessages.getToken()));
   if (!token) return;

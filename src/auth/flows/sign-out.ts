@@ -57,7 +57,7 @@ function* leave(navigateTo?: 'SignIn') {
   if (navigateTo) yield* call(() => navigate(navigateTo));
 }
 
-/** Revokes the tokens at the identity server. Out of its reach they end by themselves. */
+/** Revokes the tokens at the identity server. If it cannot be reached, they stay valid until they expire. */
 export function* signOut() {
   yield* call(() => quietly(AuthService.signOutAsync()));
 }

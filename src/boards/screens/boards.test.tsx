@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { EBoardPrivacy } from '@/foundation/enums';
+import { navigationRef } from '@/foundation/navigation/router';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
@@ -145,6 +147,8 @@ describe('a new post', () => {
   test('is thrown away only after a question', async () => {
     await openAppAs('organiser');
     await open('CreatePost', { event: { id: 1, title: 'Final' } });
+    // The back swipe of iOS would leave without asking.
+    expect(navigationRef.getCurrentOptions()).toMatchObject({ gestureEnabled: false });
     await press('Close');
     await sees('Discard this draft?');
     await press('Discard');

@@ -39,8 +39,8 @@ let made = 0;
 const newKey = (name: string) => `${name}-${++made}`;
 
 /**
- * Whether the root stack leaves a route to the tabs. Some of their screens stand in the root stack too, to open above the tabs:
- * one that the tab below has open is returned to all the same.
+ * Whether a route opens inside its tab rather than in the root stack. Some routes are registered in both: these open above the
+ * tabs, unless the current tab has the screen open already, in which case the app returns to it.
  */
 function isLeftToTabs({ routeNames, routes }: State, name: string, push: boolean): boolean {
   if (!routeNames?.includes(name)) return true;
@@ -59,7 +59,7 @@ function openInTab(raw: State, name: string, params: object | undefined, push: b
   const index = tabs?.routes.findIndex((route) => route.name === tabOf(name)) ?? -1;
   const tab = tabs?.routes[index];
   if (!main || !tabs || !tab || tabs.stale !== false) return null;
-  // The root state asks the mounted navigators only: what this function put into an unopened tab stands in the raw state.
+  // `getRootState` knows the mounted navigators only. What was put into a tab that has never shown is in the raw state.
   const open = (tab.state ?? raw.routes[at]?.state?.routes[index]?.state)?.routes;
   const first = tabRoutes[tab.name]?.[0] ?? name;
   const stack = open ?? [{ name: first, key: newKey(first) }];

@@ -8,7 +8,7 @@ const AT_REST = 0;
 const LOWEST = 60;
 
 const SLIDE_MS = 500;
-/** A shorter way is a tap. */
+/** A finger that moves less than this has tapped. */
 const SLOP = 5;
 /** Further than this from its place, the card goes. */
 const FAR = 20;
@@ -20,7 +20,7 @@ export function createSwipe(hide: () => void) {
   const top = new Animated.Value(OUT_OF_SIGHT);
   let start = AT_REST;
   let now = AT_REST;
-  /** The way that the finger had gone when it was taken for a drag: the gesture counts from there. */
+  /** How far the finger had moved before the drag was recognised: the gesture's own `dy` leaves that out. */
   let lead = 0;
   let isDragged = false;
 
@@ -37,7 +37,7 @@ export function createSwipe(hide: () => void) {
       springTo(OUT_OF_SIGHT);
       setTimeout(hide, SLIDE_MS);
     } else if ((now > AT_REST && now < FAR) || now < -FAR) {
-      // So far up it is only when the finger has caught it on its way in.
+      // The card is above -FAR here only if the finger caught it while it was sliding in.
       springTo(AT_REST);
     }
     // A browser takes a short drag for a click all the same, a moment after it has ended.

@@ -1,11 +1,14 @@
 import { EDeepLinkTypes } from '@/foundation/enums';
 import { jumpTo, navigate, push } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
 import { afterPause } from '@/foundation/time/pause';
 import { GroupService } from '@/groups/service';
 import { withId } from './ids';
 
 /** Opens the screen of a path inside the app, such as "/events/12": its first word says which. */
 export function parseDeepLinkingURL(path: string) {
+  // The path comes from outside the app, whatever its type says.
+  if (typeof path !== 'string') return;
   const [, word, ...rest] = path.split('/');
   switch (word) {
     case EDeepLinkTypes.Users:
@@ -53,17 +56,17 @@ function openDashboard(groupId: number, [, section, discussion]: string[]) {
 }
 
 async function openSettings(groupId: number) {
-  const info = await GroupService.getGroupById(groupId).catch(() => undefined);
+  const info = await quietly(GroupService.getGroupById(groupId));
   if (info) navigate('EditGroupInfo', { info });
 }
 
 const STEP_MS = 1000;
 
-/** The list of members shows the group that was opened last: so the group's home comes first. */
+/** Opens the group's home first, so that Back leads from the members to their group. */
 function openMembers(groupId: number) {
   afterPause(STEP_MS, () => {
     jumpTo('MyGroups', 'GroupHome', { groupId });
-    afterPause(STEP_MS, () => navigate('ManageGroupMembers'));
+    afterPause(STEP_MS, () => navigate('ManageGroupMembers', { currentGroup: { id: groupId } }));
   });
 }
 

@@ -3,6 +3,7 @@ import type { Dispatch } from 'redux';
 import { dispatchNavigateChannel } from '@/chat/actions';
 import { NAVIGATE_SCREEN_REQUEST } from '@/foundation/common/actions';
 import { whenNavigable } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchLinks } from '@/platform/links';
@@ -61,6 +62,6 @@ export function usePushOpenListener(): void {
       await whenNavigable();
       if (data) follow(data, dispatch);
     };
-    followInitial().catch(() => {});
+    followInitial().catch(noteFailure);
   }, [isReady, awaitsTabs, dispatch]);
 }

@@ -1,12 +1,13 @@
 import type { PushMessageData } from '@/foundation/common/actions';
 import { jumpTo, navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { NotificationService } from '../service';
 import { readId, withId } from './ids';
-import { hasLink, openTarget, readDetails } from './targets';
+import { hasLink, type Openers, openTarget, readDetails } from './targets';
 
 /** Announcements of an event that a signed-out user gets to see after signing in. */
 const EVENT_CODES = [3110, 3120, 3130, 3140, 3160, 3170, 3180, 3190];
@@ -20,8 +21,8 @@ export function parseDeepLinkingURLUnAuthorized(path: string): void {
   if (word === 'events') openEventAfterSignIn(eventId);
 }
 
-const ways: Parameters<typeof openTarget>[2] = {
-  // The list of members shows the group that was opened last.
+const openers: Openers = {
+  // The group's home comes first, so that Back leads from the members to their group.
   openMembers: (id) => {
     navigate('GroupHome', { groupId: id });
     navigate('ManageGroupMembers', { currentGroup: { id } });
@@ -41,7 +42,7 @@ export async function parsePushNotificationData(message?: PushMessageData): Prom
     if (!message) return report();
     const details = readDetails(message.metaData);
     if (isSignedIn) {
-      openTarget(message, details, ways);
+      openTarget(message, details, openers);
       if (id) await NotificationService.checkNotification(id);
       else report();
     } else {
@@ -49,7 +50,8 @@ export async function parsePushNotificationData(message?: PushMessageData): Prom
       else if (EVENT_CODES.includes(Number(message.notificationCode))) openEventAfterSignIn(details?.eventId);
       navigate('SignIn');
     }
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     if (!id) report();
   }
 }

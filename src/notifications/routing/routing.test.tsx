@@ -139,7 +139,7 @@ test("the link to a group's members opens the group first, so that its own membe
     await pass(ms);
     seen.push(onShow());
   }
-  expect(seen).toEqual([['SelectGroupList'], GROUP_HOME, ['ManageGroupMembers']]);
+  expect(seen).toEqual([['SelectGroupList'], GROUP_HOME, ['ManageGroupMembers', { currentGroup: { id: 8 } }]]);
   expect(back()).toEqual(GROUP_HOME);
 });
 
@@ -218,6 +218,19 @@ test.each([
   await open(code, DETAILS);
   expect(onShow()).toEqual(expected);
   expect(back()).toEqual(below);
+});
+
+test("a notification about an event's payments does not leave another product's on show", async () => {
+  await openApp();
+  act(() => navigate('EventTransactions', { productId: 3 }));
+  await push(1520, DETAILS);
+  expect(onShow()).toEqual(['EventTransactions', { eventId: 12 }]);
+});
+
+test('a link that is no text opens nothing', async () => {
+  await openApp();
+  parseDeepLinkingURL(12 as never);
+  expect(onShow()).toEqual(HOME);
 });
 
 test('the link in the details wins over the code', async () => {

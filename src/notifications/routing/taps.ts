@@ -1,10 +1,11 @@
 import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { NotificationInfo } from '../records';
-import { openTarget, readDetails } from './targets';
+import { type Openers, openTarget, readDetails } from './targets';
 
-const ways: Parameters<typeof openTarget>[2] = {
-  // The list of members shows the group that was opened last.
+const openers: Openers = {
+  // The group's home comes first, so that Back leads from the members to their group.
   openMembers: (id) => {
     jumpTo('MyGroups', 'GroupHome', { groupId: id });
     jumpTo('MyGroups', 'ManageGroupMembers', { currentGroup: { id } });
@@ -17,8 +18,9 @@ export async function parseNotificationData(notification: NotificationInfo): Pro
   try {
     // An expired token will do: the first call refreshes it.
     if (!(await getCachedAuthTokenAsync())) return navigate('SignIn');
-    openTarget(notification, readDetails(notification.metaData), ways);
-  } catch {
+    openTarget(notification, readDetails(notification.metaData), openers);
+  } catch (error) {
     // Details that cannot be read lead nowhere.
+    noteFailure(error);
   }
 }

@@ -5,22 +5,25 @@ import { parseDeepLinkingURL } from './app-links';
 import { readId, withId } from './ids';
 
 /** A notification of the list, or a push message: there every value is a text. */
-interface Announcement {
+interface CodedNotification {
   notificationCode?: number | string;
   notificationTargetId?: number | string;
 }
 
-/** What opens in another way from a push message than from the list. */
-interface Ways {
+/** The two screens that a push message opens differently from a tap in the list. */
+export interface Openers {
   openMembers: (groupId: number) => void;
   openPost: (post: PostDetailParams) => void;
 }
 
-type Row<About> = [codes: number[], open: (about: About, ways: Ways) => void];
+type Row<About> = [codes: number[], open: (about: About, openers: Openers) => void];
 
 const openEvent = (id: number) => navigate('EventPage', { eventInfo: { id } });
 
-const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Ways['openPost']) =>
+/** An open page keeps the parameters that are not named, and would go on showing the product that it has. */
+const openTransactions = (eventId: number) => navigate('EventTransactions', { eventId, productId: undefined });
+
+const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Openers['openPost']) =>
   withId(boardId, (boardId) => withId(postId, (postId) => open({ boardId, postId })));
 
 /** Codes that lead to a fixed page, or to the notification's target. */
@@ -49,7 +52,7 @@ const byDetails: Row<NotificationMetaInfo>[] = [
   [[1310], (about, { openMembers }) => withId(about.groupId, openMembers)],
   [[1320], (about) => withId(about.groupId, (groupId) => navigate('JoinRequests', { groupId }))],
   [[1330, 1410], (about) => withId(about.groupId, (groupId) => jumpTo('MyGroups', 'MyGroups', { groupId }))],
-  [[1520, 1540], (about) => withId(about.eventId, (eventId) => navigate('EventTransactions', { eventId }))],
+  [[1520, 1540], (about) => withId(about.eventId, openTransactions)],
   [[1530], () => navigate('TransactionHistory', { chosen: 'paid' })],
   [[1550], () => navigate('PayoutAccount')],
   [[4110, 4120, 4140], (about, { openPost }) => withPost(about, openPost)],
@@ -69,10 +72,14 @@ export const hasLink = (details?: NotificationMetaInfo): details is { url: strin
   typeof details?.url === 'string' && details.url !== '';
 
 /** Opens the screen that a notification is about: by the link in its details, else by its code. */
-export function openTarget(announcement: Announcement, details: NotificationMetaInfo | undefined, ways: Ways) {
+export function openTarget(
+  notification: CodedNotification,
+  details: NotificationMetaInfo | undefined,
+  openers: Openers,
+) {
   if (hasLink(details)) return parseDeepLinkingURL(details.url);
-  const code = Number(announcement.notificationCode);
+  const code = Number(notification.notificationCode);
   const row = <About>(rows: Row<About>[]) => rows.find(([codes]) => codes.includes(code))?.[1];
-  row(byTarget)?.(announcement.notificationTargetId, ways);
-  if (details) row(byDetails)?.(details, ways);
+  row(byTarget)?.(notification.notificationTargetId, openers);
+  if (details) row(byDetails)?.(details, openers);
 }

@@ -1,5 +1,6 @@
 import { type ComponentType, memo, useLayoutEffect, useState } from 'react';
 import type { ScreenModule } from '@/foundation/navigation/screens';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -34,7 +35,10 @@ export const LazyScreen = memo(function LazyScreen({ load, ...screen }: Props) {
     };
     loadScreen(load).then(
       () => settle('loaded'),
-      () => settle('failed'),
+      (error) => {
+        noteFailure(error);
+        settle('failed');
+      },
     );
     return () => {
       isGone = true;

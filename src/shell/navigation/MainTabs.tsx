@@ -17,9 +17,15 @@ import { useUnreadCounts } from './use-unread-counts';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 
-// The longest label just fits the narrowest phones, and none gives way to its icon.
+// Tight enough for the longest label on the narrowest phones; the icon above must not squeeze it.
 const LABEL_STYLE = { letterSpacing: -0.3, flexShrink: 0, lineHeight: 13, paddingHorizontal: 1 };
-const TITLE_STYLE = { fontSize: 16, fontWeight: '500', color: ColorSet.gray2 } as const;
+const TAB_BAR_OPTIONS = { activeTintColor: ColorSet.primary8, inactiveTintColor: ColorSet.gray2 };
+
+// The titles in the headers of the tabs' stacks.
+const TitleSize = 16;
+const TitleColor = ColorSet.gray2;
+const TItleWeight = '500';
+const TITLE_STYLE = { fontSize: TitleSize, fontWeight: TItleWeight, color: TitleColor } as const;
 
 /** iOS lays a modal route over the tab bar. Elsewhere it stays inside its tab, so the bar steps aside. */
 function hidesTabBar(stack: StackName, tab: RouteProp<ParamListBase>): boolean {
@@ -47,8 +53,8 @@ export function MainTabs() {
       safeAreaInsets={{ bottom }}
       screenOptions={({ navigation, route }) => ({
         headerShown: false,
-        tabBarActiveTintColor: ColorSet.primary8,
-        tabBarInactiveTintColor: ColorSet.gray2,
+        tabBarActiveTintColor: TAB_BAR_OPTIONS.activeTintColor,
+        tabBarInactiveTintColor: TAB_BAR_OPTIONS.inactiveTintColor,
         tabBarLabelStyle: LABEL_STYLE,
         sceneStyle: sceneStyleOf(route.key, navigation.getState()),
       })}

@@ -12,7 +12,7 @@ interface ScreenFrameProps {
   children: ReactNode;
 }
 
-/** Around every screen: takes the focus when it comes to the front, and bears its route for those who drive the app from outside. */
+/** Around every screen: takes the focus when it comes to the front, and names its route in a test id. */
 export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFrameProps) {
   const frame = useRef<View>(null);
   const isInFront = useIsFocused();

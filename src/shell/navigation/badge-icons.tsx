@@ -24,13 +24,13 @@ function BadgeIcon({ name, size, count }: { name: IconName; size: number; count:
 }
 
 /** The bell with the number of unread notifications. */
-export function NotificationTabIcon({ focused }: { focused: boolean }) {
+export function NumberOfNotification({ focused }: { focused: boolean }) {
   const count = useAppSelector((state) => state.common.userNotificationCount);
   return <BadgeIcon count={count} name={focused ? 'bellFilled' : 'bell'} size={26} />;
 }
 
 /** The bubble with the number of unread chat messages. */
-export function ChatTabIcon({ focused }: { focused: boolean }) {
+export function InboxWithNoti({ focused }: { focused: boolean }) {
   const count = useAppSelector((state) => state.common.notificationCount);
   return <BadgeIcon count={count} name={focused ? 'chatFilled' : 'chat'} size={24} />;
 }

@@ -24,8 +24,8 @@ const screens = features.flatMap((feature: Feature) => feature.screens ?? []);
 export const screensOf = (stack: StackName): Screen[] => screens.filter((screen) => screen.stacks[stack]);
 
 /**
- * A phone keeps a header's controls off its edges and off its title. In a browser these options do, which the library has but
- * does not declare.
+ * A phone's own header keeps its controls clear of the edges and of the title. In a browser that takes these options, which
+ * the library reads but leaves out of its types.
  */
 const browserHeader = {
   headerLeftContainerStyle: { marginStart: 16, minWidth: 32 },

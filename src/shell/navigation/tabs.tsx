@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { RouteName } from '@/foundation/navigation/routes';
 import type { StackName } from '@/foundation/navigation/screens';
 import { Icon, type IconName } from '@/ui/icons/Icon';
-import { ChatTabIcon, NotificationTabIcon } from './badge-icons';
+import { InboxWithNoti, NumberOfNotification } from './badge-icons';
 
 interface Tab {
   route: RouteName;
@@ -45,13 +45,13 @@ export const tabs: Tab[] = [
     label: 'Notifications',
     stack: 'notification',
     first: 'Notifications',
-    icon: (focused) => <NotificationTabIcon focused={focused} />,
+    icon: (focused) => <NumberOfNotification focused={focused} />,
   },
   {
     route: 'Chat',
     label: 'Chat',
     stack: 'chat',
     first: 'InBox',
-    icon: (focused) => <ChatTabIcon focused={focused} />,
+    icon: (focused) => <InboxWithNoti focused={focused} />,
   },
 ];

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { navigationRef } from '@/foundation/navigation/router';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { analytics } from '@/platform/analytics';
 import { getTrackingStatus } from '@/platform/tracking';
@@ -14,12 +15,9 @@ export function useScreenViews() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a user who gets ready may have answered the question meanwhile
   useEffect(() => {
-    getTrackingStatus().then(
-      (status) => {
-        if (status === 'authorized' || status === 'unavailable') isAllowed.current = true;
-      },
-      () => {},
-    );
+    getTrackingStatus().then((status) => {
+      if (status === 'authorized' || status === 'unavailable') isAllowed.current = true;
+    }, noteFailure);
   }, [isUserReady]);
 
   return {
@@ -32,8 +30,9 @@ export function useScreenViews() {
       try {
         if (isAllowed.current) await analytics.logScreenView(route);
         lastRoute.current = route;
-      } catch {
+      } catch (error) {
         // The next change is then compared with the last route that was reported.
+        noteFailure(error);
       }
     },
   };

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useLinkListener, usePushOpenListener } from '@/notifications/routing/listeners';
@@ -19,12 +20,12 @@ export function AppStart() {
   const isReady = useAppSelector((state) => state.ui.common.appReady);
 
   useEffect(() => {
-    analytics.setCollection(true).catch(() => {});
+    analytics.setCollection(true).catch(noteFailure);
     dispatch(appStartAction());
-    // While the profile is on its way. After a failure the page asks again when it is opened.
+    // The home page's code loads while the profile does. If that fails, it is loaded again when the page opens.
     getCachedAuthTokenAsync()
       .then((token) => (token ? loadHome() : undefined))
-      .catch(() => {});
+      .catch(noteFailure);
   }, [dispatch]);
   useEffect(() => {
     if (isReady) hideLaunchScreen();

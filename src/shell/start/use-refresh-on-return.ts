@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react';
 import type { AppStateStatus } from 'react-native';
 import { APP_FORCE_REFRESH_REQUEST, HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { getNextState, setNextState } from '@/foundation/storage/app-state';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { checkForAppUpdate } from '@/platform/app-updates';
@@ -13,8 +15,8 @@ const LONG_ABSENCE_MS = 600_000;
 async function comesBackLate(state: AppStateStatus, now: number) {
   // Asked for before the new state is written, so that it gives the state before this one.
   const last = getNextState();
-  setNextState(state, now).catch(() => {});
-  const before = await last.catch(() => null);
+  setNextState(state, now).catch(noteFailure);
+  const before = await quietly(last);
   return state === 'active' && before?.state === 'background' && now - Number(before.createdAt) > LONG_ABSENCE_MS;
 }
 

@@ -15,7 +15,7 @@ import type { RunningApp } from './running-app';
 
 export * from './user';
 
-export interface OpenApp extends RunningApp {
+interface OpenApp extends RunningApp {
   /** The actions of this type that screens have dispatched. Where the server can show the outcome, look there. */
   sent: (type: string) => Action[];
 }

@@ -1,12 +1,14 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { watchHardwareBack } from '@/platform/hardware-back';
 
 /**
  * For a screen that asks before it is left: while it is on show, the back button of Android and of the browser calls `leave`
- * in place of going back. The result does the same and never changes, so it can be handed to the header's arrow.
+ * in place of going back, and the back swipe of iOS, which cannot ask, is off. The result calls `leave` too and never changes,
+ * so it can be handed to the header's arrow.
  */
 export function useOwnBack(leave: () => void): () => void {
+  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const newest = useRef(leave);
   useEffect(() => {
@@ -19,5 +21,7 @@ export function useOwnBack(leave: () => void): () => void {
       return true;
     });
   }, [isFocused]);
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+
   return useCallback(() => newest.current(), []);
 }

@@ -8,7 +8,10 @@ import { changeLogins } from './change-logins';
 /** Asks for a Google account and links it. */
 export const connectGoogle = () =>
   oneAtATime(CONNECT_GOOGLE_REQUEST, () =>
-    changeLogins(AuthService.connectAsyncGoogle, told('Your Google account already exists as a seperated account.')),
+    changeLogins(
+      AuthService.connectAsyncGoogle,
+      alertOnFailure('Your Google account already exists as a seperated account.'),
+    ),
   );
 
 /** Links the Facebook account that is logged in on the phone. */
@@ -16,12 +19,12 @@ export const connectFacebook = () =>
   oneAtATime(CONNECT_FACEBOOK_REQUEST, () =>
     changeLogins(
       AuthService.connectAsyncFacebook,
-      told('Your Facebook account is already associated with an other account.'),
+      alertOnFailure('Your Facebook account is already associated with an other account.'),
     ),
   );
 
 /** The identity server answers 400 when the outside account belongs to another of its accounts. */
-const told = (isTaken: string) => (error: unknown) => {
-  const [title, message] = statusOf(error) === 400 ? ['Information', isTaken] : ['Error', 'Please try again'];
+const alertOnFailure = (takenMessage: string) => (error: unknown) => {
+  const [title, message] = statusOf(error) === 400 ? ['Information', takenMessage] : ['Error', 'Please try again'];
   handleAlert(title, message, [{ text: 'Dismiss' }]);
 };

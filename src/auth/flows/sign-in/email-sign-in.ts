@@ -14,7 +14,7 @@ import {
   SIGN_IN_SUCCESS,
 } from '../../actions';
 import { AuthService } from '../../service';
-import { refusalOf, tellable } from './failures';
+import { failureDetails, refusalOf } from './failures';
 
 export const emailSignin = () =>
   oneAtATime(SIGN_IN_EMAIL_REQUEST, function* ({ payload: { email, password } }) {
@@ -46,7 +46,7 @@ function* tell(failure: unknown) {
       openGlobalConfirmModal({
         headerText: 'Service failed',
         text: 'Failed to log in. Please try again',
-        error: tellable(failure),
+        error: failureDetails(failure),
       }),
     );
   } else if (error_description === 'invalid_username_or_password') yield* put(changeAuthError(EMAIL_INVALID_ERROR));

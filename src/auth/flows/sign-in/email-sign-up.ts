@@ -23,7 +23,7 @@ import { errorItemsIn } from '../../error-items';
 import { markSignedIn } from '../../mark-signed-in';
 import type { SignUpInfo } from '../../records';
 import { AuthService } from '../../service';
-import { tellable } from './failures';
+import { failureDetails } from './failures';
 
 /** Creates the account. The spinner stays on for the sign-in that follows. */
 export const emailSignUp = () =>
@@ -56,7 +56,7 @@ function* tell(failure: unknown) {
       openGlobalConfirmModal({
         headerText: 'Service failed',
         text: 'Please input your Email and Password correctly',
-        error: tellable(failure),
+        error: failureDetails(failure),
       }),
     );
   }

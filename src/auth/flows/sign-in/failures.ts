@@ -12,7 +12,7 @@ export function refusalOf(failure: unknown): Refusal {
 }
 
 /** What a dialog tells of a failure. The failure itself also knows what was sent, which must not get into the store. */
-export function tellable(failure: unknown) {
+export function failureDetails(failure: unknown) {
   const { message, code, response }: Partial<RequestFailure> = Object(failure);
   return { message, code, response: response && { status: response.status, data: response.data } };
 }

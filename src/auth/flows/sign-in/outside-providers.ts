@@ -9,35 +9,38 @@ import { signInOutside } from './outside-sign-in';
 async function withGoogle() {
   const { authState, userInfo } = await AuthService.signInAsyncGoogle();
   const { givenName, familyName, email } = userInfo.user;
-  return { tokens: authState, whoIs: async () => ({ firstName: givenName ?? '', lastName: familyName ?? '', email }) };
+  return {
+    tokens: authState,
+    readPerson: async () => ({ firstName: givenName ?? '', lastName: familyName ?? '', email }),
+  };
 }
 
 async function withFacebook() {
   const tokens = await AuthService.signInAsyncFacebook();
-  return { tokens, whoIs: async () => ({ firstName: '', lastName: '', email: await readAccountName() }) };
+  return { tokens, readPerson: async () => ({ firstName: '', lastName: '', email: await readAccountName() }) };
 }
 
 const withApple = (idToken: string, user: AppleUserInfo) => async () => {
   const tokens = await AuthService.signInAsyncApple(idToken, user);
   return {
     tokens,
-    whoIs: async () => ({ firstName: user.firstName, lastName: user.lastName, email: user.email ?? '' }),
+    readPerson: async () => ({ firstName: user.firstName, lastName: user.lastName, email: user.email ?? '' }),
   };
 };
 
 export const googleSignIn = () =>
-  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, { start: 'Auth' })));
+  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, { routeWithoutTokens: 'Auth' })));
 
 export const facebookSignIn = () =>
   oneAtATime(SIGN_IN_FACEBOOK_REQUEST, () =>
-    whilePending(signInOutside(withFacebook, { start: 'Auth', failed: 'Unexpected error' })),
+    whilePending(signInOutside(withFacebook, { routeWithoutTokens: 'Auth', failureText: 'Unexpected error' })),
   );
 
 export const appleSignIn = () =>
   oneAtATime(SIGN_IN_APPLE_REQUEST, ({ payload: { idToken, userInfo } }) =>
     whilePending(
       signInOutside(withApple(idToken, userInfo), {
-        failed: 'Failed to create account at this time. please try again. ',
+        failureText: 'Failed to create account at this time. please try again. ',
         withDetails: true,
       }),
     ),

@@ -7,7 +7,7 @@ import { cacheAuthAsync, type TokenInfo } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import { SIGN_IN_FAILURE, SIGN_IN_SUCCESS } from '../../actions';
-import { refusalOf, tellable } from './failures';
+import { failureDetails, refusalOf } from './failures';
 
 const EMAIL_IS_TAKEN =
   'User with specified email already exists, please try with other sign in method or forgot password to find a password';
@@ -22,38 +22,38 @@ interface Person {
 interface OutsideSignIn {
   tokens: TokenInfo | null;
   /** Who has signed in, as the provider knows them. It is asked only for somebody without a profile. */
-  whoIs: () => Promise<Person>;
+  readPerson: () => Promise<Person>;
 }
 
 /** How a provider's sign-in differs from the others'. */
-interface Manner {
+interface ProviderOptions {
   /** Opened when the identity server answers without tokens. */
-  start?: 'Auth';
+  routeWithoutTokens?: 'Auth';
   /** What the user reads when the sign-in fails; without it only a taken e-mail address is told. */
-  failed?: string;
+  failureText?: string;
   /** Shows what the server has answered, too. */
   withDetails?: boolean;
 }
 
 /** Signs in with an outside provider. Somebody whom the back end does not know yet goes on to create a profile. */
-export function* signInOutside(signIn: () => Promise<OutsideSignIn>, manner: Manner) {
+export function* signInOutside(signIn: () => Promise<OutsideSignIn>, options: ProviderOptions) {
   try {
-    const { tokens, whoIs } = yield* call(signIn);
+    const { tokens, readPerson } = yield* call(signIn);
     if (tokens?.access_token) {
       yield* call(cacheAuthAsync, tokens);
-      yield* call(enter, whoIs);
+      yield* call(enter, readPerson);
     } else {
       yield* put(action(SIGN_IN_FAILURE));
-      if (manner.start) navigate(manner.start);
+      if (options.routeWithoutTokens) navigate(options.routeWithoutTokens);
     }
   } catch (failure) {
     noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));
-    yield* tell(failure, manner);
+    yield* tell(failure, options);
   }
 }
 
-function* enter(whoIs: OutsideSignIn['whoIs']) {
+function* enter(readPerson: OutsideSignIn['readPerson']) {
   try {
     const profile = yield* call(UserService.getProfile);
     yield* put(action(SIGN_IN_SUCCESS, { profile }));
@@ -61,15 +61,15 @@ function* enter(whoIs: OutsideSignIn['whoIs']) {
     noteFailure(failure);
     // With the tokens stored, the next start tries again.
     if (statusOf(failure) !== 404) return;
-    const person = yield* call(whoIs);
+    const person = yield* call(readPerson);
     navigate('ConfirmInformation', { ...person, emailDisabled: !person.email });
   }
 }
 
-function* tell(failure: unknown, { failed, withDetails }: Manner) {
+function* tell(failure: unknown, { failureText, withDetails }: ProviderOptions) {
   const isTaken = refusalOf(failure).error_description === 'User with specified email already exists';
-  const text = isTaken ? EMAIL_IS_TAKEN : failed;
+  const text = isTaken ? EMAIL_IS_TAKEN : failureText;
   if (!text) return;
-  const error = withDetails ? tellable(failure) : undefined;
+  const error = withDetails ? failureDetails(failure) : undefined;
   yield* put(openGlobalConfirmModal({ headerText: 'Error', text, buttonText: 'Dismiss', error }));
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { navigate } from '@/foundation/navigation/service';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { facebookLogin } from '@/platform/facebook-login';
 import { watchReturn } from '@/platform/foreground';
@@ -21,9 +21,9 @@ export default function AccouintSetting() {
   useEffect(() => {
     const readLogins = () => dispatch(GetExternalLoginsRequest());
     readLogins();
-    // Whoever links an account is asked which, not given the one of the last time.
+    // Signed out, the providers ask which account to link; otherwise they would take the last one used.
     facebookLogin.logOut();
-    googleSignIn.signOut().catch(logger);
+    googleSignIn.signOut().catch(noteFailure);
     return watchReturn(readLogins);
   }, [dispatch]);
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { useAfterHide } from '@/ui/pickers/use-after-hide';
@@ -14,7 +15,10 @@ interface MissingMailHelpProps {
 const resend = () =>
   AuthService.sendVerifyMail().then(
     () => handleAlert('Success'),
-    () => handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]),
+    (error) => {
+      noteFailure(error);
+      handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]);
+    },
   );
 
 /** What to do when the e-mail with the code does not come. */

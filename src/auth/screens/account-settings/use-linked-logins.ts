@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { facebookLogin } from '@/platform/facebook-login';
@@ -16,7 +17,7 @@ export type LinkableProvider = 'Google' | 'Facebook';
 const theOther = { Google: 'Facebook', Facebook: 'Google' } as const;
 
 interface Flipped {
-  /** The list that the user had before them. */
+  /** The list of logins at the time of the flips: they are forgotten when a newer one arrives. */
   from?: ExternalLoginsInfo | null;
   to: { [Name in LinkableProvider]?: boolean };
 }
@@ -38,7 +39,8 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
       try {
         const { isCancelled } = await facebookLogin.logIn(['public_profile']);
         if (!isCancelled) dispatch(action(CONNECT_FACEBOOK_REQUEST));
-      } catch {
+      } catch (error) {
+        noteFailure(error);
         dispatch(GetExternalLoginsRequest());
         handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]);
       }

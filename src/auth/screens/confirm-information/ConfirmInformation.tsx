@@ -38,7 +38,7 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
     message: 'You need to grant the permission for location to access your current location',
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: setting the parameters changes them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `navigation` must not make this run again
   useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error belongs to the address it was about

@@ -28,11 +28,11 @@ export default function EmailLogInScreen() {
   const [password, setPassword] = useState('');
   const [isMalformed, setMalformed] = useState(false);
 
-  // Before the first picture: what went wrong on an earlier visit is over.
+  // Cleared before the first paint, so that the error of an earlier visit never shows.
   useLayoutEffect(() => {
     dispatch(changeAuthError(''));
   }, [dispatch]);
-  // The server's word replaces the screen's own.
+  // The server's answer replaces the screen's own message.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the stored error counts
   useEffect(() => setMalformed(false), [error]);
 

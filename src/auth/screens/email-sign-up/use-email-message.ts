@@ -9,21 +9,21 @@ const judge = (email: string) => {
   return isUnfinished || emailAddressValidation(email) ? '' : 'Please enter a valid email address';
 };
 
-/** What stands under the e-mail: the server's word on it, or ours after a pause in typing. */
+/** What stands under the e-mail: the server's error, or the check of its form after a pause in typing. */
 export function useEmailMessage(email: string) {
   const dispatch = useAppDispatch();
   const error = useAppSelector((state) => state.auth.error);
   const settled = useSettled(email);
   const [message, setMessage] = useState('');
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the server's word stays until the e-mail changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the server's error stays until the e-mail changes
   useEffect(() => {
     if (!settled) return;
     setMessage(judge(settled));
     if (error) dispatch(changeAuthError(''));
   }, [settled]);
   useEffect(() => {
-    // This one was left behind by the log-in screen.
+    // `EMAIL_INVALID_ERROR` is no message: the log-in screen has left it in the store.
     if (error && error !== EMAIL_INVALID_ERROR) setMessage(error);
   }, [error]);
   return message;

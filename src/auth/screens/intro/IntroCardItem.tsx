@@ -7,7 +7,7 @@ import { type IntroSlide, PICTURE_SHAPE } from './slides';
 
 interface IntroCardItemProps {
   slide: IntroSlide;
-  /** False: its picture waits. */
+  /** While false, the picture is not loaded yet. */
   isDrawn: boolean;
   onDrawn?: () => void;
 }

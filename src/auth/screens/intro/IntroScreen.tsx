@@ -14,10 +14,13 @@ import { IntroCardItem } from './IntroCardItem';
 import { PaginationByDot } from './PaginationByDot';
 import { slides } from './slides';
 
+const handleLogin = () => navigate('EmailLogIn');
+const handleGetStarted = () => navigate('SignIn');
+
 /** What a signed-out user sees first: four slides about the app, and the ways in. */
 export default function IntroScreen() {
   const [current, setCurrent] = useState(0);
-  // The first picture has the network to itself.
+  // The other pictures wait for the first, so that it shows sooner.
   const [isFirstDrawn, setFirstDrawn] = useState(false);
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
   const bottom = useBottomInset();
@@ -44,14 +47,8 @@ export default function IntroScreen() {
         ))}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: hasHomeIndicator ? SectionMargin + 20 : bottom + 16 }]}>
-        <OutlineButton
-          onPress={() => navigate('EmailLogIn')}
-          outLineColor="primary8"
-          size="large"
-          style={styles.button}
-          text="Login"
-        />
-        <PrimaryButton onPress={() => navigate('SignIn')} size="large" style={styles.button} text="Sign up" />
+        <OutlineButton onPress={handleLogin} outLineColor="primary8" size="large" style={styles.button} text="Login" />
+        <PrimaryButton onPress={handleGetStarted} size="large" style={styles.button} text="Sign up" />
       </View>
     </View>
   );

@@ -37,7 +37,7 @@ export function NotificationRow({ notification, onPress }: Props) {
   const time = relativeTime(createdOn);
   return (
     <Pressable
-      // The colour alone would tell it to some people only.
+      // A screen reader cannot see the colour that marks a row as unread.
       accessibilityLabel={isChecked ? undefined : `Unread: ${plain(message)} ${time}`}
       accessibilityRole="button"
       onPress={onPress}

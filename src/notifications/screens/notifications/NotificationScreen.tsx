@@ -53,7 +53,7 @@ const ReviewPrompt = () => (
   </Pressable>
 );
 
-/** What has happened around the user: in his groups, at his events, to his posts. */
+/** What has happened around the user: in their groups, at their events, to their posts. */
 export default function NotificationScreen() {
   const photo = useAppSelector((state) => profileOf(state)?.photo);
   const { list, open, markAllRead } = useNotifications();

@@ -3,6 +3,7 @@ import {
   TRIGGER_NOTIFICATION,
   UPDATE_USER_NOTIFICATION_SUCCESS,
 } from '@/foundation/common/actions';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
@@ -17,7 +18,7 @@ const ALL = 'all';
 const marked = (isChecked: boolean, ids: Set<number>) => (notifications: NotificationInfo[]) =>
   notifications.map((one) => (ids.has(one.id) ? { ...one, isChecked } : one));
 
-/** The user's notifications, and what he does with them. The count of the unread ones lies in the store, for the tab's badge. */
+/** The user's notifications, and the ways to open them and mark them as read. The count of the unread ones lies in the store, for the tab's badge. */
 export function useNotifications() {
   const dispatch = useAppDispatch();
   const unreadCount = useAppSelector((state) => state.common.userNotificationCount);
@@ -41,7 +42,7 @@ export function useNotifications() {
   const open = (notification: NotificationInfo) => {
     if (!notification.isChecked) setUnreadCount(unreadCount - 1);
     list.change(marked(true, new Set([notification.id])));
-    NotificationService.checkNotification(notification.id).catch(() => {});
+    NotificationService.checkNotification(notification.id).catch(noteFailure);
     if (notification.linkUrl) parseDeepLinkingURL(notification.linkUrl);
     else void parseNotificationData(notification);
   };
@@ -55,7 +56,8 @@ export function useNotifications() {
       notify('All notifications are marked as read.');
       setUnreadCount(0);
       setBadge(0);
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       notify('The request cannot be completed at this time. Please try again later');
       list.change(marked(false, unread));
       void list.refresh();
