@@ -1,4 +1,4 @@
 import type { AttributionSettings } from './attribution';
 
-/** Nobody installs a page. */
+/** A web page is not installed, so there is no installation to report. */
 export function startAttribution(_settings: AttributionSettings): void {}

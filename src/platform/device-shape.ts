@@ -8,7 +8,7 @@ const atStart = initialWindowMetrics?.insets;
 export const hasNotch = system === 'ios' && (atStart?.top ?? 0) > 40;
 export const hasHomeIndicator = system === 'ios' && (atStart?.bottom ?? 0) > 0;
 
-/** What the system keeps for itself at the edges of the screen, wherever the asking view stands. */
+/** The window's safe-area insets, wherever the asking view stands. */
 export function useWindowInsets(): { top: number; bottom: number } {
   return useContext(SafeAreaInsetsContext) ?? atStart ?? { top: 0, bottom: 0 };
 }

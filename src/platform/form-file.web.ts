@@ -3,6 +3,10 @@ import type { FormFile } from './form-file';
 export type { FormFile } from './form-file';
 
 export async function formFile(file: { path: string; type: string; name: string }): Promise<FormFile> {
-  const content = await (await fetch(file.path)).blob();
+  // `fetch` fails with a TypeError, which would be reported as a slip in the code.
+  const answer = await fetch(file.path).catch((cause) => {
+    throw new Error('The file cannot be read.', { cause });
+  });
+  const content = await answer.blob();
   return new File([content], file.name, { type: file.type });
 }

@@ -3,5 +3,5 @@ export class PlayServicesMissing extends Error {
   override name = 'PlayServicesMissing';
 }
 
-/** In the iPhone's own words, by which callers know it on every system. */
+/** Callers recognise a cancelled sign-in by "Code=-1" in the message, which is how iOS words it; the other systems use it too. */
 export const cancelled = () => new Error('The user cancelled the sign-in. Code=-1');

@@ -1,2 +1,2 @@
-/** For the browser: where the server stands that plays what a phone has beside the app. */
+/** For the browser: the address of the local server, which stands in for push messages, links and sign-in providers. */
 export const localServer = (): string => process.env.EXPO_PUBLIC_API_URL || location.origin;

@@ -7,7 +7,7 @@ export interface TextStore {
 }
 
 /** Where a secret's parts lie: one of two places in turn, so that the old value stands until the new one is complete. */
-interface Whereabouts {
+interface PartsNote {
   place: 'a' | 'b';
   parts: number;
 }
@@ -20,7 +20,7 @@ const safeKey = (key: string) => key.replace(/[^\w-]/g, (sign) => `.${sign.charC
 
 const noteKey = (key: string) => `secret:${key}`;
 
-const partKeys = (key: string, { place, parts }: Whereabouts) =>
+const partKeys = (key: string, { place, parts }: PartsNote) =>
   Array.from({ length: parts }, (_, index) => `${safeKey(key)}.${place}.${index}`);
 
 /**
@@ -31,30 +31,30 @@ const partKeys = (key: string, { place, parts }: Whereabouts) =>
 export function secretsIn(vault: TextStore, plain: TextStore): TextStore {
   const oneAtATime = new Mutex();
 
-  async function readNote(key: string): Promise<Whereabouts | null> {
-    const note = await plain.get(noteKey(key));
-    return note ? JSON.parse(note) : null;
+  async function readNote(key: string): Promise<PartsNote | null> {
+    const text = await plain.get(noteKey(key));
+    return text ? JSON.parse(text) : null;
   }
 
-  async function removeParts(key: string, whereabouts: Whereabouts | null): Promise<void> {
-    if (whereabouts) await Promise.all(partKeys(key, whereabouts).map(vault.remove));
+  async function removeParts(key: string, note: PartsNote | null): Promise<void> {
+    if (note) await Promise.all(partKeys(key, note).map(vault.remove));
   }
 
   async function write(key: string, text: string): Promise<void> {
     const old = await readNote(key);
     // Escaped, every sign is one byte long and may be cut anywhere.
     const parts = encodeURIComponent(text).match(new RegExp(`.{1,${PART_LENGTH}}`, 'g')) ?? [];
-    const whereabouts: Whereabouts = { place: old?.place === 'a' ? 'b' : 'a', parts: parts.length };
-    await Promise.all(partKeys(key, whereabouts).map((partKey, index) => vault.set(partKey, parts[index] ?? '')));
-    await plain.set(noteKey(key), JSON.stringify(whereabouts));
+    const note: PartsNote = { place: old?.place === 'a' ? 'b' : 'a', parts: parts.length };
+    await Promise.all(partKeys(key, note).map((partKey, index) => vault.set(partKey, parts[index] ?? '')));
+    await plain.set(noteKey(key), JSON.stringify(note));
     await plain.remove(key);
     await removeParts(key, old);
   }
 
   async function read(key: string): Promise<string | null> {
-    const whereabouts = await readNote(key);
-    if (whereabouts) {
-      const parts = await Promise.all(partKeys(key, whereabouts).map(vault.get));
+    const note = await readNote(key);
+    if (note) {
+      const parts = await Promise.all(partKeys(key, note).map(vault.get));
       return parts.includes(null) ? null : decodeURIComponent(parts.join(''));
     }
     // Earlier versions kept secrets among the plain texts.

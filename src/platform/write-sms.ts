@@ -1,6 +1,5 @@
 import { openOtherApp } from './open-other-app';
-import { system } from './system';
+import { smsLink } from './sms-link';
 
 /** Opens a new text message; the user chooses the receiver. */
-export const writeSms = (body: string): void =>
-  openOtherApp(`sms:${system === 'android' ? '?' : '&'}body=${encodeURIComponent(body)}`);
+export const writeSms = (body: string): void => openOtherApp(smsLink(body));

@@ -1,4 +1,4 @@
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { IOS_STORE_URL } from '@/foundation/settings';
 import { openStorePage } from '@/platform/store-page';
 import { system } from '@/platform/system';
@@ -7,5 +7,5 @@ const address = system === 'ios' ? IOS_STORE_URL : 'market://details?id=com.quor
 
 /** Opens the app's page in the phone's store; without a store nothing happens. */
 export function openAppStore(): void {
-  openStorePage(address).catch(logger);
+  openStorePage(address).catch(noteFailure);
 }

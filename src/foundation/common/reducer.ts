@@ -1,6 +1,6 @@
 import { EUpdateAvailableState } from '@/foundation/enums';
 import { reducerOf } from '@/foundation/store/reducer';
-import * as does from './actions';
+import * as actions from './actions';
 
 export interface CommonState {
   appStart: boolean;
@@ -14,9 +14,9 @@ export interface CommonState {
   userNotificationCount: number;
   isInternetReachable: boolean | null;
   showNotification: boolean;
-  notificationData: does.InAppNoticeInfo | null;
+  notificationData: actions.InAppNoticeInfo | null;
   showTimeoutCurtain: boolean;
-  globalModal: does.ModalStatus & { visible: boolean };
+  globalModal: actions.ModalStatus & { visible: boolean };
   backButtonPressed: boolean;
   hydrate: boolean;
   isNotificationSettingOpen: boolean;
@@ -27,7 +27,7 @@ export interface CommonState {
   upcomingUpdateInfo: string;
   forceUpdate: boolean;
   showEnableNotiModal: boolean;
-  shareModal: does.ShareModalProps | null;
+  shareModal: actions.ShareModalProps | null;
 }
 
 declare module '@/foundation/store/state' {
@@ -76,70 +76,70 @@ const initial: CommonState = {
 };
 
 export const common = reducerOf(initial, (on) => {
-  on(does.APP_START, { appStart: true, pending: false });
-  on(does.PENDING_ON, { pending: true });
-  on(does.PENDING_OFF, { pending: false });
-  on(does.INCREASE_PENDING_COUNT, (state) => {
+  on(actions.APP_START, { appStart: true, pending: false });
+  on(actions.PENDING_ON, { pending: true });
+  on(actions.PENDING_OFF, { pending: false });
+  on(actions.INCREASE_PENDING_COUNT, (state) => {
     state.pendingCount += 1;
   });
-  on(does.DECREASE_PENDING_COUNT, (state) => {
+  on(actions.DECREASE_PENDING_COUNT, (state) => {
     state.pendingCount -= 1;
   });
-  on(does.REFRESH_PENDING_START, { refreshPending: true });
-  on(does.REFRESH_PENDING_END, { refreshPending: false });
-  on(does.APP_FORCE_REFRESH_START, { forceRefresh: true });
-  on(does.APP_FORCE_REFRESH_END, { forceRefresh: false });
-  on(does.HYDRATE_SCREEN_SUCCESS, { hydrate: true });
-  on(does.HYDRATE_SCREEN_FAILURE, { hydrate: false });
-  on(does.SHOW_TIMEOUT_CURTAIN, { showTimeoutCurtain: true });
-  on(does.HIDE_TIMEOUT_CURTAIN, { showTimeoutCurtain: false });
-  on(does.UPDATE_NET_INFO, (state, { isInternetReachable }) => {
+  on(actions.REFRESH_PENDING_START, { refreshPending: true });
+  on(actions.REFRESH_PENDING_END, { refreshPending: false });
+  on(actions.APP_FORCE_REFRESH_START, { forceRefresh: true });
+  on(actions.APP_FORCE_REFRESH_END, { forceRefresh: false });
+  on(actions.HYDRATE_SCREEN_SUCCESS, { hydrate: true });
+  on(actions.HYDRATE_SCREEN_FAILURE, { hydrate: false });
+  on(actions.SHOW_TIMEOUT_CURTAIN, { showTimeoutCurtain: true });
+  on(actions.HIDE_TIMEOUT_CURTAIN, { showTimeoutCurtain: false });
+  on(actions.UPDATE_NET_INFO, (state, { isInternetReachable }) => {
     state.isInternetReachable = isInternetReachable;
   });
 
-  on(does.SHOW_NOTIFICATION, (state, { data }) => {
+  on(actions.SHOW_NOTIFICATION, (state, { data }) => {
     state.showNotification = true;
     state.notificationData = data;
   });
-  on(does.HIDE_NOTIFICATION, { showNotification: false });
-  on(does.UPDATE_USER_NOTIFICATION_SUCCESS, (state, { userNotificationCount }) => {
+  on(actions.HIDE_NOTIFICATION, { showNotification: false });
+  on(actions.UPDATE_USER_NOTIFICATION_SUCCESS, (state, { userNotificationCount }) => {
     state.userNotificationCount = userNotificationCount;
   });
-  on(does.UPDATE_NOTIFICATION_COUNT, (state, { notificationCount }) => {
+  on(actions.UPDATE_NOTIFICATION_COUNT, (state, { notificationCount }) => {
     state.notificationCount = notificationCount;
   });
-  on(does.UPDATE_DEVICE_TOKEN, (state, { deviceToken }) => {
+  on(actions.UPDATE_DEVICE_TOKEN, (state, { deviceToken }) => {
     state.deviceToken = deviceToken;
   });
-  on(does.DEACTIVATE_NOTIFICATION, { deviceToken: '' });
-  on(does.UPDATE_NOTIFICATION_SETTING_MODAL, (state, { isOpen }) => {
+  on(actions.DEACTIVATE_NOTIFICATION, { deviceToken: '' });
+  on(actions.UPDATE_NOTIFICATION_SETTING_MODAL, (state, { isOpen }) => {
     state.isNotificationSettingOpen = isOpen;
   });
-  on(does.SHOW_ENABLE_NOTI_MODAL, (state, { show }) => {
+  on(actions.SHOW_ENABLE_NOTI_MODAL, (state, { show }) => {
     state.showEnableNotiModal = show;
   });
 
   // The whole record is replaced: nothing of one dialog, a callback least of all, may reach the next.
-  on(does.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
+  on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
     state.globalModal = { ...modalStatus, visible: true };
   });
-  on(does.GLOBAL_MODAL_CLOSE, (state) => {
+  on(actions.GLOBAL_MODAL_CLOSE, (state) => {
     state.globalModal = { visible: false };
   });
-  on(does.SHOW_GLOBAL_SHARE_MODAL, (state, { props }) => {
+  on(actions.SHOW_GLOBAL_SHARE_MODAL, (state, { props }) => {
     state.shareModal = props;
   });
 
-  on(does.BACK_BUTTON_PRESSED, { backButtonPressed: true });
-  on(does.BACK_BUTTON_RELEASED, { backButtonPressed: false });
-  on(does.UPDATE_AVAILABLE, (state, action) => {
+  on(actions.BACK_BUTTON_PRESSED, { backButtonPressed: true });
+  on(actions.BACK_BUTTON_RELEASED, { backButtonPressed: false });
+  on(actions.UPDATE_AVAILABLE, (state, action) => {
     state.updateAvailable = action.state;
     state.upcomingUpdateVersion = action.version;
     state.upcomingUpdateInfo = action.info;
   });
 
   // What belongs to the device stays over a sign-out: the network, pending work, an open dialog, the update.
-  on(does.DEHYDRATE_COMMON_STORE, {
+  on(actions.DEHYDRATE_COMMON_STORE, {
     deviceToken: '',
     notificationCount: 0,
     userNotificationCount: 0,

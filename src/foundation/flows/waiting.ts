@@ -20,7 +20,7 @@ const oneOf = <Fields extends object>(types: Types<Fields>) => {
 
 /**
  * Serves one action to its end, then listens again. What arrives meanwhile is dropped, also when two flows put the action in
- * the same breath: where each one counts, take `inOrder`.
+ * the same tick: where each one counts, take `inOrder`.
  */
 export function* oneAtATime<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   while (true) yield* answering(serve, yield* take(oneOf(types)));

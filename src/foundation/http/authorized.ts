@@ -1,4 +1,4 @@
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import {
   checkIfTokenExpired,
   getCachedAuthTokenAsync,
@@ -37,7 +37,7 @@ export const authorized =
     } catch (failure) {
       if (statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
       if (request.url.includes('/connect/token')) {
-        dropRefusedSession().catch(logger);
+        dropRefusedSession().catch(noteFailure);
         throw failure;
       }
       const { data } = await refreshTokenAsyncMutex();
@@ -63,7 +63,7 @@ async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, strin
     const { data } = await refreshTokenAsyncMutex();
     return headersOf(data.token_type, data.access_token, repeatsToken);
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     return {};
   }
 }

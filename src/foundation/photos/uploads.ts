@@ -1,5 +1,5 @@
 import { handleAlert } from '@/foundation/reporting/alert';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { formFile } from '@/platform/form-file';
 import { createGroupsImage, createMembersImage, createPostImage, ImageService } from './image-service';
 import type { PhotoInfo } from './photo';
@@ -54,7 +54,7 @@ async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: Pi
     for (const image of images) form.append(field, await fileOf(image));
     return await upload(form);
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     handleAlert('Error in uploading photo');
     throw error;
   }

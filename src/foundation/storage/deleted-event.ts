@@ -1,4 +1,4 @@
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { keyValueStore } from '@/platform/key-value-store';
 import { DELETED_EVENT_ID } from './keys';
 import { orElse, quietly } from './quietly';
@@ -8,7 +8,7 @@ export const setDeletedEventId = async (id: number) => {
   try {
     await keyValueStore.set(DELETED_EVENT_ID, String(id));
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     throw error;
   }
 };

@@ -1,6 +1,6 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 
-/** For stored values that the app can do without: a failure gives the fallback in their place. */
+/** For work that may fail, such as reading a stored value: a failure is noted and gives the fallback. */
 export const orElse = async <Value, Fallback>(work: Promise<Value>, fallback: Fallback): Promise<Value | Fallback> => {
   try {
     return await work;

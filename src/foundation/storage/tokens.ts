@@ -1,3 +1,4 @@
+import { noteFailure } from '@/foundation/reporting/faults';
 import { keyValueStore } from '@/platform/key-value-store';
 import { secretStore } from '@/platform/secret-store';
 import { ACCESS_TOKEN, AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from './keys';
@@ -28,7 +29,8 @@ export const getCachedTokenTypeAsync = () => keyValueStore.get(TOKEN_TYPE);
 export async function checkIfTokenExpired(): Promise<boolean> {
   try {
     return Number(await keyValueStore.get(EXPIRED_AT)) < Date.now();
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return true;
   }
 }

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { formatWithTimezone } from './format-with-timezone';
 import { convertTimezoneToLetters, isoTimeToLocalTime, localTimeToTimeObj, readUTC, zonedTime } from './zones';
 
 afterEach(() => vi.unstubAllEnvs());
@@ -46,3 +47,16 @@ it.each([
   ['2022-03-05T18:00:00', null, undefined],
   [null, 'America/Los_Angeles', undefined],
 ])('tags %s in %s with %s', (text, zone, tag) => expect(convertTimezoneToLetters(text, zone)).toBe(tag));
+
+it.each([
+  ['2022-03-06T02:00:00', 'America/Los_Angeles', 'E, dd LLL p zzzz', 'Sat, 05 Mar 6:00 PM Pacific Standard Time'],
+  ['2022-03-13T09:30:00', 'America/Los_Angeles', 'h:mm z', '1:30 PST'],
+  ['2022-03-13T10:30:00', 'America/Los_Angeles', 'h:mm z', '3:30 PDT'],
+  ['2022-07-05T18:00:00', 'No/Such_Zone', "MMMM d, yyyy 'at' p z", 'July 5, 2022 at 11:00 AM PDT'],
+  ['soon', 'America/Los_Angeles', 'p', ''],
+])('writes %s in %s by "%s"', (text, zone, pattern, written) => {
+  for (const device of ['America/Los_Angeles', 'Asia/Tokyo']) {
+    vi.stubEnv('TZ', device);
+    expect(formatWithTimezone(isoTimeToLocalTime(text, zone), pattern, zone)).toBe(written);
+  }
+});

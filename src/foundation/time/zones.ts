@@ -68,8 +68,9 @@ export const getUTCDate = (time: Date | string): Date => zonedTime(time, 'UTC');
 /** Whether a wall-clock time of the zone has passed. */
 export const isOver = (time: Date, zone: string | null | undefined): boolean => zonedTime(new Date(), zone) > time;
 
-function zoneName(instant: Date, zone: string, length: 'short' | 'long'): string {
-  const text = new Intl.DateTimeFormat('en-US', { timeZone: zone, timeZoneName: length }).format(instant);
+/** "PDT", or "Pacific Daylight Time". */
+export function zoneName(instant: Date, zone: string | null | undefined, length: 'short' | 'long'): string {
+  const text = new Intl.DateTimeFormat('en-US', { timeZone: usableZone(zone), timeZoneName: length }).format(instant);
   return /[A-Z].*/.exec(text)?.[0] ?? '';
 }
 
@@ -83,8 +84,8 @@ export function convertTimezoneToLetters(
   if (Number.isNaN(instant.getTime())) return undefined;
 
   // Every engine knows the short names of the zones in the United States, not every one the long names.
-  const short = zoneName(instant, usableZone(zone), 'short');
+  const short = zoneName(instant, zone, 'short');
   if (/^[PMCE][SD]T$/.test(short)) return `(${short})`;
-  const words = zoneName(instant, usableZone(zone), 'long').split(' ');
+  const words = zoneName(instant, zone, 'long').split(' ');
   return `(${words.length > 1 ? words.map((word) => word[0]).join('') : words[0]})`;
 }

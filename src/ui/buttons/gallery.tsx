@@ -12,6 +12,7 @@ import { GradientButton } from './GradientButton';
 import { GrayButton } from './GrayButton';
 import { IconButton } from './IconButton';
 import { ListTopButton } from './ListTopButton';
+import { MainButton } from './MainButton';
 import { OutlineButton } from './OutlineButton';
 import { PrimaryButton } from './PrimaryButton';
 import { RectangleButton } from './RectangleButton';
@@ -138,6 +139,15 @@ export const samples: Sample[] = [
           <Tag showBorder={false} size={1} text="Beginners" />
         </View>
         <TextCaption>The line below a tag</TextCaption>
+      </Stack>
+    ),
+  },
+  {
+    title: 'MainButton',
+    draw: () => (
+      <Stack>
+        <MainButton color="tertiary1" onPress={nothing} size="large" text="Continue" />
+        <MainButton color="tertiary1" pending size="large" text="Continue" />
       </Stack>
     ),
   },

@@ -11,6 +11,7 @@ export type GalleryFolders = Record<string, () => Folder>;
 
 const kitFolders: GalleryFolders = {
   text: () => import('@/ui/text/gallery'),
+  layout: () => import('@/ui/layout/gallery'),
   buttons: () => import('@/ui/buttons/gallery'),
   marks: () => import('@/ui/marks/gallery'),
   icons: () => import('@/ui/icons/gallery'),

@@ -19,10 +19,12 @@ export interface HeaderBackButtonProps {
   override?: boolean;
 }
 
+export const backIconOf = ({ theme, type }: Pick<HeaderBackButtonProps, 'theme' | 'type'>) =>
+  `iconOutline${theme === 'white' ? 'Gray9' : 'Gray2'}Navigation${type === 'cross' ? 'Close' : 'Back'}` as const;
+
 export function HeaderBackButton(props: HeaderBackButtonProps) {
-  const { navigation = navigator, text, theme, type, toTop, onPress, override = false } = props;
+  const { navigation = navigator, text, type, toTop, onPress, override = false } = props;
   const isCross = type === 'cross';
-  const tone = theme === 'white' ? 'Gray9' : 'Gray2';
 
   const press = () => {
     if (!override) {
@@ -39,7 +41,7 @@ export function HeaderBackButton(props: HeaderBackButtonProps) {
       style={[styles.row, { width: isCross ? 62 : 56 }]}
       testID="test-ripple"
     >
-      <Icon name={isCross ? `iconOutline${tone}NavigationClose` : `iconOutline${tone}NavigationBack`} size={20} />
+      <Icon name={backIconOf(props)} size={20} />
       {text ? <TextBody>{text}</TextBody> : null}
     </HeaderTouch>
   );

@@ -1,7 +1,24 @@
+import { goBack } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
-import { HeaderBackButton, type HeaderBackButtonProps } from './HeaderBackButton';
+import { Icon } from '@/ui/icons/Icon';
+import { backIconOf, type HeaderBackButtonProps } from './HeaderBackButton';
+import { HeaderTouch } from './HeaderTouch';
 
-/** Goes back without the stored tokens. */
-export const HeaderBackButtonClearStorage = (props: Pick<HeaderBackButtonProps, 'navigation' | 'theme' | 'type'>) => (
-  <HeaderBackButton {...props} onPress={() => void clearAuthTokens()} />
-);
+/** Forgets the stored tokens, and goes back. */
+export function HeaderBackButtonClearStorage(props: Pick<HeaderBackButtonProps, 'navigation' | 'theme' | 'type'>) {
+  const { navigation = { goBack }, type } = props;
+  const isCross = type === 'cross';
+  return (
+    <HeaderTouch
+      accessibilityLabel={isCross ? 'Close' : 'Back'}
+      onPress={() => {
+        void quietly(clearAuthTokens());
+        navigation.goBack();
+      }}
+      style={{ width: 30, height: 30, marginLeft: isCross ? 40 : 27 }}
+    >
+      <Icon name={backIconOf(props)} size={isCross ? 12 : 20} />
+    </HeaderTouch>
+  );
+}

@@ -8,11 +8,13 @@ import WebBrowserScreen from '@/ui/web-view/WebBrowserScreen';
 import { AvatarHeader } from './AvatarHeader';
 import { CustomNavHeader } from './CustomNavHeader';
 import { HeaderBackButton } from './HeaderBackButton';
+import { HeaderBackButtonClearStorage } from './HeaderBackButtonClearStorage';
 import { HeaderMarkAsReadButton } from './HeaderMarkAsReadButton';
 import { HeaderPopupCloseButton } from './HeaderPopupCloseButton';
 import { HeaderSaveButton } from './HeaderSaveButton';
 import { HeaderSettingsButton } from './HeaderSettingsButton';
 import { HeaderTitle } from './HeaderTitle';
+import { OnlyHeaderBackButton } from './OnlyHeaderBackButton';
 import { SwitchNav, type SwitchNavProps } from './SwitchNav';
 
 const Bar = ({ dark = false, children }: { dark?: boolean; children: ReactNode }) => (
@@ -114,6 +116,16 @@ export const samples: Sample[] = [
           onSharePress={() => undefined}
           showMenuButton
         />
+      </View>
+    ),
+  },
+  {
+    title: 'OnlyHeaderBackButton; HeaderBackButtonClearStorage, whose press signs this device out',
+    draw: () => (
+      <View style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24 }}>
+        <OnlyHeaderBackButton />
+        <HeaderBackButtonClearStorage />
+        <HeaderBackButtonClearStorage type="cross" />
       </View>
     ),
   },

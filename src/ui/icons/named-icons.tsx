@@ -1,14 +1,16 @@
-import { Icon, type IconName } from './Icon';
+import type { IconName } from './Icon';
+import { type IconSource, IconWrapper, type IconWrapperProps } from './IconWrapper';
 import type { Margins } from './shape';
 
-export interface NamedIconProps extends Margins {
-  width?: number;
-  height?: number;
+export interface NamedIconProps extends Margins, Omit<IconWrapperProps, 'name'> {
+  /** Drawn in place of the component's own picture. */
+  source?: IconSource;
 }
 
 /** As large as an entry of a group's menu, unless told otherwise. */
-function Named({ name, width = 48, height = width, ...margins }: NamedIconProps & { name: IconName }) {
-  return <Icon height={height} name={name} style={margins} width={width} />;
+function Named(props: NamedIconProps & { name: IconName }) {
+  const { name, source = name, width = 48, height = width, style, testID, ...margins } = props;
+  return <IconWrapper {...{ width, height, testID }} name={source} style={[margins, style]} />;
 }
 
 export const GrSchedule = (props: NamedIconProps) => <Named {...props} name="gr-Schedule" />;

@@ -52,7 +52,7 @@ export function CommentInput(props: CommentInputProps) {
       <Pressable
         accessibilityRole="button"
         disabled={!enabled}
-        onPress={addComment}
+        onPress={() => addComment?.()}
         style={styles.reply}
         testID="test-reply-button"
       >

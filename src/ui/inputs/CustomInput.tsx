@@ -14,7 +14,7 @@ import { TextBody } from '@/ui/text/texts';
 import { ClearButton } from './ClearButton';
 import { Field, type FieldErrorProps } from './Field';
 import { capitalsOf, type FieldKind, keyboardOf } from './field-kinds';
-import { LengthHint, type LengthHintProps } from './LengthHint';
+import { LengthCounter, LengthHint, type LengthHintProps } from './LengthHint';
 import { TextInput, type TextInputProps } from './TextInput';
 import { useFieldMessage } from './use-field-message';
 
@@ -47,7 +47,7 @@ export interface CustomInputProps extends Pick<TextInputProps, PassedOn>, FieldE
   onBlur?: () => void;
   /** Stands at the end of the line, in place of the button that clears the text. */
   customIcon?: ReactNode;
-  /** Shows the shortest length in place of the message line; `measured` adds the length so far. */
+  /** Shows the least length under the field, as `measured` does, but no counter. */
   showMinimum?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -113,11 +113,8 @@ export function CustomInput(props: CustomInputProps) {
       <Field
         errorMessage={errorMessage}
         errorMessageColor={errorMessageColor}
-        hint={
-          measured || showMinimum ? (
-            <LengthHint {...{ measured, minLength, maxLength, minTextColor }} length={value.length} />
-          ) : undefined
-        }
+        counter={measured && <LengthCounter length={value.length} maxLength={maxLength} />}
+        hint={(measured || showMinimum) && <LengthHint {...{ minLength, minTextColor }} length={value.length} />}
         inUse={value !== '' || focused}
         label={dynamicHeader && value ? placeholder : title}
         messageId={messageId}

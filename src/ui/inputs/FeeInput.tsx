@@ -73,7 +73,7 @@ export function FeeInput(props: FeeInputProps) {
               editable={!disabled && !isButton}
               keyboardType="decimal-pad"
               maxLength={MAX_LENGTH}
-              placeholderTextColor={ColorSet.gray6}
+              placeholderTextColor={ColorSet[disabled ? 'gray6' : 'gray5']}
               ref={input}
               style={[styles.text, styles.number, { color, width }]}
               {...{ value, onChangeText, onFocus, onBlur, placeholder, testID }}

@@ -14,8 +14,10 @@ interface FieldProps extends FieldErrorProps {
   label?: string;
   /** Holds a value, or is being filled in. */
   inUse: boolean;
-  /** Stands in place of the message line. */
+  /** Stands in the message line while there is no error. */
   hint?: ReactNode;
+  /** Stands at the end of the message line. */
+  counter?: ReactNode;
   /** Of `useFieldMessage`. */
   messageId?: string;
   children: ReactNode;
@@ -23,7 +25,7 @@ interface FieldProps extends FieldErrorProps {
 
 /** What all fields have in common: the label above the value line, the underline and the message line below it. */
 export function Field(props: FieldProps) {
-  const { label, inUse, errorMessage, errorMessageColor = 'error', hint, messageId, children } = props;
+  const { label, inUse, errorMessage, errorMessageColor = 'error', hint, counter, messageId, children } = props;
   const underline = errorMessage ? ColorSet[errorMessageColor] : inUse ? 'black' : ColorSet.gray7;
   return (
     <>
@@ -34,17 +36,17 @@ export function Field(props: FieldProps) {
       )}
       {children}
       <View style={{ width: '100%', height: 1, backgroundColor: underline }} />
-      {hint ? (
-        <View id={messageId}>{hint}</View>
-      ) : (
-        <View aria-live="polite" id={messageId} style={{ minHeight: 15 }}>
+      <View id={messageId} style={{ flexDirection: 'row', minHeight: 15, marginTop: hint ? 4 : 0 }}>
+        {errorMessage ? null : hint}
+        <View aria-live="polite" style={{ flex: 1, marginRight: counter ? 8 : 0 }}>
           {errorMessage ? (
             <TextCaption color={errorMessageColor} size={1} style={{ lineHeight: 15 }}>
               {errorMessage}
             </TextCaption>
           ) : null}
         </View>
-      )}
+        {counter}
+      </View>
     </>
   );
 }

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
 
@@ -6,24 +5,26 @@ export interface LengthHintProps {
   minLength?: number;
   maxLength?: number;
   minTextColor?: ColorKey;
-  /** Shows how much of the longest text is used. */
+  /** Shows the least length, where there is one, and how much of the longest text is used. */
   measured?: boolean;
 }
 
-export function LengthHint(props: LengthHintProps & { length: number }) {
-  const { length, minLength, maxLength, measured } = props;
-  const isLongEnough = minLength !== undefined && length >= minLength;
-  const { minTextColor = isLongEnough ? 'secondary9' : 'gray4' } = props;
+type WithLength = LengthHintProps & { length: number };
+
+/** Names the least length of a text, and turns green once it is reached. */
+export function LengthHint({ length, minLength, minTextColor }: WithLength) {
+  if (minLength === undefined) return null;
   return (
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', minHeight: 15, marginTop: 4 }}>
-      <TextCaption color={minTextColor} size={1}>
-        {minLength === undefined ? '' : `Minimum ${minLength} characters`}
-      </TextCaption>
-      {measured ? (
-        <TextCaption size={1} testID="test-measured-length">
-          {`${length}/${maxLength ?? ''}`}
-        </TextCaption>
-      ) : null}
-    </View>
+    <TextCaption color={minTextColor ?? (length >= minLength ? 'secondary9' : 'gray4')} size={1}>
+      {`Minimum ${minLength} characters`}
+    </TextCaption>
+  );
+}
+
+export function LengthCounter({ length, maxLength }: WithLength) {
+  return (
+    <TextCaption size={1} testID="test-measured-length">
+      {`${length}/${maxLength ?? ''}`}
+    </TextCaption>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { ColorKey } from '@/foundation/colors';
+import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
-import { TextBody } from '@/ui/text/texts';
+import { TextBody, TextCaption } from '@/ui/text/texts';
 import { Field } from './Field';
 import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
 
@@ -9,6 +9,10 @@ export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessage
   title?: string;
   /** Titles the sheet; an inline field shows it at the left. */
   header?: string;
+  /** A colour, not a key. */
+  headerColor?: string;
+  /** A caption under the value. */
+  detail?: string;
   iconType?: 'right';
   disableIcon?: boolean;
   valueColor?: ColorKey;
@@ -17,31 +21,31 @@ export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessage
 /** A row of the payment settings: what it is at the left, its value at the right end. */
 export function PaymentPicker(props: PaymentPickerProps) {
   const { title, header, type, iconType, disableIcon = false, value, valueColor, onPress } = props;
+  const { headerColor = ColorSet.gray4, detail, errorMessage } = props;
   const line = (
-    <View style={styles.line}>
-      {isInline(type) ? (
-        <TextBody color="gray4" style={styles.header}>
-          {header}
-        </TextBody>
-      ) : null}
-      <View style={styles.end}>
-        <TextBody color={valueColor} numberOfLines={1} style={styles.value}>
-          {shownText(props)}
-        </TextBody>
-        {disableIcon ? null : (
-          <Icon
-            height={iconType === 'right' ? 10 : 6}
-            name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
-            width={iconType === 'right' ? 6 : 10}
-          />
-        )}
+    <>
+      <View style={[styles.line, { paddingBottom: detail ? 2 : 7 }]}>
+        {isInline(type) ? <TextBody style={[styles.header, { color: headerColor }]}>{header}</TextBody> : null}
+        <View style={styles.end}>
+          <TextBody color={valueColor} numberOfLines={1} style={styles.value}>
+            {shownText(props)}
+          </TextBody>
+          {disableIcon ? null : (
+            <Icon
+              height={iconType === 'right' ? 10 : 6}
+              name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
+              width={iconType === 'right' ? 6 : 10}
+            />
+          )}
+        </View>
       </View>
-    </View>
+      {detail ? <TextCaption style={{ marginBottom: 7 }}>{detail}</TextCaption> : null}
+    </>
   );
   // A row that leads nowhere is no button.
   if (type === 'inline-static' && !onPress)
     return (
-      <Field inUse={Boolean(value)} label={title || undefined}>
+      <Field errorMessage={errorMessage} inUse={Boolean(value)} label={title || undefined}>
         {line}
       </Field>
     );
@@ -57,7 +61,7 @@ export function PaymentPicker(props: PaymentPickerProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', paddingBottom: 7 },
+  line: { flexDirection: 'row' },
   header: { minWidth: '40%', marginRight: 8 },
   end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
   value: { flexShrink: 1 },

@@ -1,6 +1,6 @@
 import type { KeyboardTypeOptions } from 'react-native';
 
-/** What a text field takes. Any other text means an ordinary field. */
+/** What a text field takes. */
 export type FieldKind = 'text' | 'password' | 'email' | 'number';
 
 const KEYBOARDS: { [Kind in FieldKind]?: KeyboardTypeOptions } = { email: 'email-address', number: 'numeric' };

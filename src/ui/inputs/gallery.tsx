@@ -6,7 +6,7 @@ import { CommentInput } from './CommentInput';
 import { CustomInput } from './CustomInput';
 import { CustomPicker } from './CustomPicker';
 import { FeeInput } from './FeeInput';
-import { HeaderInput } from './HeaderInput';
+import { CustomInputTextInputWrapper, HeaderInput } from './HeaderInput';
 import { PaymentPicker } from './PaymentPicker';
 import { SearchBox } from './SearchBox';
 import { UnitPicker } from './UnitPicker';
@@ -95,7 +95,7 @@ export const samples: Sample[] = [
         <CustomPicker detail="Every member can see it" title="Privacy*" type="static" value="Public" />
         <CustomPicker errorMessage="Choose one" placeholder="Choose Privacy*" placeholderColor="gray6" type="static" />
         <PaymentPicker header="Bank/Debit Card" iconType="right" type="inline-static" value="Visa 4242" />
-        <PaymentPicker disableIcon header="Date of birth" type="inline-static" />
+        <PaymentPicker detail="As on your ID" disableIcon header="Date of birth" type="inline-static" />
       </Inset>
     ),
   },
@@ -128,6 +128,23 @@ export const samples: Sample[] = [
         <Comments start="Count me in" />
         <Comments start={`${LONG}. ${LONG}. ${LONG}.`} />
       </View>
+    ),
+  },
+  {
+    title: 'An error takes the place of the length hint',
+    draw: () => (
+      <Inset>
+        <CustomInput maxLength={30} measured minLength={20} title="Name" value="O'Neil" />
+        <CustomInput errorMessage={LONG} maxLength={30} measured minLength={20} title="Name" value="O'Neil" />
+      </Inset>
+    ),
+  },
+  {
+    title: 'CustomInputTextInputWrapper',
+    draw: () => (
+      <Inset>
+        <CustomInputTextInputWrapper aria-label="Search" defaultValue="Soccer" />
+      </Inset>
     ),
   },
 ];

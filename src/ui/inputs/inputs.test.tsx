@@ -42,6 +42,7 @@ test('a field that cannot be edited is one button, without a control that clears
 test.each([
   ['textbox', (error?: string) => <CustomInput errorMessage={error} title="City" />],
   ['button', (error?: string) => <CustomInput editable={false} errorMessage={error} onPress={vi.fn()} title="City" />],
+  ['textbox', (error?: string) => <CustomInput errorMessage={error} minLength={20} showMinimum title="About" />],
   ['button', (error?: string) => <CustomPicker errorMessage={error} title="City" type="static" />],
   ['textbox', (error?: string) => <UnitPicker errorMessage={error} title="Height" value={0} />],
 ])('an error is announced, and read with its field (%#: a %s)', (role, field) => {
@@ -51,6 +52,16 @@ test.each([
   rerender(field('Required'));
   expect(liveRegion?.textContent).toBe('Required');
   expect(screen.getByRole(role, { description: 'Required' }).getAttribute('aria-invalid')).toBe('true');
+});
+
+test('an error takes the place of the length hint, beside the counter', () => {
+  const field = (error?: string) => (
+    <CustomInput errorMessage={error} maxLength={30} measured minLength={20} value="Al" />
+  );
+  const { rerender, container } = render(field());
+  expect(container.textContent).toBe('Minimum 20 characters2/30');
+  rerender(field('Taken'));
+  expect(container.textContent).toBe('Taken2/30');
 });
 
 test('a password is hidden until the user shows it', () => {

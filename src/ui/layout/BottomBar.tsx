@@ -6,7 +6,7 @@ import { hasHomeIndicator, useBottomInset } from '@/platform/device-shape';
 
 interface BottomBarProps {
   children: ReactNode;
-  /** The least free space under the content. What the system keeps for itself holds where it is larger. */
+  /** The least free space under the content. Where the safe-area inset is larger, that is used. */
   spaceBelow?: number;
   /** Lies over the end of the page, which leaves room for it. Otherwise it stands under the page. */
   floating?: boolean;

@@ -6,7 +6,7 @@ import { hasNotch, useWindowInsets } from '@/platform/device-shape';
 export const PageTop = createContext(0);
 
 interface TopSpaceProps {
-  /** Counted from the window's top edge. The status bar's real height holds where it is larger. */
+  /** Counted from the window's top edge. Where the status bar is higher, its height is used. */
   least?: number;
 }
 

@@ -93,6 +93,11 @@ export interface ColProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** The inner view of a column, which holds its children. */
+export function ColView({ rowHeight, style, ...rest }: ViewProps & Pick<ColProps, 'rowHeight'>) {
+  return <View {...rest} style={[rows('height', rowHeight), style]} />;
+}
+
 export function Col({ children, span, isMax, rowHeight, style }: ColProps) {
   const look: ViewStyle = {
     justifyContent: 'center',
@@ -101,7 +106,9 @@ export function Col({ children, span, isMax, rowHeight, style }: ColProps) {
   };
   return (
     <View style={look}>
-      <View style={[rows('height', rowHeight), style]}>{children}</View>
+      <ColView rowHeight={rowHeight} style={style}>
+        {children}
+      </ColView>
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import type { PropsWithChildren } from 'react';
 import { Pressable } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
@@ -10,8 +11,12 @@ export interface OutlinePillProps {
   onPress?: () => void;
 }
 
-/** An outlined choice chip. */
-export function OutlinePill({ text, selected, onPress }: OutlinePillProps) {
+/** The frame of an `OutlinePill`. */
+export function OutlinePillWrapper({
+  selected,
+  onPress,
+  children,
+}: Omit<OutlinePillProps, 'text'> & PropsWithChildren) {
   const held = selected ? ColorSet.white : ColorSet.secondary9;
   return (
     <Pressable
@@ -32,7 +37,16 @@ export function OutlinePill({ text, selected, onPress }: OutlinePillProps) {
         backgroundColor: pressed ? held : undefined,
       })}
     >
-      <TextCaption color={selected ? 'secondary9' : 'gray4'}>{text}</TextCaption>
+      {children}
     </Pressable>
+  );
+}
+
+/** An outlined choice chip. */
+export function OutlinePill({ text, ...frame }: OutlinePillProps) {
+  return (
+    <OutlinePillWrapper {...frame}>
+      <TextCaption color={frame.selected ? 'secondary9' : 'gray4'}>{text}</TextCaption>
+    </OutlinePillWrapper>
   );
 }

@@ -1,3 +1,4 @@
+import type { PropsWithChildren } from 'react';
 import { Pressable } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
@@ -12,10 +13,12 @@ export interface PillProps {
   minWidth?: number;
 }
 
-/** A round choice chip. The owner keeps the selection. */
-export function Pill({ text, selected, onPress, inactiveColor = 'white', minWidth }: PillProps) {
+/** The frame of a `Pill`. Held down, it shows the fill that a press leads to. */
+export function PillWrapper(props: Omit<PillProps, 'text'> & PropsWithChildren) {
+  const { selected, onPress, inactiveColor = 'white', minWidth, children } = props;
   const on = ColorSet.secondary9;
   const off = ColorSet[inactiveColor];
+  const [fill, heldFill] = selected ? [on, off] : [off, on];
   return (
     <Pressable
       {...toggleState(selected)}
@@ -33,12 +36,21 @@ export function Pill({ text, selected, onPress, inactiveColor = 'white', minWidt
         borderRadius: 20,
         borderWidth: 1,
         borderColor: selected ? on : ColorSet.gray7,
-        backgroundColor: !selected === pressed ? on : off,
+        backgroundColor: pressed ? heldFill : fill,
       })}
     >
-      <TextBody color={selected ? 'gray9' : 'gray4'} size={1}>
+      {children}
+    </Pressable>
+  );
+}
+
+/** A round choice chip. The owner keeps the selection. */
+export function Pill({ text, ...frame }: PillProps) {
+  return (
+    <PillWrapper {...frame}>
+      <TextBody color={frame.selected ? 'gray9' : 'gray4'} size={1}>
         {text}
       </TextBody>
-    </Pressable>
+    </PillWrapper>
   );
 }

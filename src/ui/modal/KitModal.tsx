@@ -26,10 +26,10 @@ export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'a
 const FADE_MS = 200;
 const SLIDE = 320;
 
-/** Keeps what it last showed, whatever its owner draws in the meantime. */
-const Still = memo(
-  ({ children }: { still: boolean; children?: ReactNode }) => children,
-  (_before, now) => now.still,
+/** While frozen, keeps what it last showed, whatever its owner draws in the meantime. */
+const Freezable = memo(
+  ({ children }: { isFrozen: boolean; children?: ReactNode }) => children,
+  (_before, now) => now.isFrozen,
 );
 
 /**
@@ -88,7 +88,7 @@ export function KitModal(props: KitModalProps) {
       >
         <KeyboardRoom>
           <View onAccessibilityEscape={onRequestClose} style={[styles.frame, styles[placement]]} testID={testID}>
-            <Still still={!visible}>{children}</Still>
+            <Freezable isFrozen={!visible}>{children}</Freezable>
           </View>
         </KeyboardRoom>
       </Animated.View>

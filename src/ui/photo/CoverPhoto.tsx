@@ -7,14 +7,15 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody } from '@/ui/text/texts';
 
 export interface CoverPhotoProps {
-  photo?: PhotoInfo | null;
+  /** A stored photo, or an address. */
+  photo?: PhotoInfo | string | null;
   isUploading: boolean;
   onPress: () => void;
 }
 
 /** The cover at the head of an editor, or the invitation to choose one. `useCoverPhoto` does the choosing. */
 export function CoverPhoto({ photo, isUploading, onPress }: CoverPhotoProps) {
-  const address = photo?.name ? getPhoto(photo) : '';
+  const address = typeof photo === 'string' ? photo : photo?.name && getPhoto(photo);
   return (
     <Pressable
       aria-busy={isUploading}

@@ -1,19 +1,13 @@
 import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import type { PhotoInfo } from '@/foundation/photos/photo';
-import {
-  handleImagePick,
-  handlePickGroupsImage,
-  handlePickMemberImage,
-  handlePickPostImage,
-} from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { type PickedPhoto, pickPhoto } from '@/platform/photo-library';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useAfterHide } from '@/ui/pickers/use-after-hide';
-import { EImageHandler } from './image-handler';
+import { type EImageHandler, PICKER_CROP, UPLOADS } from './image-handler';
+import { ImagePickerStep, usePickerStep } from './use-picker-step';
 
 export interface ImagePickerModalProps {
   visible: boolean;
@@ -24,20 +18,13 @@ export interface ImagePickerModalProps {
   setPhoto: (photo: PhotoInfo | null) => void;
   imgHandlerType: EImageHandler;
   isRemovable?: boolean;
+  /** Adds "Choose a theme", which only closes this sheet; `ImagePickerContainer` has the selector behind it. */
+  themes?: unknown;
 }
-
-const CROP = { width: 1125, height: 672 };
-
-const UPLOADS = {
-  [EImageHandler.Normal]: (image: PickedPhoto) => handleImagePick({}, image),
-  [EImageHandler.Post]: handlePickPostImage,
-  [EImageHandler.Groups]: handlePickGroupsImage,
-  [EImageHandler.Member]: handlePickMemberImage,
-};
 
 /** The sheet that changes a photo: picks one from the library and uploads it, or removes the current one. */
 export function ImagePickerModal(props: ImagePickerModalProps) {
-  const { visible, setVisible, photo, setPhoto, imgHandlerType, isRemovable = false } = props;
+  const { visible, setVisible, photo, setPhoto, imgHandlerType, isRemovable = false, themes } = props;
   const dispatch = useAppDispatch();
 
   const upload = async (image: PickedPhoto) => {
@@ -48,22 +35,27 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
       if (uploaded) setPhoto(uploaded);
       else handleAlert('Error in uploading photo');
     } catch (error) {
-      logger(error);
+      noteFailure(error);
     } finally {
       dispatch(dispatchPendingEnd());
     }
   };
 
-  const library = useAfterHide(100, () => pickPhoto({ crop: CROP }).then(upload, logger));
+  const { setStep, onModalHide } = usePickerStep({
+    [ImagePickerStep.PhotoLibrary]: () => pickPhoto({ crop: PICKER_CROP }).then(upload, noteFailure),
+  });
 
   return (
     <PickerModal
       accessibilityLabel="Add a photo"
-      onModalHide={library.onModalHide}
+      onModalHide={onModalHide}
       setModalVisible={setVisible}
       visible={visible}
     >
-      <PickerModalItem label="Choose from Library" onPress={library.ask} />
+      {themes ? (
+        <PickerModalItem label="Choose a theme" onPress={() => setStep(ImagePickerStep.ThemeSelector)} />
+      ) : null}
+      <PickerModalItem label="Choose from Library" onPress={() => setStep(ImagePickerStep.PhotoLibrary)} />
       {photo && isRemovable ? <PickerModalItem label="Remove Event Photo" onPress={() => setPhoto(null)} /> : null}
     </PickerModal>
   );

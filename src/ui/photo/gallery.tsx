@@ -6,6 +6,7 @@ import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { CoverPhoto } from './CoverPhoto';
+import ImagePickerContainer, { type ImagePickerContainerProps } from './ImagePickerContainer';
 import { ImagePickerModal } from './ImagePickerModal';
 import { EImageHandler } from './image-handler';
 import { useCoverPhoto } from './use-cover-photo';
@@ -33,6 +34,13 @@ function Cover() {
       <CoverPhoto isUploading={isUploading} onPress={openSheet} photo={photo} />
       {sheet}
     </>
+  );
+}
+
+function PhotoOrTheme() {
+  const [photo, setPhoto] = useState<ImagePickerContainerProps['photo']>();
+  return (
+    <ImagePickerContainer allowsThemes imgHandlerType={EImageHandler.Normal} isRemovable {...{ photo, setPhoto }} />
   );
 }
 
@@ -72,5 +80,6 @@ export const samples: Sample[] = [
     title: 'CoverPhoto with useCoverPhoto',
     draw: Cover,
   },
+  { title: 'ImagePickerContainer with ThemeSelectorModal', draw: PhotoOrTheme },
   { title: 'pickFiles', draw: Files },
 ];

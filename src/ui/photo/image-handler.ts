@@ -1,3 +1,11 @@
+import {
+  handleImagePick,
+  handlePickGroupsImage,
+  handlePickMemberImage,
+  handlePickPostImage,
+} from '@/foundation/photos/uploads';
+import type { PickedPhoto } from '@/platform/photo-library';
+
 /** Where a picked photo is uploaded to. */
 export enum EImageHandler {
   Normal = 'Normal',
@@ -5,3 +13,13 @@ export enum EImageHandler {
   Groups = 'Groups',
   Member = 'Member',
 }
+
+/** The frame that a picked photo is cut to. */
+export const PICKER_CROP = { width: 1125, height: 672 };
+
+export const UPLOADS = {
+  [EImageHandler.Normal]: (image: PickedPhoto) => handleImagePick({}, image),
+  [EImageHandler.Post]: handlePickPostImage,
+  [EImageHandler.Groups]: handlePickGroupsImage,
+  [EImageHandler.Member]: handlePickMemberImage,
+};

@@ -1,5 +1,5 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import {
   AccessRefused,
@@ -23,7 +23,7 @@ function useFailedPick() {
   const dispatch = useAppDispatch();
   return (error: unknown) => {
     if (error instanceof AccessRefused || isPhotoAccessRefused(error)) dispatch(openGlobalConfirmModal(ASK_FOR_ACCESS));
-    else logger(error);
+    else noteFailure(error);
     return null;
   };
 }

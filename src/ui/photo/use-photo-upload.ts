@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { orElse } from '@/foundation/storage/quietly';
 import type { PickedPhoto, PickOptions } from '@/platform/photo-library';
 import { usePhotoLibrary } from './use-photo-library';
 
@@ -19,7 +20,7 @@ export function usePhotoUpload<Stored>({ crop, upload, onChange }: PhotoUploadOp
     const image = await pickFromLibrary({ crop });
     if (!image) return;
     setUploading(true);
-    const stored = await upload(image).catch(() => 'failed' as const);
+    const stored = await orElse(upload(image), 'failed' as const);
     setUploading(false);
     if (stored === 'failed') return;
     if (stored?.[0]) onChange(stored[0]);

@@ -16,7 +16,7 @@ export interface BottomSheetProps {
   closeModal: () => void;
   /** What screen readers call the sheet. */
   accessibilityLabel?: string;
-  /** At rest, above what the system keeps for itself at the lower edge. */
+  /** The height at rest, without the safe-area inset below it. */
   height?: number;
   /** As high as the window allows, under a header with a close button. */
   large?: boolean;

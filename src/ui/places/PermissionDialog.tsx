@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { quietly } from '@/foundation/storage/quietly';
 import { setLocationPermissionOn } from '@/foundation/storage/switches';
 import { watchReturn } from '@/platform/foreground';
 import { openSystemSettings } from '@/platform/system-settings';
@@ -20,7 +21,7 @@ export function PermissionDialog({ visible, hide, onReturn }: PermissionDialogPr
       buttonText="Settings"
       cancel
       onPress={async () => {
-        await setLocationPermissionOn().catch(() => {});
+        await quietly(setLocationPermissionOn());
         openSystemSettings();
       }}
       setVisible={hide}

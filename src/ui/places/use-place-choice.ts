@@ -1,6 +1,7 @@
 import type { PlaceInfo } from '@/foundation/places/place';
 import { placeOf, searchByPlaceId } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { quietly } from '@/foundation/storage/quietly';
 import { useNewest } from '@/ui/page/use-newest';
 
 /** Looks up the place that was tapped. Only the last tap counts, and none once the user has left the selector. */
@@ -13,7 +14,7 @@ export function usePlaceChoice(close: () => void, failureText: string) {
     },
     async lookUp(placeId: string, onFound: (place: PlaceInfo) => void) {
       const isNewest = begin();
-      const found = await searchByPlaceId(placeId).catch(() => undefined);
+      const found = await quietly(searchByPlaceId(placeId));
       if (!isNewest()) return;
       if (found) onFound(placeOf(placeId, found));
       else handleAlert('Error', failureText, [{ text: 'OK' }]);

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { PlacePredictionInfo } from '@/foundation/places/search';
+import { quietly } from '@/foundation/storage/quietly';
 import { useSettled } from '@/ui/inputs/use-settled';
 import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
@@ -21,7 +22,7 @@ export function usePlaceSearch(text: string, searchBy: (text: string) => Promise
       return;
     }
     setPhase('loading');
-    const places = await searchBy(query).catch(() => undefined);
+    const places = await quietly(searchBy(query));
     if (!isNewest()) return;
     if (places) setFound(places);
     else alertNetworkError();

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundation/places/search';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
 import { pause } from '@/foundation/time/pause';
 import { askForLocation, getPosition } from '@/platform/location';
@@ -15,7 +17,8 @@ async function readPosition() {
     // Whatever the answer: reading the position tells whether it may be read.
     await askForLocation();
     return (await checkIfLocationPermissionOff()) ? undefined : await getPosition();
-  } catch {
+  } catch (error) {
+    noteFailure(error);
     return undefined;
   }
 }
@@ -36,7 +39,7 @@ export function useTownsHere(isWanted: boolean) {
     if (position) {
       await pause(SETTLES_MS);
       if (!isNewest()) return;
-      const found = await searchByGeocodeForLocation(position.latitude, position.longitude).catch(() => undefined);
+      const found = await quietly(searchByGeocodeForLocation(position.latitude, position.longitude));
       if (!isNewest()) return;
       if (found) setTowns(found);
       else alertNetworkError();

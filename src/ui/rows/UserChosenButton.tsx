@@ -2,10 +2,18 @@ import { Pressable } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 
+interface UserChosenButtonProps {
+  marked?: boolean;
+  onPress?: () => void;
+  /** Who is chosen with it. */
+  accessibilityLabel: string;
+}
+
 /** A round mark that is filled when its person is chosen. */
-export function UserChosenButton({ marked, onPress }: { marked?: boolean; onPress?: () => void }) {
+export function UserChosenButton({ marked, onPress, accessibilityLabel }: UserChosenButtonProps) {
   return (
     <Pressable
+      accessibilityLabel={accessibilityLabel}
       accessibilityRole="checkbox"
       aria-checked={!!marked}
       onPress={onPress}

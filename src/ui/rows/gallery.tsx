@@ -5,6 +5,7 @@ import type { Sample } from '@/ui/gallery/sample';
 import { PageSection } from '@/ui/layout/PageSection';
 import { TextBody } from '@/ui/text/texts';
 import { AccountSettingsSwitch } from './AccountSettingsSwitch';
+import { EventTypeItem } from './EventTypeItem';
 import { PressableCard } from './PressableCard';
 import { ProfilePicture } from './ProfilePicture';
 import { SettingsIconLinkItem } from './SettingsIconLinkItem';
@@ -13,6 +14,7 @@ import { SettingsLinkItem } from './SettingsLinkItem';
 import { SettingsPaymentCardItem } from './SettingsPaymentCardItem';
 import { SettingsSeperator } from './SettingsSeperator';
 import { SwitchItem } from './SwitchItem';
+import { UserChosenButton } from './UserChosenButton';
 import { UserItem } from './UserItem';
 import { WhiteSwitchBox } from './WhiteSwitchBox';
 
@@ -143,4 +145,17 @@ export const samples: Sample[] = [
     ),
   },
   { title: 'UserItem', draw: People },
+  {
+    title: 'EventTypeItem',
+    draw: () => <EventTypeItem onPress={nothing} subtext="Anybody nearby can join" value="Public Event" />,
+  },
+  {
+    title: 'UserChosenButton',
+    draw: () => (
+      <View style={{ flexDirection: 'row', gap: 12, paddingHorizontal: 24 }}>
+        <UserChosenButton accessibilityLabel="Ana" marked onPress={nothing} />
+        <UserChosenButton accessibilityLabel="Ben" onPress={nothing} />
+      </View>
+    ),
+  },
 ];

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
@@ -7,6 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/share';
 import { ShareModal } from './ShareModal';
+import { shareLinks } from './share-links';
 
 vi.mock('@/platform/share');
 vi.mock('@/platform/clipboard');
@@ -44,4 +46,11 @@ test('"Copy Link" copies the link, says so without an unread notification, and o
   const data = expect.objectContaining({ message: 'URL copied to clipboard.', notificationCode: '0' });
   expect(dispatch).toHaveBeenCalledExactlyOnceWith({ type: 'TRIGGER_NOTIFICATION', data });
   expect(shareText).not.toHaveBeenCalled();
+});
+
+test.each([
+  [{}, 'sms:&body=A%26B', 'mailto:?subject=QUORVEL&body=A%26B'],
+  [{ sms: 'Short', email: 'Long', emailSubject: 'Hi' }, 'sms:&body=Short', 'mailto:?subject=Hi&body=Long'],
+])('the message stands in for the texts that %o leaves out', (texts, sms, mail) => {
+  expect(shareLinks({ message: 'A&B', ...texts })).toEqual({ sms, mail });
 });

@@ -2,13 +2,12 @@ import { shareText } from '@/platform/share';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { useAfterHide } from '@/ui/pickers/use-after-hide';
+import type { ShareTexts } from './share-links';
 import { useCopyLink } from './use-copy-link';
 
-export interface ShareModalProps {
+export interface ShareModalProps extends ShareTexts {
   showShareModal: boolean;
   setShowShareModal: (visible: false) => void;
-  /** Goes to the system's share sheet. */
-  message: string;
   /** What "Copy Link" copies. */
   link: string;
   onPressChat?: () => void;

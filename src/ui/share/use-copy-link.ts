@@ -1,5 +1,6 @@
 import check from '@/assets/icons/check.png';
 import { openGlobalFailModal, TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { copyText } from '@/platform/clipboard';
@@ -19,7 +20,8 @@ export function useCopyLink() {
     try {
       await copyText(link);
       dispatch(action(TRIGGER_NOTIFICATION, { data: COPIED }));
-    } catch {
+    } catch (error) {
+      noteFailure(error);
       dispatch(openGlobalFailModal());
     }
   };

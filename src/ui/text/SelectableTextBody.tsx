@@ -1,10 +1,13 @@
-import { TextBody, type TextBodyProps } from './texts';
+import { BODY, lineHeightOf, type StyledTextProps, styledText } from './texts';
 
-/** Running text that the user can select and copy. */
-export function SelectableTextBody({ value, ...rest }: Omit<TextBodyProps, 'children'> & { value?: string }) {
+export const SelectableTextBodyWrapper = (props: StyledTextProps) =>
+  styledText({ ...BODY, weights: ['400', '700'] }, props);
+
+/** Running text that the user can select and copy. The line height always comes from the table, whatever `style` says. */
+export function SelectableTextBody({ value, style, ...rest }: Omit<StyledTextProps, 'children'> & { value?: string }) {
   return (
-    <TextBody {...rest} selectable>
+    <SelectableTextBodyWrapper {...rest} selectable style={[style, lineHeightOf('body', rest.size)]}>
       {value}
-    </TextBody>
+    </SelectableTextBodyWrapper>
   );
 }

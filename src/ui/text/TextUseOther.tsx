@@ -1,7 +1,9 @@
-import { Text, type TextProps } from 'react-native';
-import { type ColorKey, ColorSet } from '@/foundation/colors';
+import { type StyledTextProps, styledText } from './texts';
 
-/** The smallest print. */
-export function TextUseOther({ color = 'gray2', style, ...rest }: TextProps & { color?: ColorKey }) {
-  return <Text {...rest} style={[{ fontSize: 10, fontWeight: '400', color: ColorSet[color] }, style]} />;
+export const TextUseOtherWrapper = (props: StyledTextProps) =>
+  styledText({ sizes: [10], weights: ['400'], color: 'gray2' }, props);
+
+/** Small print, in its one size and weight. */
+export function TextUseOther(props: Omit<StyledTextProps, 'size' | 'weight'>) {
+  return <TextUseOtherWrapper {...props} />;
 }

@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { handleAlert } from '@/foundation/reporting/alert';
 import type { Sample } from '@/ui/gallery/sample';
 import { LinkedText } from './LinkedText';
+import { SelectableTextBody } from './SelectableTextBody';
+import { TextUseOther } from './TextUseOther';
 import { TextBody, TextCaption, TextHead, TextSubTitle } from './texts';
 
 const LONG = 'Sunday pickup at the river, open to everybody who likes to run after a ball in the rain. ';
@@ -21,14 +23,14 @@ const steps: [string, ComponentType<{ size: number; children: ReactNode }>, numb
 ];
 
 export const samples: Sample[] = [
-  ...steps.map(([title, Words, count]) => ({
+  ...steps.map(([title, Style, count]) => ({
     title,
     draw: () => (
       <Column>
         {SIZES.slice(0, count).map((size) => (
-          <Words key={size} size={size}>
+          <Style key={size} size={size}>
             {LONG}
-          </Words>
+          </Style>
         ))}
       </Column>
     ),
@@ -55,6 +57,15 @@ export const samples: Sample[] = [
           selectable
           text="Read the rules (www.example.com/rules), then sign up at https://example.com/summer-league/registration?team=riverside."
         />
+      </Column>
+    ),
+  },
+  {
+    title: 'SelectableTextBody, TextUseOther',
+    draw: () => (
+      <Column>
+        <SelectableTextBody value={LONG} />
+        <TextUseOther>{LONG}</TextUseOther>
       </Column>
     ),
   },

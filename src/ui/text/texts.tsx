@@ -23,23 +23,61 @@ interface AlignProps {
   textAlign?: TextStyle['textAlign'];
 }
 
-type Weights = Record<number, TextStyle['fontWeight']>;
+interface TypeFace {
+  /** By the step `size`. */
+  sizes: number[];
+  /** By the step `weight`; the first also holds for a step that the table lacks. */
+  weights: TextStyle['fontWeight'][];
+  letterSpacing?: number;
+  color: ColorKey;
+}
 
-const HEAD = { sizes: [28, 24, 22, 18, 16, 14], lineHeights: [28, 30, 22, 26] };
-const HEAD_WEIGHTS: Weights = { 1: '700', 2: '500' };
-const SUBTITLE = { sizes: [16, 14, 12], lineHeights: [22, 26] };
-const BODY = { sizes: [16, 14, 12], lineHeights: [22, 20] };
-const CAPTION = { sizes: [14, 12], lineHeight: 14 };
-const TEXT_WEIGHTS: Weights = { 0: '400', 1: '700', 2: '500' };
+export interface StyledTextProps extends CommonProps, WeightProps, Omit<TextProps, keyof CommonProps> {}
+
+/**
+ * Draws the base of a text style: its size, weight, letter spacing and colour, without a line height. A text that can be
+ * pressed is a link, unless its owner gives it another role.
+ */
+export function styledText(
+  face: TypeFace,
+  { size = 0, weight = 0, color = face.color, style, ...rest }: StyledTextProps,
+) {
+  const look: TextStyle = {
+    fontSize: face.sizes[size],
+    fontWeight: face.weights[weight] ?? face.weights[0],
+    letterSpacing: face.letterSpacing,
+    color: ColorSet[color],
+  };
+  return <Text {...(rest.onPress ? { accessibilityRole: 'link', ...linkKeys } : {})} {...rest} style={[look, style]} />;
+}
+
+const HEAD: TypeFace = {
+  sizes: [28, 24, 22, 18, 16, 14],
+  weights: ['bold', '700', '500'],
+  letterSpacing: -0.5,
+  color: 'gray2',
+};
+export const BODY: TypeFace = {
+  sizes: [16, 14, 12],
+  weights: ['400', '700', '500'],
+  letterSpacing: -0.3,
+  color: 'gray2',
+};
+const SUBTITLE: TypeFace = { ...BODY, weights: ['bold'] };
+const CAPTION: TypeFace = { ...BODY, sizes: [14, 12], color: 'gray4' };
+
+export const TextHeadWrapper = (props: StyledTextProps) => styledText(HEAD, props);
+export const TextSubTitleWrapper = (props: StyledTextProps) => styledText(SUBTITLE, props);
+export const TextBodyWrapper = (props: StyledTextProps) => styledText(BODY, props);
+export const TextCpationWrapper = (props: StyledTextProps) => styledText(CAPTION, props);
+
+const LINE_HEIGHTS = { head: [28, 30, 22, 26], subtitle: [22, 26], body: [22, 20] };
 
 /** A step without a line height keeps the font's natural one. */
-const lineHeightOf = (lineHeights: number[], step: number): TextStyle =>
-  lineHeights[step] === undefined ? {} : { lineHeight: lineHeights[step] };
-
-/** A text that can be pressed is a link, unless its owner gives it another role. */
-const Words = (props: TextProps) => (
-  <Text {...(props.onPress ? { accessibilityRole: 'link', ...linkKeys } : {})} {...props} />
-);
+export function lineHeightOf(kind: keyof typeof LINE_HEIGHTS, step = 0): TextStyle {
+  const lineHeight = LINE_HEIGHTS[kind][step];
+  return lineHeight === undefined ? {} : { lineHeight };
+}
 
 export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
   /** Takes the line height of another step than `size`. */
@@ -47,41 +85,22 @@ export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
 }
 
 /** Headings. The line height always comes from the table, whatever `style` says. */
-export function TextHead(props: TextHeadProps) {
-  const { size = 0, color = 'gray2', weight = 0, style, textAlign, lineHeightStep, ...rest } = props;
-  const look: TextStyle = {
-    fontSize: HEAD.sizes[size],
-    fontWeight: HEAD_WEIGHTS[weight] ?? 'bold',
-    letterSpacing: -0.5,
-    color: ColorSet[color],
-    textAlign,
-  };
-  return <Words {...rest} style={[look, style, lineHeightOf(HEAD.lineHeights, lineHeightStep || size)]} />;
+export function TextHead({ style, textAlign, lineHeightStep, ...rest }: TextHeadProps) {
+  return (
+    <TextHeadWrapper {...rest} style={[{ textAlign }, style, lineHeightOf('head', lineHeightStep || rest.size)]} />
+  );
 }
 
 /** Bold titles of rows and sections. The line height always comes from the table, whatever `style` says. */
-export function TextSubTitle({ size = 0, color = 'gray2', style, ...rest }: CommonProps) {
-  const look: TextStyle = {
-    fontSize: SUBTITLE.sizes[size],
-    fontWeight: 'bold',
-    letterSpacing: -0.3,
-    color: ColorSet[color],
-  };
-  return <Words {...rest} style={[look, style, lineHeightOf(SUBTITLE.lineHeights, size)]} />;
+export function TextSubTitle({ style, ...rest }: CommonProps) {
+  return <TextSubTitleWrapper {...rest} style={[style, lineHeightOf('subtitle', rest.size)]} />;
 }
 
-export interface TextBodyProps extends CommonProps, WeightProps, AlignProps, Omit<TextProps, keyof CommonProps> {}
+export interface TextBodyProps extends StyledTextProps, AlignProps {}
 
 /** Running text. */
-export function TextBody({ size = 0, color = 'gray2', weight = 0, style, textAlign, ...rest }: TextBodyProps) {
-  const look: TextStyle = {
-    fontSize: BODY.sizes[size],
-    fontWeight: TEXT_WEIGHTS[weight] ?? '400',
-    letterSpacing: -0.3,
-    color: ColorSet[color],
-    textAlign,
-  };
-  return <Words {...rest} style={[look, lineHeightOf(BODY.lineHeights, size), style]} />;
+export function TextBody({ style, textAlign, ...rest }: TextBodyProps) {
+  return <TextBodyWrapper {...rest} style={[{ textAlign }, lineHeightOf('body', rest.size), style]} />;
 }
 
 export interface TextCaptionProps extends CommonProps, WeightProps {
@@ -89,13 +108,6 @@ export interface TextCaptionProps extends CommonProps, WeightProps {
 }
 
 /** Small secondary text. */
-export function TextCaption({ size = 0, color = 'gray4', weight = 0, style, ...rest }: TextCaptionProps) {
-  const look: TextStyle = {
-    fontSize: CAPTION.sizes[size],
-    fontWeight: TEXT_WEIGHTS[weight] ?? '400',
-    letterSpacing: -0.3,
-    color: ColorSet[color],
-    lineHeight: CAPTION.lineHeight,
-  };
-  return <Words {...rest} style={[look, style]} />;
+export function TextCaption({ style, ...rest }: TextCaptionProps) {
+  return <TextCpationWrapper {...rest} style={[{ lineHeight: 14 }, style]} />;
 }

@@ -61,9 +61,10 @@ export default function ChooseThemeScreen({ navigation, route }: ChooseThemeScre
       <Container
         key={theme}
         onScroll={({ nativeEvent }) => {
-          if (isCloseToBottom(nativeEvent)) setShownCount(Math.min(gallery.length, shownCount + MORE));
+          if (shownCount < gallery.length && isCloseToBottom(nativeEvent)) setShownCount(shownCount + MORE);
         }}
         scrollEventThrottle={500}
+        testID="theme-gallery"
       >
         <Page
           data={themes}

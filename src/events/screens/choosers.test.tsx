@@ -1,5 +1,7 @@
 // @vitest-environment happy-dom
+
 import { testServer } from '@server/testing/server';
+import { fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
   firstDay,
@@ -13,8 +15,8 @@ import {
   stopClock,
   type,
 } from '@/shell/testing/open-app';
-import type { SportInfo } from '../../records';
-import { EventService } from '../../service';
+import type { SportInfo } from '../records';
+import { EventService } from '../service';
 
 let soccer: SportInfo;
 let basketball: SportInfo;
@@ -79,4 +81,17 @@ test('a filter is emptied by the header and handed back by "Apply"', async () =>
   await standsOn('ChooseSport');
   await press('Apply');
   expect(onSave).toHaveBeenCalledExactlyOnceWith([]);
+});
+
+test('the first six themes show also after a scroll while they loaded, and the chosen one is handed back', async () => {
+  const setPhoto = vi.fn();
+  const [soccerThemes] = await EventService.getThemes();
+  const answer = testServer.holdAnswer(/photos\/theme/);
+  await open('ChooseTheme', { setPhoto });
+  await answer.reached;
+  fireEvent.scroll(screen.getByTestId('theme-gallery'));
+  answer.release();
+  await press('Photo 6');
+  expect(setPhoto).toHaveBeenCalledExactlyOnceWith(soccerThemes?.photos[5]);
+  await standsOn('HomeScreen');
 });
