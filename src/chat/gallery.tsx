@@ -1,39 +1,64 @@
+import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
+import { action } from '@/foundation/store/actions';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import type { Sample } from '@/ui/gallery/sample';
+import { CONNECT_CHATSERVER_SUCCESS } from './actions';
+import { CommandsItem } from './components/CommandsItem';
+import { EmptyStateIndicator, LoadingErrorIndicator, LoadingIndicator } from './components/channel-list/indicators';
+import { ChannelScreen } from './legacy/ChannelScreen';
 import { CustomChatInput } from './legacy/CustomChatInput';
-import { MessageListView } from './legacy/MessageList';
-import type { SharedMessageProps } from './legacy/message-props';
-import type { ChatMessageInfo } from './records';
+import { EventIndicator } from './legacy/EventIndicator';
+import { sampleChannel, sampleClient } from './legacy/sample-chat';
+import { MentionsItem } from './legacy/suggestions';
 
-const nothing = async () => undefined;
-const me = { id: '1', name: 'Maya', image: '', role: 'user', total_unread_count: 0 };
-const ana = { id: '2', name: 'Ana', image: '' };
-const sent = { type: 'regular' as const, attachments: [], created_at: '2021-01-05T15:05:00Z' };
-const messages: ChatMessageInfo[] = [
-  { ...sent, id: 'a', user: ana, text: 'Who brings the ball?', reply_count: 2 },
-  { ...sent, id: 'b', user: me, text: 'I do.' },
-  { ...sent, id: 'c', user: me, text: 'And the bibs.', status: 'failed' },
-];
-const client = { user: me, userID: me.id, deleteMessage: nothing, flagMessage: nothing, muteUser: nothing };
-const channel: SharedMessageProps['channel'] = {
-  cid: 'messaging:sample',
-  data: { id: 'sample', type: 'messaging', cid: 'messaging:sample', member_count: 3 },
-  state: { messages, hasOlder: false, members: {}, read: {}, typing: {} },
-  config: { reactions: true, replies: true, commands: [] },
-  countUnread: () => 0,
-  sendAction: nothing,
-  sendReaction: nothing,
-  deleteReaction: nothing,
-};
+const route = { params: { channel: sampleChannel } };
+
+/** The button stands in for the three dots of the screen's header. */
+function LegacyChannel() {
+  const dispatch = useAppDispatch();
+  const [header, setHeader] = useState<HeaderSaveParams>({});
+  const navigation = useMemo(
+    () => ({ setParams: (params: object) => setHeader((before) => ({ ...before, ...params })) }),
+    [],
+  );
+  useEffect(() => {
+    dispatch(action(CONNECT_CHATSERVER_SUCCESS, { chatClient: sampleClient }));
+  }, [dispatch]);
+  return (
+    <View style={{ height: 640, gap: 8 }}>
+      <PrimaryButton onPress={() => header.save?.()} text="Channel menu" />
+      <ChannelScreen navigation={navigation} route={route} />
+    </View>
+  );
+}
 
 export const samples: Sample[] = [
+  { title: 'ChannelScreen', draw: () => <LegacyChannel /> },
   {
-    title: 'Legacy MessageList',
+    title: 'CustomChatInput',
+    draw: () => <CustomChatInput channel={sampleChannel} sendMessage={sampleChannel.sendMessage} />,
+  },
+  { title: 'EventIndicator', draw: () => <EventIndicator event={{ type: 'member.added', user: sampleClient.user }} /> },
+  {
+    title: 'MentionsItem, CommandsItem',
     draw: () => (
-      <View style={{ height: 420 }}>
-        <MessageListView {...{ client, channel, messages }} online />
+      <View style={{ paddingHorizontal: 24 }}>
+        <MentionsItem item={sampleClient.user} />
+        <CommandsItem item={{ name: 'giphy', args: '[text]', description: 'Find a picture for a word' }} />
       </View>
     ),
   },
-  { title: 'CustomChatInput', draw: () => <CustomChatInput channel={{ keystroke: nothing }} sendMessage={nothing} /> },
+  {
+    title: 'LoadingIndicator, LoadingErrorIndicator, EmptyStateIndicator',
+    draw: () => (
+      <View style={{ height: 160, paddingHorizontal: 24 }}>
+        <LoadingIndicator listType="channel" />
+        <LoadingErrorIndicator listType="message" />
+        <EmptyStateIndicator />
+      </View>
+    ),
+  },
 ];

@@ -13,8 +13,9 @@ export interface ChatUserInfo {
 
 export interface ChatMemberInfo {
   user: ChatUserInfo;
-  /** The owner made the channel. Both others' messages and the members are in the hands of owner and admins. */
+  /** The owner made the channel. Owner and admins may delete others' messages and remove members. */
   role?: 'owner' | 'admin' | 'member';
+  is_moderator?: boolean;
 }
 
 /** A channel's own data, as the chat service keeps it. */
@@ -53,6 +54,8 @@ export interface ChatMessageInfo extends ChatShareMessage {
   mentioned_users?: ChatUserInfo[];
   created_at: string;
   updated_at?: string;
+  /** When it reached the device, where the client tells. */
+  received_at?: string;
   deleted_at?: string;
   reply_count?: number;
   latest_reactions?: ChatReactionInfo[];

@@ -62,7 +62,7 @@ export const chatScreens: Screen[] = [
   },
   {
     name: 'SelectChat',
-    load: () => import('./screens/select-chat/SelectChatScreen'),
+    load: () => import('./screens/select-chat/SelectChatScreenContainer'),
     stacks: { shared: headerWith({ title: 'Chat', button: 'Send' }) },
   },
   {

@@ -87,7 +87,7 @@ describe.each([
     call: /^GET .*\/channels/,
     request: dispatchNavigatePrivateChat(PLAYER, 'Bring the bibs, please.'),
     isDone: async () => (await timesStored('Bring the bibs, please.')) === 1,
-    offline: 'nothing',
+    offline: 'dialog',
     timedOut: 'curtain',
   },
 ])('$step', ({ call, request, isDone, offline, timedOut }) => {

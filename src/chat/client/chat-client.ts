@@ -35,9 +35,10 @@ export interface ChatClient {
   /** Hears every event until the answered function is called. */
   on(handler: (event: ChatEventInfo) => void): () => void;
 
-  deleteMessage(messageId: string): Promise<void>;
+  /** Answers the message as deleted; nothing for an unsent one, which is simply dropped. */
+  deleteMessage(messageId: string): Promise<ChatMessageInfo | undefined>;
   flagMessage(messageId: string): Promise<void>;
-  /** The user's messages count as unread no more. */
+  /** That user's messages no longer count as unread. */
   muteUser(userId: string): Promise<void>;
 
   /** From now on push messages for the user reach this device. */
@@ -45,7 +46,7 @@ export interface ChatClient {
   /** Rejects with "error code 16" in its text when the service does not know the device. */
   removeDevice(token: string, userId: string): Promise<void>;
 
-  /** For good. */
+  /** Closes the connection; the client does not reconnect. */
   disconnect(): void;
 }
 
@@ -104,8 +105,8 @@ export interface ChatChannel {
   sendMessage(message: ChatMessageDraft): Promise<void>;
   /** Stores a picked file: what comes back goes into a message's `attachments`. */
   upload(file: PickedChatFile): Promise<ChatAttachmentInfo>;
-  /** Presses a button of an attachment: takes its `name` and `value`. */
-  sendAction(messageId: string, action: Record<string, string>): Promise<void>;
+  /** Presses a button of an attachment: takes its `name` and `value`. Answers the changed message, or nothing when it is gone. */
+  sendAction(messageId: string, action: Record<string, string>): Promise<ChatMessageInfo | undefined>;
   /** Shown at once, and taken back when it fails. */
   sendReaction(messageId: string, type: string): Promise<void>;
   deleteReaction(messageId: string, type: string): Promise<void>;

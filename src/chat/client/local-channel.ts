@@ -142,13 +142,14 @@ export class LocalChannel implements ChatChannel {
     return this.calls.post<ChatAttachmentInfo>('/files', form);
   }
 
-  async sendAction(messageId: string, action: Record<string, string>): Promise<void> {
+  async sendAction(messageId: string, action: Record<string, string>): Promise<ChatMessageInfo | undefined> {
     const { message } = await this.calls.post<{ message?: ChatMessageInfo }>(
       path`/messages/${messageId}/action`,
       action,
     );
     const { messages } = this.state;
     this.change({ messages: message ? withArrived(messages, message) : withoutMessage(messages, messageId) });
+    return message;
   }
 
   sendReaction(messageId: string, type: string): Promise<void> {

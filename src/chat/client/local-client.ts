@@ -94,11 +94,15 @@ class LocalClient implements ChatClient {
     return () => void this.handlers.delete(handler);
   }
 
-  async deleteMessage(messageId: string): Promise<void> {
+  async deleteMessage(messageId: string): Promise<ChatMessageInfo | undefined> {
     const channel = [...this.channels.values()].find((known) => known.find(messageId));
-    if (channel?.find(messageId)?.status === 'failed') return channel.drop(messageId);
+    if (channel?.find(messageId)?.status === 'failed') {
+      channel.drop(messageId);
+      return undefined;
+    }
     const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
     channel?.put(deleted);
+    return deleted;
   }
 
   async flagMessage(messageId: string): Promise<void> {

@@ -5,10 +5,10 @@ import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 
 /** What the chat itself tells, such as that the channel has a new name. */
-export function MessageSystem({ message }: { message: Pick<ChatMessageInfo, 'text' | 'created_at'> }) {
+export function MessageSystem({ message }: { message: Pick<ChatMessageInfo, 'text' | 'created_at' | 'received_at'> }) {
   const { colors, messageList } = useChatTheme();
   const { container, line, textContainer, text, dateText } = messageList.messageSystem;
-  const time = dayjs(message.created_at);
+  const time = dayjs(message.received_at ?? message.created_at);
   const rule = <View style={[styles.line, { backgroundColor: colors.light }, css(line)]} />;
   return (
     <View style={[styles.row, css(container)]}>

@@ -6,8 +6,7 @@ export type Alignment = 'left' | 'right';
 /** Where something stands among several that belong together. */
 export type GroupStyle = 'single' | 'top' | 'middle' | 'bottom';
 
-const ROUND = 16;
-const POINTED = 2;
+const RADII = { borderRadiusL: 16, borderRadiusS: 2 };
 
 export function groupStyleOf(isFirst: boolean, isLast: boolean): GroupStyle {
   if (isFirst) return isLast ? 'single' : 'top';
@@ -18,11 +17,15 @@ export const startsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' |
 export const endsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' || groupStyle === 'bottom';
 
 /** The corners of a speech bubble, which points at its author's side. Those of a group join without corners. */
-export function bubbleCorners(alignment?: Alignment, groupStyle: GroupStyle = 'single'): ViewStyle {
-  const top = startsGroup(groupStyle) ? ROUND : 0;
+export function bubbleCorners(
+  alignment?: Alignment,
+  groupStyle: GroupStyle = 'single',
+  { borderRadiusL: round, borderRadiusS: pointed } = RADII,
+): ViewStyle {
+  const top = startsGroup(groupStyle) ? round : 0;
   const bottom = (otherSide: Alignment) => {
     if (!endsGroup(groupStyle)) return 0;
-    return alignment === otherSide ? ROUND : POINTED;
+    return alignment === otherSide ? round : pointed;
   };
   return {
     borderTopLeftRadius: top,

@@ -1,4 +1,5 @@
 import type { ChatChannel } from '../client/chat-client';
+import type { ChatUserInfo } from '../records';
 
 type Named = Pick<ChatChannel, 'cid'>;
 
@@ -10,3 +11,8 @@ export const groupIdOf = ({ cid }: Named) => (cid.includes('group') ? Number(cid
 /** The chat service may keep other entries among the members: only those under a user id count. */
 export const usersOf = (members: ChatChannel['state']['members']) =>
   Object.entries(members).flatMap(([key, { user }]) => (/^\d+$/.test(key) ? [user] : []));
+
+export const otherUsers = (members: ChatChannel['state']['members'], ownId?: number | string) =>
+  usersOf(members).filter(({ id }) => id !== String(ownId));
+
+export const namesOf = (users: ChatUserInfo[]) => users.map(({ name, id }) => name || id || 'Unnamed User').join(', ');

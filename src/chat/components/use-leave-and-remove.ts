@@ -1,9 +1,8 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { afterPause } from '@/foundation/time/pause';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { useLater } from '@/ui/page/use-later';
 import { profileOf } from '@/user/selectors';
 import type { ChatChannel } from '../client/chat-client';
 import type { ChatUserInfo } from '../records';
@@ -16,9 +15,16 @@ const ONLY_ADMIN = {
   buttonText: 'OK',
 };
 
-/** Only its message: the whole of a failed request holds the user's token. */
-function tellFailure(what: string, error: unknown) {
-  noteFailure(error);
+interface Leaving {
+  /** Such a user may not leave. By default it is whoever made the channel. */
+  isOnlyAdmin?: boolean;
+  /** By default the chat service is asked. */
+  leave?: () => Promise<void>;
+  onLeft?: () => void;
+}
+
+/** Shows only the error's message: the whole of a failed request holds the user's token. */
+function alertFailure(what: string, error: unknown) {
   handleAlert('Error', error instanceof Error ? `${what} ${error.message}` : what);
 }
 
@@ -29,11 +35,14 @@ function tellFailure(what: string, error: unknown) {
 export function useLeaveAndRemove(channel: ChatChannel) {
   const dispatch = useAppDispatch();
   const confirm = useConfirm();
-  const later = useLater();
   const userId = String(useAppSelector(profileOf)?.id);
 
-  function askToLeave(onLeft: () => void) {
-    if (channel.data.created_by?.id === userId) {
+  function askToLeave({
+    isOnlyAdmin = channel.data.created_by?.id === userId,
+    leave = () => channel.removeMembers([userId]),
+    onLeft,
+  }: Leaving) {
+    if (isOnlyAdmin) {
       dispatch(openGlobalConfirmModal(ONLY_ADMIN));
       return;
     }
@@ -41,10 +50,9 @@ export function useLeaveAndRemove(channel: ChatChannel) {
       headerText: 'Leave channel',
       text: 'Do you really want to leave the group channel?',
       buttonText: 'Leave',
-      act: () =>
-        channel
-          .removeMembers([userId])
-          .then(onLeft, (error) => later(() => tellFailure("Can't leave this channel", error), ALERT_AFTER_MS)),
+      act: () => leave().then(onLeft),
+      // Also when the screen has gone by then: the user must not believe that they have left.
+      onFailure: (error) => afterPause(ALERT_AFTER_MS, () => alertFailure("Can't leave this channel", error)),
     });
   }
 
@@ -53,8 +61,8 @@ export function useLeaveAndRemove(channel: ChatChannel) {
       headerText: 'Remove member',
       text: `Do you really want to remove ${member.name} from the group channel?`,
       buttonText: 'Remove',
-      act: () =>
-        channel.removeMembers([member.id]).then(onRemoved, (error) => tellFailure("Can't remove this member", error)),
+      act: () => channel.removeMembers([member.id]).then(onRemoved),
+      onFailure: (error) => alertFailure("Can't remove this member", error),
     });
   }
 

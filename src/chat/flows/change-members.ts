@@ -12,7 +12,7 @@ import { ChatApiService } from '../api-service';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
 
-/** A private chat is never widened: who wants a third person there begins a new channel. */
+/** Nobody is invited into a private chat: with a third person a new channel is made. */
 export const inviteMembersToChannel = () =>
   oneAtATime(does.INVITE_MEMBER_TO_CHANNEL_REQUEST, function* ({ channelId, users }) {
     const client = yield* select(chatClientOf);

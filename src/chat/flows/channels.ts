@@ -1,7 +1,7 @@
 import { navigate } from '@/foundation/navigation/service';
 import type { ChatChannel, ChatClient } from '../client/chat-client';
 
-/** Among the user's own channels: there is none for who is no member. */
+/** Finds only channels that the user is a member of. */
 export async function findChannel(client: ChatClient, id: string): Promise<ChatChannel | undefined> {
   const [channel] = await client.queryChannels({ id });
   return channel;

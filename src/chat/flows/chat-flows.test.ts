@@ -188,6 +188,11 @@ test('a group’s chat opens for who belongs to the group, or the user hears why
   await until(() => expect(opened()).toEqual(['group-101']));
   await settled();
 
+  testServer.fail(/GET .*channels/);
+  dispatch(does.dispatchNavigateGroupChat({ id: 101 }));
+  await until(() => expect(state().common.globalModal.text).toMatch('cannot be completed'));
+  await settled();
+
   world.chatChannels = [];
   world.memberships = world.memberships.filter(({ memberId }) => memberId === 5102);
   dispatch(does.dispatchNavigateGroupChat({ id: 101 }));

@@ -16,12 +16,12 @@ import { untilLeaving } from './until-leaving';
 
 const RETRY_MS = 10_000;
 
-/** Connects with a new client. A newer wish takes the place of a running try. */
+/** Connects with a new client. A newer request cancels a running attempt. */
 export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQUEST, untilLeaving(connect));
 
 /**
- * The profile is read again whenever the network comes back. A client that knows the user by it stays: it connects again by
- * itself, and with it would go the messages that could not be sent.
+ * The profile is read again whenever the network comes back. While name and picture are the same the client stays: it
+ * reconnects by itself, and a new one would lose the messages that could not be sent.
  */
 export const connectWithProfile = () =>
   everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {

@@ -1,9 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { checkTimeout } from '@/foundation/common/check-timeout';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
@@ -12,6 +10,7 @@ import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
+import { tellFailure } from './tell-failure';
 
 export const navigateGroupChat = () =>
   oneAtATime(NAVIGATE_GROUP_CHAT_REQUEST, ({ group }) => whilePending(enter(group.id)));
@@ -21,28 +20,20 @@ function* enter(groupId: number) {
   const profile = yield* select(profileOf);
   try {
     if (!client || !profile) throw new Error('The chat is not connected.');
-    const channel = (yield* find(client, groupId)) ?? (yield* join(client, groupId, profile.id));
+    const channel =
+      (yield* call(findChannel, client, `group-${groupId}`)) ?? (yield* join(client, groupId, profile.id));
     if (channel) {
       yield* call(openChannel, channel);
       return;
     }
     yield* tellWhyNot();
   } catch (error) {
-    noteFailure(error);
+    yield* tellFailure(error);
   }
   yield* put(action(NAVIGATE_GROUP_CHAT_FAILURE));
 }
 
-function* find(client: ChatClient, groupId: number) {
-  try {
-    return yield* call(findChannel, client, `group-${groupId}`);
-  } catch (error) {
-    yield* checkTimeout(error);
-    throw error;
-  }
-}
-
-/** Who belongs to the group but not to its chat is let in now. */
+/** Adds a member of the group who is not in its channel yet. */
 function* join(client: ChatClient, groupId: number, userId: number) {
   yield* call(ChatApiService.joinGroupChannel, groupId, userId);
   return yield* call(findChannel, client, `group-${groupId}`);

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { DONE, failed } from '@/foundation/flows/outcome';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { inOrder } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
@@ -10,8 +10,9 @@ import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
+import { tellFailure } from './tell-failure';
 
-/** None is dropped: a request may carry a message. */
+/** Requests wait their turn and are never dropped, since one may carry a message. */
 export const navigatePrivateChat = () =>
   inOrder(does.NAVIGATE_PRIVATE_CHAT_REQUEST, (request) => whilePending(enter(request)));
 
@@ -21,14 +22,16 @@ function* enter({ userId, message, blockNav }: does.PrivateChatRequest) {
   try {
     if (!client || !profile) throw new Error('The chat is not connected.');
     const channel = yield* findOrCreate(client, profile.id, Number(userId));
-    if (channel && !blockNav) yield* call(openChannel, channel);
-    if (channel && message) yield* call(() => channel.sendMessage({ text: message }));
+    if (!channel) throw new Error('The new channel was not found.');
+    if (!blockNav) yield* call(openChannel, channel);
+    if (message) yield* call(() => channel.sendMessage({ text: message }));
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_SUCCESS));
-    return channel ? DONE : failed();
+    return DONE;
   } catch (error) {
-    yield* checkTimeout(error);
+    // A message in the background follows a booking, which the general failure would seem to be about.
+    yield* blockNav ? checkTimeout(error) : tellFailure(error);
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_FAILURE));
-    return failed(error);
+    return blockNav ? failed(error) : TOLD;
   }
 }
 

@@ -3,7 +3,7 @@ import { until } from '@/foundation/flows/until';
 import { DEHYDRATE_CHAT_STORE } from '../actions';
 
 /**
- * For work that gives the device to the user in the chat. It ends as soon as the user wishes to leave: what the sign-out takes
- * back must not be given again after it.
+ * For connecting and for registering the device. They end as soon as the user asks to sign out, so that they cannot undo
+ * what the sign-out does.
  */
 export const untilLeaving = until(SIGN_OUT_REQUEST, DEHYDRATE_CHAT_STORE);

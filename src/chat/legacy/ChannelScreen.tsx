@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useAsk } from '@/foundation/flows/ask';
+import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { dispatchLeaveChannel, dispatchSetChannelSelectedMember } from '../actions';
+import type { ChatChannel } from '../client/chat-client';
 import { ChannelMenu } from '../components/ChannelMenu';
 import { isPrivateChannel } from '../components/channel-kinds';
 import { MemberMenu } from '../components/MemberMenu';
@@ -18,28 +18,22 @@ import { OverlayProvider } from '../kit/overlay/OverlayProvider';
 import { chatClientOf } from '../selectors';
 import { MessageList } from './MessageList';
 
-const ONLY_ADMIN = {
-  headerText: 'Cant leave channel',
-  text: "You can't leave the channel when you are the only admin.",
-  buttonText: 'OK',
-};
-const LEAVE_QUESTION = {
-  headerText: 'Leave channel',
-  text: 'Do you really want to leave the group channel?',
-  buttonText: 'Leave',
-};
+interface ChannelScreenProps {
+  navigation: { setParams: (params: HeaderSaveParams & { unreadCount?: number }) => void };
+  route: { params: { channel: ChatChannel } };
+}
 
 /** The older channel screen: messages and menus, and no row to write in. No route opens it. */
-export function ChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
+export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
   const dispatch = useAppDispatch();
-  const confirm = useConfirm();
+  const ask = useAsk();
   const client = useAppSelector(chatClientOf);
   const selectedMember = useAppSelector((state) => state.chat.channelSelectedMember);
   const notificationCount = useAppSelector((state) => state.common.notificationCount);
   const { type, id } = route.params.channel;
   const channel = client?.channel(type, id) ?? route.params.channel;
   const { groupAdmins, isChannelAdmin } = useChannelAdmins(channel);
-  const { askToRemove } = useLeaveAndRemove(channel);
+  const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
   const runsChannel = isChannelAdmin && !isPrivateChannel(channel);
 
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -51,10 +45,8 @@ export function ChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
     navigation.setParams({ unreadCount: notificationCount - channel.countUnread() });
   }, [navigation, channel, notificationCount]);
 
-  function askToLeave() {
-    if (runsChannel && groupAdmins.length === 1) dispatch(openGlobalConfirmModal(ONLY_ADMIN));
-    else confirm({ ...LEAVE_QUESTION, act: async () => dispatch(dispatchLeaveChannel(id)) });
-  }
+  const leave = () =>
+    askToLeave({ isOnlyAdmin: runsChannel && groupAdmins.length === 1, leave: () => ask(dispatchLeaveChannel(id)) });
 
   if (!client) return null;
   return (
@@ -69,13 +61,13 @@ export function ChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
       <ChannelMenu
         {...{ channel, isChannelAdmin }}
         onClose={() => setMenuOpen(false)}
-        onLeave={askToLeave}
+        onLeave={leave}
         visible={isMenuOpen}
       />
       <MemberMenu
         member={selectedMember}
         onClose={() => dispatch(dispatchSetChannelSelectedMember(null))}
-        onLeave={askToLeave}
+        onLeave={leave}
         onRemove={runsChannel ? askToRemove : undefined}
       />
     </StickyKeyboardView>

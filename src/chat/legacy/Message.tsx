@@ -1,31 +1,49 @@
-import { memo } from 'react';
+import { type ComponentType, memo } from 'react';
 import { type GestureResponderEvent, Pressable } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { useAct } from '@/ui/form/use-act';
 import { withKeyboardContext } from '../components/contexts';
 import { totalReactionCount } from '../components/reactions/emoji';
 import type { ChatMessageInfo } from '../records';
+import type { ThemeOverrides } from '../theme/overrides';
+import { themed } from '../theme/themed';
 import { MessageSimple } from './MessageSimple';
 import type { MessageProps } from './message-props';
-import { MESSAGE_ACTIONS } from './message-rules';
+import { MESSAGE_ACTIONS, moderates } from './message-rules';
 
 function MessageBase(props: MessageProps) {
   const { message, client, channel, openThread, groupStyles = [], dismissKeyboardOnMessageTouch = true } = props;
   const { Message: Layout = MessageSimple, messageActions = Object.values(MESSAGE_ACTIONS) } = props;
-  const act = useAct();
+  const { updateMessage, removeMessage } = props;
   const isMyMessage = ({ user }: ChatMessageInfo) => user.id === client.userID;
-  const isAdmin = () => {
-    const role = channel.state.members[client.userID]?.role;
-    return client.user.role === 'admin' || role === 'owner' || role === 'admin';
-  };
+  const isAdmin = () => moderates(client.user.role, channel.state.members[client.userID]);
   const mayChange = () => isMyMessage(message) || isAdmin();
+  const takeAnswer = (changed?: ChatMessageInfo) => (changed ? updateMessage?.(changed) : removeMessage?.(message));
 
-  function handleReaction(type: string) {
+  function handleReaction(type: string, touch?: GestureResponderEvent) {
+    touch?.preventDefault();
     const isGiven = message.own_reactions?.some((own) => own.type === type && own.user.id === client.userID);
     // The channel shows it at once, and takes it back when it fails.
-    (isGiven ? channel.deleteReaction(message.id, type) : channel.sendReaction(message.id, type)).catch(noteFailure);
+    (isGiven ? channel.deleteReaction(message.id, type) : channel.sendReaction(message.id, type)).catch((error) => {
+      noteFailure(error);
+      updateMessage?.(message);
+    });
+  }
+
+  function handleAction(name: string, value: string, touch: GestureResponderEvent) {
+    touch.preventDefault();
+    channel.sendAction(message.id, { [name]: value }).then(takeAnswer, noteFailure);
+  }
+
+  function handleFlag(touch?: GestureResponderEvent) {
+    touch?.preventDefault();
+    client.flagMessage(message.id).catch(noteFailure);
+  }
+
+  function handleMute(touch?: GestureResponderEvent) {
+    touch?.preventDefault();
+    client.muteUser(message.user.id).catch(noteFailure);
   }
 
   function onTouch(touch: GestureResponderEvent) {
@@ -37,16 +55,14 @@ function MessageBase(props: MessageProps) {
     <Pressable accessible={false} onPress={onTouch} tabIndex={-1}>
       <Layout
         {...props}
-        {...{ groupStyles, messageActions, isMyMessage, isAdmin, handleReaction }}
+        {...{ groupStyles, messageActions, isMyMessage, isAdmin, handleReaction, handleAction, handleFlag, handleMute }}
         actionsEnabled={message.type === 'regular' && message.status === 'received'}
         canDeleteMessage={mayChange}
         canEditMessage={mayChange}
         getTotalReactionCount={() => totalReactionCount(message.reaction_counts, props.emojiData)}
-        handleAction={(name, value) => channel.sendAction(message.id, { [name]: value }).catch(noteFailure)}
-        handleDelete={() => act(() => client.deleteMessage(message.id), { withSpinner: false })}
+        handleDelete={() => client.deleteMessage(message.id).then(takeAnswer, noteFailure)}
         handleEdit={() => props.setEditingState?.(message)}
-        handleFlag={() => client.flagMessage(message.id).catch(noteFailure)}
-        handleMute={() => client.muteUser(message.user.id).catch(noteFailure)}
+        Message={Message}
         handleRetry={(failed) => props.retrySendMessage?.(failed)}
         onMessageTouch={onTouch}
         openThread={openThread && (() => openThread(message))}
@@ -56,6 +72,8 @@ function MessageBase(props: MessageProps) {
     </Pressable>
   );
 }
+MessageBase.themePath = 'message';
+MessageBase.extraThemePaths = ['avatar'];
 
 const looksTheSame = (a: MessageProps, b: MessageProps) =>
   a.message === b.message &&
@@ -66,4 +84,7 @@ const looksTheSame = (a: MessageProps, b: MessageProps) =>
   shallowEqual(a.readBy, b.readBy);
 
 /** Holds a message's rights and operations, and hands them to its layout. */
-export const Message = withKeyboardContext<MessageProps>(memo(MessageBase, looksTheSame));
+export const Message: ComponentType<MessageProps & { style?: ThemeOverrides }> = memo(
+  withKeyboardContext(themed(MessageBase)),
+  looksTheSame,
+);

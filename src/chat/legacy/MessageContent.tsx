@@ -6,8 +6,6 @@ import { copyText } from '@/platform/clipboard';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { appWindow } from '@/platform/window';
 import { useLater } from '@/ui/page/use-later';
-import { PickerModal } from '@/ui/pickers/PickerModal';
-import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { type Alignment, bubbleCorners, endsGroup } from '../components/alignment';
 import { Attachment as DefaultAttachment } from '../components/attachments/Attachment';
 import { FileAttachmentGroup } from '../components/attachments/FileAttachmentGroup';
@@ -19,9 +17,10 @@ import { ReactionList } from '../components/reactions/ReactionList';
 import { shareCardsOf } from '../components/share-cards';
 import { css } from '../theme/css';
 import { themed, useChatTheme } from '../theme/themed';
+import { MessageActionSheet } from './MessageActionSheet';
 import { hasFailed, MessageReplies, MessageStatus, MessageTextContainer } from './message-parts';
 import type { LayoutProps } from './message-props';
-import { SHEET_TITLES, sheetEntries } from './message-rules';
+import { sheetEntries } from './message-rules';
 import { type PickerPlace, ReactionPicker } from './ReactionPicker';
 
 /** On iOS no modal opens before the sheet has gone. */
@@ -29,20 +28,32 @@ const SHEET_GONE_MS = 500;
 
 type ContentProps = LayoutProps & { alignment: Alignment };
 
-function Body(props: ContentProps) {
+function Body(props: ContentProps & { showsReactions: boolean; openThread: () => void }) {
   const { message, alignment, handleAction, Attachment = DefaultAttachment } = props;
+  const { isMyMessage, MessageText, Message, openThread, handleReaction } = props;
   const { files, images, others } = sortAttachments(message.attachments);
   const cards = shareCardsOf(message);
   const isShare = cards.length > 0;
   return (
     <>
       {(isShare ? [] : others).map((attachment, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a message never reorders its attachments
-        <Attachment actionHandler={handleAction} alignment={alignment} attachment={attachment} key={at} />
+        <Attachment
+          actionHandler={handleAction}
+          alignment={alignment}
+          attachment={attachment}
+          // biome-ignore lint/suspicious/noArrayIndexKey: a message never reorders its attachments
+          key={`${message.id}-${at}`}
+        />
       ))}
       {files.length > 0 ? <FileAttachmentGroup {...{ files, handleAction, alignment }} messageId={message.id} /> : null}
       <Gallery alignment={alignment} images={images} />
-      {isShare ? null : <MessageTextContainer {...props} />}
+      {isShare ? null : (
+        <MessageTextContainer
+          {...{ message, isMyMessage, MessageText, Message, openThread, handleReaction }}
+          disabled={hasFailed(message)}
+          groupStyles={props.showsReactions ? ['top'] : props.groupStyles}
+        />
+      )}
       {cards.map((card, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the event's card is always before the group's
         <MessageEventInfo {...card} key={at} />
@@ -52,10 +63,10 @@ function Body(props: ContentProps) {
 }
 
 function MessageContentView(props: ContentProps) {
-  const { message, readOnly, reactionsEnabled, MessageFooter } = props;
+  const { message, readOnly, reactionsEnabled = true, repliesEnabled = true, MessageFooter } = props;
   const {
     colors,
-    message: { content },
+    message: { content, text },
   } = useChatTheme();
   const later = useLater();
   const inner = useRef<View>(null);
@@ -95,6 +106,8 @@ function MessageContentView(props: ContentProps) {
   );
   const onLongPress = entries.length > 0 ? () => setSheetOpen(true) : undefined;
   const latestReactions = message.latest_reactions ?? [];
+  const showsReactions = reactionsEnabled && latestReactions.length > 0;
+  const openThread = () => props.onThreadSelect?.(message);
   const errorLook = { padding: 5, backgroundColor: content.errorContainer.backgroundColor };
   const meta = props.groupStyles.some(endsGroup) ? (
     <View style={[styles.meta, css(content.metaContainer)]}>
@@ -112,7 +125,7 @@ function MessageContentView(props: ContentProps) {
           style={({ pressed }) => [
             styles.bubble,
             packed,
-            bubbleCorners(side),
+            bubbleCorners(side, 'single', text),
             hasFailed(message) && errorLook,
             pressed && styles.pressed,
             readOnly && styles.untouchable,
@@ -121,7 +134,7 @@ function MessageContentView(props: ContentProps) {
         >
           {message.type === 'error' ? <Text>ERROR · UNSENT</Text> : null}
           {message.status === 'failed' ? <Text>Message failed - try again</Text> : null}
-          {reactionsEnabled && latestReactions.length > 0 ? (
+          {showsReactions ? (
             <ReactionList
               {...{ latestReactions, openReactionSelector }}
               getTotalReactionCount={props.getTotalReactionCount}
@@ -130,16 +143,11 @@ function MessageContentView(props: ContentProps) {
             />
           ) : null}
           <View collapsable={false} ref={inner} style={[styles.inner, packed, css(content.containerInner)]}>
-            <Body {...props} />
+            <Body {...props} {...{ showsReactions, openThread }} />
           </View>
         </Pressable>
-        {props.repliesEnabled ? (
-          <MessageReplies
-            isThreadList={!!props.threadList}
-            message={message}
-            openThread={() => props.onThreadSelect?.(message)}
-            pos={side}
-          />
+        {repliesEnabled ? (
+          <MessageReplies isThreadList={!!props.threadList} message={message} openThread={openThread} pos={side} />
         ) : null}
         {MessageFooter ? <MessageFooter {...props} /> : meta}
       </View>
@@ -154,11 +162,12 @@ function MessageContentView(props: ContentProps) {
           reactionPickerVisible={!!place}
         />
       ) : null}
-      <PickerModal setModalVisible={() => setSheetOpen(false)} visible={isSheetOpen}>
-        {entries.map((entry) => (
-          <PickerModalItem key={entry} label={SHEET_TITLES[entry]} onPress={acts[entry]} />
-        ))}
-      </PickerModal>
+      <MessageActionSheet
+        entries={entries}
+        onChoose={(entry) => acts[entry]()}
+        onClose={() => setSheetOpen(false)}
+        visible={isSheetOpen}
+      />
     </MessageContentContext>
   );
 }

@@ -9,18 +9,25 @@ import { DateSeparator, type DateSeparatorProps } from '../components/DateSepara
 import { MessageNotification } from '../components/MessageNotification';
 import { TypingIndicator } from '../components/TypingIndicator';
 import { type ChannelContextValue, useChannelContext } from '../kit/contexts';
-import type { ChatEventInfo, ChatMessageInfo } from '../records';
+import type { ChatEventInfo } from '../records';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 import { EventIndicator } from './EventIndicator';
-import { type Entry, getGroupStyles, getLastReceived, getReadStates, insertDates } from './list-rules';
+import {
+  type Entry,
+  getGroupStyles,
+  getLastReceived,
+  getReadStates,
+  insertDates,
+  type MessageEntry,
+} from './list-rules';
 import { Message } from './Message';
 import type { SharedMessageProps } from './message-props';
 
 type FromChannel = 'read' | 'typing' | 'online' | 'eventHistory' | 'markRead' | 'loadMore' | 'clearEditingState';
 
 interface MessageListProps extends SharedMessageProps, Partial<Pick<ChannelContextValue, FromChannel>> {
-  messages: ChatMessageInfo[];
+  messages: MessageEntry[];
   loadMoreThreshold?: number;
   noGroupByUser?: boolean;
   disableWhileEditing?: boolean;
@@ -30,7 +37,7 @@ interface MessageListProps extends SharedMessageProps, Partial<Pick<ChannelConte
   eventIndicator?: ComponentType<{ event: ChatEventInfo }>;
   HeaderComponent?: ComponentType;
   headerComponent?: ComponentType;
-  TypingIndicator?: ComponentType<Pick<ChatChannelState, 'typing'>>;
+  TypingIndicator?: ComponentType<Pick<ChatChannelState, 'typing'> & Pick<SharedMessageProps, 'client'>>;
   EmptyStateIndicator?: ComponentType<{ listType: 'message' }>;
 }
 
@@ -38,29 +45,29 @@ interface MessageListProps extends SharedMessageProps, Partial<Pick<ChannelConte
 function useFollowing({ messages, client, channel, threadList, markRead }: MessageListProps) {
   const list = useRef<InvertedListHandle>(null);
   const isAway = useRef(false);
-  const [hasNews, setHasNews] = useState(false);
+  const [newMessagesNotification, setNewMessagesNotification] = useState(false);
   const newestId = messages.at(-1)?.id;
   const isMine = messages.at(-1)?.user.id === client.userID;
   useEffect(() => {
     if (!newestId) return;
     const follows = isMine || !isAway.current;
-    setHasNews(!follows);
+    setNewMessagesNotification(!follows);
     if (follows) list.current?.scrollToNewest();
   }, [newestId, isMine]);
 
   function handleScroll(away: boolean) {
     isAway.current = away;
     if (away) return;
-    setHasNews(false);
+    setNewMessagesNotification(false);
     if (!threadList && channel.countUnread() > 0) void markRead?.();
   }
 
   function goToNewMessages() {
-    setHasNews(false);
+    setNewMessagesNotification(false);
     list.current?.scrollToNewest();
     if (!threadList) void markRead?.();
   }
-  return { list, hasNews, handleScroll, goToNewMessages };
+  return { list, newMessagesNotification, handleScroll, goToNewMessages };
 }
 
 /** The list by itself, for whoever gives it all its inputs. */
@@ -75,7 +82,7 @@ export const MessageListView = memo((props: MessageListProps) => {
     ...shared
   } = props;
   const { messageList } = useChatTheme();
-  const { list, hasNews, handleScroll, goToNewMessages } = useFollowing(props);
+  const { list, newMessagesNotification, handleScroll, goToNewMessages } = useFollowing(props);
   if (messages.length === 0 && !props.threadList) {
     return EmptyStateIndicator ? (
       <View style={styles.fill}>
@@ -96,6 +103,7 @@ export const MessageListView = memo((props: MessageListProps) => {
   function renderItem(entry: Entry) {
     if (entry.type === 'message.date') return <DateRow message={entry} />;
     if (entry.type === 'channel.event') return <EventRow event={entry.event} />;
+    if (entry.type === 'message.read') return null;
     const { id } = entry;
     return (
       <Message
@@ -123,10 +131,10 @@ export const MessageListView = memo((props: MessageListProps) => {
       />
       {Object.values(typing).some(({ user }) => user.id !== props.client.userID) ? (
         <View style={[styles.typing, css(messageList.typingIndicatorContainer)]}>
-          <Typing typing={typing} />
+          <Typing client={props.client} typing={typing} />
         </View>
       ) : null}
-      {hasNews ? <MessageNotification onClick={goToNewMessages} /> : null}
+      {newMessagesNotification ? <MessageNotification onClick={goToNewMessages} /> : null}
       {props.online ? null : <ConnectionBanner />}
       {props.editing && disableWhileEditing ? (
         <Pressable

@@ -3,19 +3,31 @@ import type { ChatChannelState } from '../client/chat-client';
 import { type GroupStyle, groupStyleOf } from '../components/alignment';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 
+/** May stand among the messages; it is drawn as nothing. */
+export interface ReadMarker extends Pick<ChatMessageInfo, 'id' | 'user' | 'created_at'> {
+  type: 'message.read';
+}
+
+export type MessageEntry = ChatMessageInfo | ReadMarker;
+
 export type Entry =
-  | ChatMessageInfo
+  | MessageEntry
   | { type: 'message.date'; id: string; date: string }
   | { type: 'channel.event'; id: string; event: ChatEventInfo };
 
-const isMessage = (entry: Entry): entry is ChatMessageInfo => 'created_at' in entry;
+const isMessage = (entry: Entry): entry is ChatMessageInfo => 'created_at' in entry && entry.type !== 'message.read';
 
-/** The messages with a date before each day's first, and behind each who came or went. Deleted ones get neither. */
-export function insertDates(messages: ChatMessageInfo[], eventHistory: Record<string, ChatEventInfo[]> = {}): Entry[] {
+/** The messages, with a date above each day's first, and below each message the members who came or went after it. */
+export function insertDates(messages: MessageEntry[], eventHistory: Record<string, ChatEventInfo[]> = {}): Entry[] {
   const entries: Entry[] = [];
   let shownDay: string | undefined;
   for (const message of messages) {
+    if (message.type === 'message.read') {
+      entries.push(message);
+      continue;
+    }
     const { id, created_at: date, deleted_at } = message;
+    // A deleted message at the very top gets no date.
     const startsDay = shownDay ? !dayjs(date).isSame(shownDay, 'day') : !deleted_at;
     if (startsDay) {
       entries.push({ type: 'message.date', id: `date-${id}`, date });
@@ -29,6 +41,7 @@ export function insertDates(messages: ChatMessageInfo[], eventHistory: Record<st
 }
 
 function breaksRun(neighbour: Entry | undefined, { user }: ChatMessageInfo): boolean {
+  if (neighbour?.type === 'message.read') return neighbour.user.id !== user.id;
   if (!neighbour || !isMessage(neighbour)) return true;
   const { type, attachments, deleted_at } = neighbour;
   return (
@@ -42,15 +55,16 @@ export function getGroupStyles(entries: Entry[], noGroupByUser = false): Record<
   for (const [at, entry] of entries.entries()) {
     if (!isMessage(entry)) continue;
     const style = groupStyleOf(breaksRun(entries[at - 1], entry), breaksRun(entries[at + 1], entry));
-    const isVoid = !!entry.deleted_at || entry.type === 'error';
-    const standsAlone = noGroupByUser || entry.attachments.length > 0 || (isVoid && style !== 'top');
+    const isDeletedOrError = !!entry.deleted_at || entry.type === 'error';
+    const standsAlone = noGroupByUser || entry.attachments.length > 0 || (isDeletedOrError && style !== 'top');
     styles[entry.id] = [standsAlone ? 'single' : style];
   }
   return styles;
 }
 
 /** For whom each message is the last one read, by its id. */
-export function getReadStates(messages: ChatMessageInfo[], read: ChatChannelState['read'] = {}) {
+export function getReadStates(entries: Entry[], read: ChatChannelState['read'] = {}) {
+  const messages = entries.filter(isMessage);
   const readers: Record<string, ChatUserInfo[]> = {};
   for (const { user, last_read } of Object.values(read)) {
     if (!last_read) continue;
@@ -60,5 +74,5 @@ export function getReadStates(messages: ChatMessageInfo[], read: ChatChannelStat
   return readers;
 }
 
-export const getLastReceived = (messages: ChatMessageInfo[]) =>
-  messages.findLast(({ status }) => status === 'received')?.id;
+export const getLastReceived = (entries: Entry[]) =>
+  entries.filter(isMessage).findLast(({ status }) => status === 'received')?.id;

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
@@ -6,7 +6,7 @@ import type { Alignment } from '../components/alignment';
 import type { ChatMessageInfo } from '../records';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
-import type { LayoutProps } from './message-props';
+import type { MessageTextProps } from './message-props';
 
 export const hasFailed = ({ type, status }: ChatMessageInfo) => type === 'error' || status === 'failed';
 
@@ -18,17 +18,18 @@ export const renderText = ({ text }: ChatMessageInfo) =>
   ) : null;
 
 /** The bubble around a message's text. */
-export function MessageTextContainer(props: LayoutProps) {
+export function MessageTextContainer(props: MessageTextProps) {
   const { message, isMyMessage, MessageText } = props;
   const { text } = useChatTheme().message;
   if (!message.text) return null;
-  const look = isMyMessage(message)
+  const look: ViewStyle = isMyMessage?.(message)
     ? {
+        alignSelf: 'flex-end',
         borderWidth: text.rightBorderWidth,
         borderColor: text.rightBorderColor,
         backgroundColor: hasFailed(message) ? undefined : ColorSet.gray8,
       }
-    : { borderWidth: text.leftBorderWidth, borderColor: ColorSet.gray7 };
+    : { alignSelf: 'flex-start', borderWidth: text.leftBorderWidth, borderColor: ColorSet.gray7 };
   return (
     <View style={[styles.bubble, look, css(text)]}>
       {MessageText ? <MessageText {...props} renderText={renderText} /> : renderText(message)}
@@ -61,9 +62,12 @@ export function MessageReplies({
       onPress={openThread}
       style={[styles.replies, { flexDirection: isLeft ? 'row' : 'row-reverse' }, css(replies.container)]}
     >
-      <Text aria-hidden style={[{ color: colors.textGrey }, css(replies.image)]}>
-        {isLeft ? '↳' : '↲'}
-      </Text>
+      <Icon
+        color="gray5"
+        name="reply"
+        size={14}
+        style={[isLeft ? styles.arrowLeft : styles.arrowRight, css(replies.image)]}
+      />
       <Text
         style={[styles.count, { color: colors.primary }, css(replies.messageRepliesText)]}
       >{`${count} ${count === 1 ? 'reply' : 'replies'}`}</Text>
@@ -81,8 +85,8 @@ export function MessageStatus({ message }: { message: ChatMessageInfo }) {
           <ActivityIndicator accessibilityLabel="Sending" size={10} style={css(status.sendingImage)} />
         </View>
       ) : (
-        <View style={[styles.disc, css(status.readByContainer)]}>
-          <Icon name="check_white" size={11} />
+        <View style={css(status.readByContainer)}>
+          <Icon name="chatnoread2" size={14} />
         </View>
       )}
     </View>
@@ -94,12 +98,7 @@ const styles = StyleSheet.create({
   replies: { alignItems: 'center', gap: 4, padding: 5 },
   count: { fontSize: 12, fontWeight: 'bold' },
   status: { width: 20, alignItems: 'center' },
-  disc: {
-    width: 14,
-    height: 14,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 7,
-    backgroundColor: ColorSet.gray6,
-  },
+  // Turned so that the arrow leads from the bubble down to the count.
+  arrowLeft: { transform: [{ scale: -1 }] },
+  arrowRight: { transform: [{ scaleY: -1 }] },
 });

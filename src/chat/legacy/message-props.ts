@@ -25,6 +25,9 @@ export interface SharedMessageProps {
   dismissKeyboardOnMessageTouch?: boolean;
   onMessageTouch?: (touch: GestureResponderEvent, message: ChatMessageInfo) => void;
   setEditingState?: (message: ChatMessageInfo) => void;
+  /** The channel keeps its own messages up to date. These two are for an owner who holds a list of their own. */
+  updateMessage?: (message: ChatMessageInfo) => void;
+  removeMessage?: (message: ChatMessageInfo) => void;
   retrySendMessage?: (message: ChatMessageInfo) => void;
   openThread?: (message: ChatMessageInfo) => void;
   onThreadSelect?: (message: ChatMessageInfo) => void;
@@ -38,12 +41,15 @@ export interface MessageProps extends SharedMessageProps {
 }
 
 /** What a layout gets: the message with its rights and operations. */
-export interface LayoutProps extends Omit<MessageProps, 'onMessageTouch' | 'openThread'> {
+export interface LayoutProps extends Omit<MessageProps, 'onMessageTouch' | 'openThread' | 'Message'> {
+  /** For a layout that draws further messages inside its own. */
+  Message: ComponentType<MessageProps>;
   groupStyles: GroupStyle[];
   messageActions: MessageActionName[] | false;
   actionsEnabled: boolean;
-  reactionsEnabled: boolean;
-  repliesEnabled: boolean;
+  /** Both are on unless they are false. */
+  reactionsEnabled?: boolean;
+  repliesEnabled?: boolean;
   isMyMessage: (message: ChatMessageInfo) => boolean;
   isAdmin: () => boolean;
   canEditMessage: () => boolean;
@@ -51,15 +57,24 @@ export interface LayoutProps extends Omit<MessageProps, 'onMessageTouch' | 'open
   getTotalReactionCount: () => number | undefined;
   handleEdit: () => void;
   handleDelete: () => void;
-  handleFlag: () => void;
-  handleMute: () => void;
-  handleReaction: (type: string) => void;
+  handleFlag: (touch?: GestureResponderEvent) => void;
+  handleMute: (touch?: GestureResponderEvent) => void;
+  handleReaction: (type: string, touch?: GestureResponderEvent) => void;
   handleAction: ActionHandler;
   handleRetry: (message: ChatMessageInfo) => void;
   onMessageTouch: (touch: GestureResponderEvent) => void;
   openThread?: () => void;
   forceAlign?: Alignment | false;
   readOnly?: boolean;
-  MessageText?: ComponentType<LayoutProps & { renderText: (message: ChatMessageInfo) => ReactNode }>;
+  MessageText?: ComponentType<MessageTextProps & { renderText: (message: ChatMessageInfo) => ReactNode }>;
   MessageFooter?: ComponentType<LayoutProps>;
+}
+
+export interface MessageTextProps
+  extends Pick<LayoutProps, 'message'>,
+    Partial<
+      Pick<LayoutProps, 'groupStyles' | 'isMyMessage' | 'MessageText' | 'Message' | 'openThread' | 'handleReaction'>
+    > {
+  /** The message has failed. Only a `MessageText` makes use of it. */
+  disabled?: boolean;
 }

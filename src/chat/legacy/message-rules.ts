@@ -1,3 +1,5 @@
+import type { ChatMemberInfo } from '../records';
+
 export const MESSAGE_ACTIONS = {
   edit: 'edit',
   delete: 'delete',
@@ -7,7 +9,9 @@ export const MESSAGE_ACTIONS = {
 } as const;
 export type MessageActionName = keyof typeof MESSAGE_ACTIONS;
 
-export const ProgressIndicatorTypes = { IN_PROGRESS: 'in_progress', RETRY: 'retry' } as const;
+/** Who may edit and delete the messages of others, by their role at the chat service and their entry in the channel. */
+export const moderates = (serviceRole: string, member?: Pick<ChatMemberInfo, 'role' | 'is_moderator'>) =>
+  serviceRole === 'admin' || !!member?.is_moderator || member?.role === 'owner' || member?.role === 'admin';
 
 export const SHEET_TITLES = { delete: 'Delete Message', copy: 'Copy Message', reactions: 'Add Reaction' };
 export type SheetEntry = keyof typeof SHEET_TITLES;

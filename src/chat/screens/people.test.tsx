@@ -1,11 +1,28 @@
 // @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
 import { beforeEach, expect, test } from 'vitest';
 import { until } from '@/foundation/testing/until';
-import { firstDay, isEnabled, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { GroupService } from '@/groups/service';
+import {
+  firstDay,
+  isEnabled,
+  open,
+  openAppAs,
+  pass,
+  press,
+  sees,
+  seesNo,
+  standsOn,
+  stopClock,
+  type,
+} from '@/shell/testing/open-app';
 import { dispatchCreateChannel, dispatchInviteMembers } from '../actions';
 import { chatClientOf } from '../selectors';
 import { requestFor } from './new-channel/choice';
+
+const FAILED = 'The request cannot be completed at this time. Please try again later';
 
 beforeEach(firstDay);
 
@@ -38,6 +55,50 @@ test('a chosen member outlasts a search, and the new chat opens', async () => {
   await sees('Nobody to add.');
   await press('Create');
   await standsOn('Channel');
+});
+
+test('an invitation offers only who is missing, keeps the choice when it fails, and ends in the channel', async () => {
+  const { channel } = await kickersChatAs('organiser');
+  await channel.removeMembers([String(PLAYER)]);
+  await open('Channel', { channel });
+  await press('Info');
+  await press('Invite Members');
+  await press('Leo Park');
+  await seesNo('Kwame Mensah');
+  testServer.fail(/POST .*members/);
+  await press('Done');
+  await sees(FAILED);
+  await press('Ok');
+
+  await press('Done');
+  await standsOn('Channel');
+  await until(() => expect(channel.state.members).toHaveProperty(String(PLAYER)));
+});
+
+test('a private chat that cannot be opened says so', async () => {
+  const { channel, other } = await kickersChatAs('player');
+  await open('ChatMembers', { channel });
+  await press(`Options for ${other}`);
+  testServer.cut(/GET .*chat-service\/channels/);
+  await press('Send Message');
+  await sees(FAILED);
+});
+
+test('presses on "Send" in quick succession share once, into the channel picked last', async () => {
+  await kickersChatAs('player');
+  const group = await GroupService.getGroupById(KICKERS);
+  await open('SelectChat', { group });
+  await press('Silver Lake Sunday Kickers');
+  await press('Maya Torres');
+  stopClock();
+  for (const ms of [200, 200, 299]) {
+    await press('Send');
+    await pass(ms);
+  }
+  expect(testServer.calls(/POST .*messages/)).toEqual([]);
+  await pass(1);
+  expect(await standsOn('Channel')).toMatchObject({ channel: { id: 'private-1-2' } });
+  expect(testServer.calls(/POST .*messages/)).toHaveLength(1);
 });
 
 test('the creator removes a member, whose row goes', async () => {

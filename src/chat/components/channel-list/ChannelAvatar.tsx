@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { ChatUserInfo } from '../../records';
 import { Avatar } from '../Avatar';
@@ -15,6 +15,15 @@ const TRIO = [
   { size: 24, top: 21, left: 19 },
 ];
 
+/** One of the small pictures that overlap; `size` includes its white border. */
+function CustomAvatar({ image, size = 24, style }: { image: string; size?: number; style?: ViewStyle }) {
+  return (
+    <View style={[styles.small, style]}>
+      <Avatar image={image} size={size - 2 * BORDER} />
+    </View>
+  );
+}
+
 /** The channel's own picture, or those of up to three of the other members. */
 export function ChannelAvatar({ image, others }: { image?: string; others: ChatUserInfo[] }) {
   const [first] = others;
@@ -23,9 +32,7 @@ export function ChannelAvatar({ image, others }: { image?: string; others: ChatU
   return (
     <View style={styles.box}>
       {(others.length === 2 ? PAIR : TRIO).map(({ size, ...place }, index) => (
-        <View key={others[index]?.id} style={[styles.small, place]}>
-          <Avatar image={others[index]?.image || 'noImage'} size={size - 2 * BORDER} />
-        </View>
+        <CustomAvatar image={others[index]?.image || 'noImage'} key={others[index]?.id} size={size} style={place} />
       ))}
     </View>
   );

@@ -53,7 +53,14 @@ export function ChannelList(props: ChannelListProps) {
 
   return (
     <ListBoundary fallback={<Failed listType="channel" />}>
-      <List {...rest} {...state} loadNextPage={loadNextPage} setActiveChannel={onSelect} />
+      <List
+        {...rest}
+        {...state}
+        client={client}
+        loadNextPage={loadNextPage}
+        queryChannels={loadNextPage}
+        setActiveChannel={onSelect}
+      />
     </ListBoundary>
   );
 }

@@ -1,12 +1,14 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlatList } from '@/ui/lists/FlatList';
-import { ChannelPreviewMessenger, type ChannelPreviewProps } from './ChannelPreviewMessenger';
+import { withChatContext } from '../contexts';
+import { ChannelPreview, type PreviewProps } from './ChannelPreview';
+import { ChannelPreviewMessenger } from './ChannelPreviewMessenger';
 import type { FeedState } from './channel-feed';
 import { EmptyStateIndicator, type IndicatorProps, LoadingErrorIndicator, LoadingIndicator } from './indicators';
 
 export interface ChannelListViews {
-  Preview?: ComponentType<ChannelPreviewProps>;
+  Preview?: ComponentType<PreviewProps>;
   LoadingIndicator?: ComponentType<IndicatorProps>;
   LoadingErrorIndicator?: ComponentType<IndicatorProps>;
   EmptyStateIndicator?: ComponentType<IndicatorProps>;
@@ -14,15 +16,21 @@ export interface ChannelListViews {
   loadMoreThreshold?: number;
 }
 
-export interface ChannelListViewProps extends FeedState, ChannelListViews {
+export interface ChannelListViewProps
+  extends FeedState,
+    ChannelListViews,
+    Pick<PreviewProps, 'client' | 'setActiveChannel'> {
   loadNextPage: () => void;
-  setActiveChannel: ChannelPreviewProps['setActiveChannel'];
+  /** Called when the list is pulled down. */
+  queryChannels?: () => void;
 }
 
-/** Draws a `ChannelList`: failed, loading, empty, or its rows. */
-export function ChannelListMessenger(props: ChannelListViewProps) {
+function BaseChannelListMessenger(props: ChannelListViewProps) {
   const {
+    client,
+    setActiveChannel,
     loadNextPage,
+    queryChannels,
     loadMoreThreshold = 2,
     Preview = ChannelPreviewMessenger,
     LoadingIndicator: Loading = LoadingIndicator,
@@ -30,8 +38,10 @@ export function ChannelListMessenger(props: ChannelListViewProps) {
     EmptyStateIndicator: Empty = EmptyStateIndicator,
   } = props;
   // A pull's query may start only after a pause, so its spinner stays until a reply has renewed the channels.
-  const [pulledAt, setPulledAt] = useState<FeedState['channels']>();
-  if (pulledAt && (pulledAt !== props.channels || props.error) && !props.refreshing) setPulledAt(undefined);
+  const [channelsAtPull, setChannelsAtPull] = useState<FeedState['channels']>();
+  if (channelsAtPull && (channelsAtPull !== props.channels || props.error) && !props.refreshing)
+    setChannelsAtPull(undefined);
+  const pullDownRefreshing = channelsAtPull !== undefined;
 
   if (props.error) return <Failed listType="channel" />;
   if (props.loadingChannels) return <Loading listType="channel" />;
@@ -44,14 +54,18 @@ export function ChannelListMessenger(props: ChannelListViewProps) {
       onEndReached={loadNextPage}
       onEndReachedThreshold={loadMoreThreshold}
       onRefresh={() => {
-        setPulledAt(props.channels);
-        loadNextPage();
+        if (pullDownRefreshing || !queryChannels) return;
+        setChannelsAtPull(props.channels);
+        queryChannels();
       }}
-      refreshing={pulledAt !== undefined}
-      renderItem={({ item }) => <Preview channel={item} setActiveChannel={props.setActiveChannel} />}
+      refreshing={pullDownRefreshing}
+      renderItem={({ item }) => <ChannelPreview {...{ client, setActiveChannel, Preview }} channel={item} />}
       showsVerticalScrollIndicator={false}
     />
   );
 }
+
+/** Draws a `ChannelList`: failed, loading, empty, or its rows. */
+export const ChannelListMessenger = withChatContext<ChannelListViewProps>(memo(BaseChannelListMessenger));
 
 const styles = StyleSheet.create({ content: { paddingTop: 10 } });

@@ -1,33 +1,23 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import type { ChatChannel } from '../../client/chat-client';
-import { useChatContext } from '../../kit/Chat';
 import { useChannelState } from '../../kit/use-channel-state';
 import { css } from '../../theme/css';
-import { useChatTheme } from '../../theme/themed';
+import { themed, useChatTheme } from '../../theme/themed';
+import { namesOf, otherUsers } from '../channel-kinds';
 import { ChannelAvatar } from './ChannelAvatar';
-import { getLatestMessage, namesOf, otherUsers } from './preview-rules';
+import type { PreviewProps } from './ChannelPreview';
 
-export interface ChannelPreviewProps {
-  channel: ChatChannel;
-  setActiveChannel: (channel: ChatChannel) => void;
-}
-
-/** A channel's row. It follows the channel by itself: name, members, last message and unread count. */
-export const ChannelPreviewMessenger = memo(function ChannelRow({ channel, setActiveChannel }: ChannelPreviewProps) {
-  const { client } = useChatContext();
+function ChannelRow({ channel, client, setActiveChannel, latestMessage, unread }: PreviewProps) {
   const theme = useChatTheme().channelPreview;
   const { name, image } = useChannelState(channel, ({ data }) => data);
   const members = useChannelState(channel, ({ state }) => state.members);
-  const latest = getLatestMessage(useChannelState(channel, ({ state }) => state.messages.at(-1)));
-  const unread = useChannelState(channel, () => channel.countUnread());
-  const others = name ? [] : otherUsers(members, client.userID);
+  const others = name ? [] : otherUsers(members, client?.userID);
   const title = name || namesOf(others);
   const fontWeight = unread > 0 ? theme.message.unreadFontWeight : theme.message.fontWeight;
   return (
     <Pressable
-      accessibilityLabel={[title, unread > 0 && `${unread} unread`, latest.text, latest.created_at]
+      accessibilityLabel={[title, unread > 0 && `${unread} unread`, latestMessage.text, latestMessage.created_at]
         .filter(Boolean)
         .join(', ')}
       accessibilityRole="button"
@@ -41,11 +31,11 @@ export const ChannelPreviewMessenger = memo(function ChannelRow({ channel, setAc
           <Text numberOfLines={1} style={[styles.title, css(theme.title)]}>
             {title}
           </Text>
-          <Text style={[styles.date, css(theme.date)]}>{latest.created_at}</Text>
+          <Text style={[styles.date, css(theme.date)]}>{latestMessage.created_at}</Text>
         </View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.message, { fontWeight }, css(theme.message)]}>
-            {latest.text}
+            {latestMessage.text}
           </Text>
           {unread > 0 ? (
             <View style={styles.badge}>
@@ -58,7 +48,11 @@ export const ChannelPreviewMessenger = memo(function ChannelRow({ channel, setAc
       </View>
     </Pressable>
   );
-});
+}
+ChannelRow.themePath = 'channelPreview';
+
+/** A channel's row: picture, title, last message and unread count. */
+export const ChannelPreviewMessenger = memo(themed(ChannelRow));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', padding: 10 },

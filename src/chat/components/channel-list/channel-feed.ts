@@ -9,7 +9,7 @@ import type {
 } from '../../client/chat-client';
 import type { ChatEventInfo } from '../../records';
 
-const QUIET_MS = 2000;
+const DEBOUNCE_MS = 2000;
 
 export const NOT_LOADED = {
   channels: [] as ChatChannel[],
@@ -68,8 +68,8 @@ export function followChannels(
 ): ChannelFeed {
   let state = NOT_LOADED;
   let isStopped = false;
-  let endWait: (() => void) | undefined;
-  let owesResync = false;
+  let cancelDebounce: (() => void) | undefined;
+  let isResyncQueued = false;
 
   function set(change: Partial<FeedState>) {
     state = { ...state, ...change };
@@ -81,7 +81,7 @@ export function followChannels(
   async function query(resync = false) {
     if (isStopped) return;
     if (state.refreshing) {
-      owesResync ||= resync;
+      isResyncQueued ||= resync;
       return;
     }
     set({ refreshing: true });
@@ -106,18 +106,18 @@ export function followChannels(
       set({ error: true });
     }
     set({ refreshing: false });
-    if (owesResync) {
-      owesResync = false;
+    if (isResyncQueued) {
+      isResyncQueued = false;
       await query(true);
     }
   }
 
   /** Asks at once; further calls in quick succession become one, when they have ended. */
   function loadNextPage() {
-    const isRepeat = endWait !== undefined;
-    endWait?.();
-    endWait = afterPause(QUIET_MS, () => {
-      endWait = undefined;
+    const isRepeat = cancelDebounce !== undefined;
+    cancelDebounce?.();
+    cancelDebounce = afterPause(DEBOUNCE_MS, () => {
+      cancelDebounce = undefined;
       if (isRepeat) void query();
     });
     if (!isRepeat) void query();
@@ -129,7 +129,7 @@ export function followChannels(
     return channel;
   }
 
-  async function hear(event: ChatEventInfo) {
+  async function handleEvent(event: ChatEventInfo) {
     if (event.type === 'connection.recovered') return query(true);
     const cid = event.cid ?? event.channel?.cid;
     if (!cid) return;
@@ -139,6 +139,7 @@ export function followChannels(
     const { onMessageNew = add, onAddedToChannel = add, onRemovedFromChannel = drop, onChannelUpdated } = handlers();
     switch (event.type) {
       case 'message.new':
+        // Also when it is not listed: a channel that another screen has loaded is announced by no other event.
         return putFirst(client.channel('messaging', id));
       case 'notification.message_new':
         return onMessageNew(feed, event);
@@ -151,7 +152,7 @@ export function followChannels(
     }
   }
 
-  const stopHearing = client.on((event) => void hear(event).catch(noteFailure));
+  const stopHearing = client.on((event) => void handleEvent(event).catch(noteFailure));
   const feed: ChannelFeed = {
     get channels() {
       return state.channels;
@@ -167,7 +168,7 @@ export function followChannels(
     stop() {
       isStopped = true;
       stopHearing();
-      endWait?.();
+      cancelDebounce?.();
     },
   };
   void query(true);

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { APP_FORCE_REFRESH_REQUEST } from '@/foundation/common/actions';
 import { RowHeight } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
@@ -7,8 +7,7 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextHead } from '@/ui/text/texts';
 import { dispatchConnectChatServer } from '../../actions';
-import { css } from '../../theme/css';
-import { useChatTheme } from '../../theme/themed';
+import { Spinner } from './Spinner';
 
 export interface IndicatorProps {
   listType?: 'channel' | 'message' | 'default';
@@ -17,10 +16,9 @@ export interface IndicatorProps {
 const LOADING = { channel: 'Loading channels ...', message: 'Loading messages ...', default: 'Loading ...' };
 
 export function LoadingIndicator({ listType = 'default' }: IndicatorProps) {
-  const { colors, spinner } = useChatTheme();
   return (
     <View style={styles.centre}>
-      <ActivityIndicator accessibilityLabel="Loading" color={colors.primary} size={30} style={css(spinner)} />
+      <Spinner />
       <Text style={styles.loading}>{LOADING[listType]}</Text>
     </View>
   );

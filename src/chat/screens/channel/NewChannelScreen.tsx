@@ -14,7 +14,7 @@ import { profileOf } from '@/user/selectors';
 import { dispatchSetChannelSelectedMember } from '../../actions';
 import type { ChatChannel } from '../../client/chat-client';
 import { ChannelMenu } from '../../components/ChannelMenu';
-import { groupIdOf, isPrivateChannel } from '../../components/channel-kinds';
+import { groupIdOf, isPrivateChannel, otherUsers } from '../../components/channel-kinds';
 import { MemberMenu } from '../../components/MemberMenu';
 import { useChannelAdmins } from '../../components/use-channel-admins';
 import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
@@ -24,7 +24,7 @@ import { MessageList } from '../../kit/list/MessageList';
 import { useChannelState } from '../../kit/use-channel-state';
 import { chatClientOf } from '../../selectors';
 import { CustomHeader } from './CustomHeader';
-import { channelTitle, messageActionsFor, othersIn } from './channel-rules';
+import { channelTitle, messageActionsFor } from './channel-rules';
 import { CustomMessageAvatar, CustomMessageSimple, CustomMessageStatus, NoDateHeader } from './message-views';
 import { ViewInput } from './ViewInput';
 
@@ -35,7 +35,7 @@ const THEME = { 'message.content.containerInner': 'border-width: 1px' };
 
 function openAbout(channel: ChatChannel, userId?: number) {
   const groupId = groupIdOf(channel);
-  const [other] = othersIn(channel.state.members, userId);
+  const [other] = otherUsers(channel.state.members, userId);
   if (groupId !== undefined) jumpTo('MyGroups', 'GroupHome', { groupId });
   else if (isPrivateChannel(channel) && other) navigate('ViewPlayerInfo', { userId: other.id });
 }
@@ -72,7 +72,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
     setMenuOpen(true);
   });
 
-  const leave = () => askToLeave(() => navigation.goBack());
+  const leave = () => askToLeave({ onLeft: () => navigation.goBack() });
   return (
     <View style={styles.screen}>
       {client && shownId === id ? (

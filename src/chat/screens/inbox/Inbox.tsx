@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { UPDATE_USER_NOTIFICATION_REQUEST } from '@/foundation/common/actions';
@@ -69,9 +69,12 @@ export default function Inbox() {
   useEffect(() => {
     if (isFocused && !isAuthenticated) navigate('SignIn');
   }, [isFocused, isAuthenticated]);
+  const wasFocused = useRef(isFocused);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the count is read again whenever the app reloads its data.
   useEffect(() => {
-    if (isFocused && isAuthenticated) dispatch(action(UPDATE_USER_NOTIFICATION_REQUEST));
+    const hasLostFocus = wasFocused.current && !isFocused;
+    wasFocused.current = isFocused;
+    if (isAuthenticated && !hasLostFocus) dispatch(action(UPDATE_USER_NOTIFICATION_REQUEST));
   }, [dispatch, isFocused, isAuthenticated, forceRefresh, hydrate]);
 
   const userId = profile?.id;

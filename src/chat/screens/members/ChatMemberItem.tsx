@@ -1,29 +1,35 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { push } from '@/foundation/navigation/service';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 import { MemberPhoto } from '../../components/MemberPhoto';
-import type { ChatUserInfo } from '../../records';
+import type { ChatMemberInfo } from '../../records';
 
-export function ChatMemberItem({ member, onPress }: { member: ChatUserInfo; onPress: () => void }) {
+interface ChatMemberItemProps {
+  member: ChatMemberInfo;
+  /** Called by the three dots. */
+  onPress: () => void;
+  navigateProfile: (userId: string) => void;
+}
+
+export function ChatMemberItem({ member: { user }, onPress, navigateProfile }: ChatMemberItemProps) {
   return (
     <View style={styles.row}>
       <Pressable
-        accessibilityLabel={member.name}
+        accessibilityLabel={user.name}
         accessibilityRole="button"
-        onPress={() => push('ViewPlayerInfo', { userId: member.id })}
+        onPress={() => navigateProfile(user.id)}
         style={styles.person}
       >
-        <View style={[styles.ring, member.online && styles.online]}>
-          <MemberPhoto photo={member.image} />
+        <View style={[styles.ring, user.online && styles.online]}>
+          <MemberPhoto photo={user.image} />
         </View>
         <TextBody numberOfLines={2} style={styles.name}>
-          {member.name}
+          {user.name}
         </TextBody>
       </Pressable>
       <Pressable
-        accessibilityLabel={`Options for ${member.name}`}
+        accessibilityLabel={`Options for ${user.name}`}
         accessibilityRole="button"
         hitSlop={12}
         onPress={onPress}

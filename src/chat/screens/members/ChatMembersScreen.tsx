@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ERole } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { pop } from '@/foundation/navigation/service';
+import { pop, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { SearchBox } from '@/ui/inputs/SearchBox';
@@ -35,6 +35,9 @@ async function membersOf(channel: ChatChannel) {
   return members.map(({ user }) => ({ user, isAdmin: adminIds.includes(Number(user.id)) }));
 }
 
+// Pushed: the chat may have been opened from a player's page, to which `navigate` would go back.
+const navigateProfile = (userId: string) => push('ViewPlayerInfo', { userId });
+
 /** Who is in a channel, with a menu for each of them. */
 export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>) {
   const client = useAppSelector(chatClientOf);
@@ -52,7 +55,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   const remove = (member: ChatUserInfo) =>
     askToRemove(member, () => data.change((all) => all.filter(({ user }) => user.id !== member.id)));
   // Below this page lies the channel that was just left.
-  const leave = () => askToLeave(() => pop(2));
+  const leave = () => askToLeave({ onLeft: () => pop(2) });
 
   const found = (data.value ?? []).filter(({ user }) => (user.name ?? '').toLowerCase().includes(sought));
   const admins = found.filter(({ isAdmin }) => isAdmin);
@@ -61,8 +64,13 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
       <TextHead accessibilityRole="header" size={3}>
         {title}
       </TextHead>
-      {members.map(({ user }) => (
-        <ChatMemberItem key={user.id} member={user} onPress={() => setSelected(user)} />
+      {members.map((member) => (
+        <ChatMemberItem
+          key={member.user.id}
+          member={member}
+          navigateProfile={navigateProfile}
+          onPress={() => setSelected(member.user)}
+        />
       ))}
     </View>
   );

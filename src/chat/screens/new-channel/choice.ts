@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { dispatchCreateChannel, dispatchInviteMembers } from '../../actions';
 import { isPrivateChannel } from '../../components/channel-kinds';
 
@@ -21,15 +20,4 @@ export function requestFor(chosen: Candidate[], channelId?: string, currentMembe
   if (!channelId) return dispatchCreateChannel(ids);
   if (isPrivateChannel({ cid: channelId })) return dispatchCreateChannel([...currentMembers, ...ids]);
   return dispatchInviteMembers(channelId.replace('messaging:', ''), chosen);
-}
-
-/** The chosen people, in the order chosen. */
-export function useChoice() {
-  const [chosen, setChosen] = useState<Candidate[]>([]);
-  const toggle = (person: Candidate) =>
-    setChosen((before) => {
-      const others = before.filter(({ userId }) => userId !== person.userId);
-      return others.length < before.length ? others : [...before, person];
-    });
-  return { chosen, toggle };
 }

@@ -8,8 +8,9 @@ import { MemberPhoto } from '../../components/MemberPhoto';
 import type { Candidate } from './choice';
 
 interface ChoiceProps {
-  chosen: Candidate[];
-  toggle: (person: Candidate) => void;
+  chosenUsers: Candidate[];
+  /** Chooses the person, or takes them out of the choice. */
+  setUserStatus: (userId: number) => void;
 }
 
 function ChosenUserItem({ member, onPress }: { member: Candidate; onPress: () => void }) {
@@ -32,8 +33,8 @@ function ChosenUserItem({ member, onPress }: { member: Candidate; onPress: () =>
 }
 
 /** The strip of those chosen so far; a press takes one out. */
-export function ChosenUserList({ chosen, toggle }: ChoiceProps) {
-  if (chosen.length === 0) return null;
+export function ChosenUserList({ chosenUsers, setUserStatus }: ChoiceProps) {
+  if (chosenUsers.length === 0) return null;
   return (
     <View>
       <ScrollView
@@ -42,38 +43,41 @@ export function ChosenUserList({ chosen, toggle }: ChoiceProps) {
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
       >
-        {chosen.map((member) => (
-          <ChosenUserItem key={member.userId} member={member} onPress={() => toggle(member)} />
+        {chosenUsers.map((member) => (
+          <ChosenUserItem key={member.userId} member={member} onPress={() => setUserStatus(member.userId)} />
         ))}
       </ScrollView>
     </View>
   );
 }
 
-export function UserList({ title, users, chosen, toggle }: ChoiceProps & { title: string; users: Candidate[] }) {
-  if (users.length === 0) return null;
+interface UserListProps extends ChoiceProps {
+  title?: string;
+  users: Candidate[];
+  /** These are dimmed, and cannot be chosen. */
+  currentChatMembers?: number[];
+}
+
+export function UserList({ title, users, currentChatMembers, chosenUsers, setUserStatus }: UserListProps) {
   return (
     <View style={styles.list}>
-      <TextHead accessibilityRole="header" size={3}>
-        {title}
-      </TextHead>
+      {title ? (
+        <TextHead accessibilityRole="header" size={3}>
+          {title}
+        </TextHead>
+      ) : null}
       {users.map((user) => (
         <UserItem
-          chosen={chosen.some(({ userId }) => userId === user.userId)}
+          chosen={chosenUsers.some(({ userId }) => userId === user.userId)}
+          hidden={currentChatMembers?.includes(user.userId)}
           key={user.userId}
           member={user}
-          onPress={() => toggle(user)}
+          onPress={() => setUserStatus(user.userId)}
         />
       ))}
     </View>
   );
 }
-
-export const NobodyFound = () => (
-  <TextHead color="gray4" size={4} style={styles.list} textAlign="center">
-    Nobody to add.
-  </TextHead>
-);
 
 const styles = StyleSheet.create({
   strip: { height: 96, paddingLeft: SectionMargin / 2, paddingRight: SectionMargin },

@@ -1,6 +1,6 @@
 import { getWebURL } from '@/foundation/settings';
 import type { ChatChannel } from '../../client/chat-client';
-import { usersOf } from '../../components/channel-kinds';
+import { namesOf, otherUsers } from '../../components/channel-kinds';
 import type { ChatShareMessage } from '../../records';
 import type { SelectChatParams } from '../../routes';
 
@@ -16,9 +16,4 @@ export function shareMessageOf({ event, group }: SelectChatParams): ChatShareMes
 
 /** A channel without a name is called after the others in it. */
 export const channelNameOf = ({ data, state }: ChatChannel, userId?: number) =>
-  data.name ||
-  usersOf(state.members)
-    .filter(({ id }) => Number(id) !== userId)
-    .slice(0, MOST_NAMES)
-    .map(({ name, id }) => name || id || 'Unnamed User')
-    .join(', ');
+  data.name || namesOf(otherUsers(state.members, userId).slice(0, MOST_NAMES));

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -9,16 +9,18 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { FlatList } from '@/ui/lists/FlatList';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
-import { UserItem } from '@/ui/rows/UserItem';
 import { TextHead } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { chatClientOf } from '../../selectors';
+import { ChannelItem } from './ChannelItem';
 import { channelNameOf, shareMessageOf } from './sharing';
+import { useDebounceFunc } from './use-debounce-func';
 
+const SEND_AFTER_MS = 300;
 const EVERY_CHANNEL = { state: true, watch: true, limit: 99999 };
 
 /** Sends an event or a group into one of the user's channels, and opens that channel. */
-export default function SelectChatScreen({ navigation, route }: ScreenProps<'SelectChat'>) {
+export default function SelectChatScreenContainer({ navigation, route }: ScreenProps<'SelectChat'>) {
   const client = useAppSelector(chatClientOf);
   const userId = useAppSelector(profileOf)?.id;
   const act = useAct();
@@ -27,6 +29,14 @@ export default function SelectChatScreen({ navigation, route }: ScreenProps<'Sel
   const data = usePageData(client?.userID, async (id) =>
     client?.queryChannels({ type: 'messaging', members: { $in: [id] } }, { last_message_at: -1 }, EVERY_CHANNEL),
   );
+
+  // A new client of the same user is the same query to `usePageData`, so it is asked for here.
+  const { reload } = data;
+  const lastClient = useRef(client);
+  useEffect(() => {
+    if (client && lastClient.current && client !== lastClient.current) void reload();
+    lastClient.current = client;
+  }, [client, reload]);
 
   async function send() {
     if (!client || !pickedId || isSending.current) return;
@@ -40,7 +50,7 @@ export default function SelectChatScreen({ navigation, route }: ScreenProps<'Sel
       navigate('Channel', { channel });
     } else isSending.current = false;
   }
-  useHeaderButton(navigation, send, { disabled: !pickedId });
+  useHeaderButton(navigation, useDebounceFunc(send, SEND_AFTER_MS), { disabled: !pickedId });
 
   return (
     <Page data={data}>
@@ -56,10 +66,11 @@ export default function SelectChatScreen({ navigation, route }: ScreenProps<'Sel
             </TextHead>
           }
           renderItem={({ item }) => (
-            <UserItem
-              chosen={item.id === pickedId}
-              member={{ fullName: channelNameOf(item, userId), photo: item.data.image }}
+            <ChannelItem
+              name={channelNameOf(item, userId)}
               onPress={() => setPickedId(item.id)}
+              photo={item.data.image}
+              selected={item.id === pickedId}
             />
           )}
         />

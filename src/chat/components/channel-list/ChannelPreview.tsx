@@ -1,0 +1,26 @@
+import { type ComponentType, memo, useMemo } from 'react';
+import type { ChatChannel, ChatClient } from '../../client/chat-client';
+import { useChannelState } from '../../kit/use-channel-state';
+import { getLatestMessage } from './preview-rules';
+
+/** What a row of the channel list is given. */
+export interface PreviewProps {
+  channel: ChatChannel;
+  client: Pick<ChatClient, 'userID'> | null;
+  setActiveChannel: (channel: ChatChannel) => void;
+  latestMessage: ReturnType<typeof getLatestMessage>;
+  unread: number;
+}
+
+interface ChannelPreviewProps extends Omit<PreviewProps, 'latestMessage' | 'unread'> {
+  Preview: ComponentType<PreviewProps>;
+}
+
+/** Keeps a row's last message and unread count up to date, whichever view draws the row. */
+export const ChannelPreview = memo(function LivePreview({ Preview, ...row }: ChannelPreviewProps) {
+  const last = useChannelState(row.channel, ({ state }) => state.messages.at(-1));
+  const unread = useChannelState(row.channel, (channel) => channel.countUnread());
+  const { text, created_at } = getLatestMessage(last);
+  const latestMessage = useMemo(() => ({ text, created_at }), [text, created_at]);
+  return <Preview {...row} latestMessage={latestMessage} unread={unread} />;
+});

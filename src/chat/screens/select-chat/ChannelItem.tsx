@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
+import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { RadioButton } from '@/ui/marks/RadioButton';
+import { TextBody } from '@/ui/text/texts';
+
+interface ChannelItemProps {
+  name: string;
+  photo?: string;
+  selected: boolean;
+  /** Called by the radio mark alone. */
+  onPress: () => void;
+}
+
+/** A channel to share into. */
+export function ChannelItem({ name, photo, selected, onPress }: ChannelItemProps) {
+  return (
+    <View style={styles.row}>
+      <ImageWrapper borderRadius={22} height={44} photoUrl={photo} style={styles.photo} type="avatar" width={44} />
+      <View style={styles.details}>
+        <TextBody numberOfLines={2} style={styles.name} weight={1}>
+          {name}
+        </TextBody>
+        <RadioButton accessibilityLabel={name} checked={selected} onPress={onPress} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 72, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  photo: { overflow: 'hidden' },
+  details: {
+    flex: 1,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: ColorSet.gray7,
+  },
+  name: { flex: 1 },
+});
