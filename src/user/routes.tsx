@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { BoardInfo } from '@/boards/records';
 import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
 import { setUserExpandedShown } from '@/foundation/storage/hints';
+import { quietly } from '@/foundation/storage/quietly';
 import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
@@ -68,7 +69,7 @@ const announcement: ScreenOptions<'QuorvelExpanding'> = {
   presentation: 'modal',
   headerLeft: () => (
     <View style={{ marginTop: 16 }}>
-      <HeaderBackButton onPress={() => void setUserExpandedShown()} type="cross" />
+      <HeaderBackButton onPress={() => void quietly(setUserExpandedShown())} type="cross" />
     </View>
   ),
 };
@@ -140,7 +141,7 @@ export const userScreens: Screen[] = [
   {
     name: 'Invite',
     load: () => import('./screens/invite/InviteScreen'),
-    stacks: { shared: { title: '' }, settings: { headerShown: false } },
+    stacks: { shared: { headerShown: false }, settings: { headerShown: false } },
   },
   {
     name: 'Permissions',
