@@ -95,10 +95,15 @@ export const peopleGoing = (answers: StoredRsvp[]): number =>
 export const hasStarted = ({ schedule }: StoredEvent): boolean => schedule.onStart <= now();
 export const isPast = ({ schedule }: StoredEvent, time = now()): boolean => schedule.onEnd < time;
 
-/** Events go with their answers and comments. What was paid for one that now never takes place is paid back. */
+/** Pays back what was paid for an event that is called off before its start. */
+export function refundEvent(world: World, event: StoredEvent): void {
+  if (hasStarted(event)) return;
+  for (const { id } of paymentsFor(world, EPaymentProductType.Event, event.id)) refundPayment(world, id);
+}
+
+/** Events go with their answers and comments. */
 export function removeEvents(world: World, events: StoredEvent[]): void {
-  for (const event of events.filter((one) => !hasStarted(one)))
-    for (const { id } of paymentsFor(world, EPaymentProductType.Event, event.id)) refundPayment(world, id);
+  for (const event of events) refundEvent(world, event);
   const ids = new Set(events.map(({ id }) => id));
   world.events = world.events.filter(({ id }) => !ids.has(id));
   world.rsvps = world.rsvps.filter(({ eventId }) => !ids.has(eventId));

@@ -1,6 +1,8 @@
 import { EEventType } from '@/foundation/enums';
 import type { Sample } from '@/ui/gallery/sample';
 import { ScreenWrapper } from '@/ui/layout/wrappers';
+import CheckBox from '@/ui/marks/CheckBox';
+import { UserItem } from './screens/add-people/UserItem';
 import { ListItem } from './shared/ListItem';
 
 const event = {
@@ -22,6 +24,15 @@ export const samples: Sample[] = [
         <ListItem {...forMembers} eventType={EEventType.Game} isGoing title="Arroyo Athletic" />
         <ListItem {...forMembers} eventType={EEventType.PrivateEvent} isPast />
       </ScreenWrapper>
+    ),
+  },
+  {
+    title: 'UserItem with an action',
+    draw: () => (
+      <>
+        <UserItem action={<CheckBox value />} member={{ fullName: 'Maya Torres' }} />
+        <UserItem action={<CheckBox disabled />} hidden member={{ fullName: 'Theo Whitfield' }} />
+      </>
     ),
   },
 ];

@@ -136,7 +136,7 @@ export interface EventDraft {
   schedule: { onStart: string; onEnd: string; location: EventPlace; locationDetails: string };
   product?: {
     price: number;
-    /** Of the fee table's row for events. A change that leaves the fee alone sends the event's own product, without it. */
+    /** The id of the fee type for events. A change that leaves the fee alone sends the event's own product, without it. */
     feeId?: number;
     isPlusFee: boolean;
     cash: number;
@@ -220,7 +220,7 @@ export interface RsvpBody {
 
 /** A member who has not answered. */
 export interface NoReplyInfo {
-  /** The member's. */
+  /** The member id. */
   id: number;
   firstName: string;
   lastName: string;

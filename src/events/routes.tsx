@@ -28,7 +28,8 @@ export interface ChooseThemeParams {
 }
 
 export interface EventPageParams {
-  eventInfo: { id: number };
+  /** Lists know the event's group, links and push messages don't. */
+  eventInfo: { id: number; group?: { id: number } };
   /** Asks at once for the answer that the person was about to confirm. */
   openModalConfirm?: boolean;
   // What the event editors add; the page does without.
@@ -122,7 +123,7 @@ export interface FeeParams {
 
 /** An admin who hosts an event, or coaches a training. */
 export interface HostChoice {
-  /** The user's. */
+  /** The user id. */
   id: number;
   firstName: string;
   lastName: string;

@@ -29,8 +29,13 @@ export const answerOf = (world: World, eventId: number, { userId, memberId }: Wh
 
 const full = () => badInput('There are not enough places left.', 'Full');
 
-/** Whoever finds no place waits for one; but nobody loses the place that they have. */
-function settle(world: World, { id, options }: StoredEvent, known: StoredRsvp | undefined, wish: Wish): ERSVPStatus {
+/** The status that a wish comes to: whoever finds no place waits for one, but nobody loses the place that they have. */
+export function settle(
+  world: World,
+  { id, options }: StoredEvent,
+  known: StoredRsvp | undefined,
+  wish: Wish,
+): ERSVPStatus {
   if (wish.rsvpStatus !== Going || !options.hasParticipantLimit || !options.participantLimit) return wish.rsvpStatus;
   const others = answersTo(world, id).filter((answer) => answer !== known);
   if (peopleGoing(others) + peopleOf(wish) <= options.participantLimit) return Going;
@@ -139,11 +144,10 @@ function tellHost(world: World, event: StoredEvent, user: StoredUser, rsvpStatus
     });
 }
 
-/** An admin decides on somebody's answer; money is then a matter between the two. */
+/** An admin sets somebody's answer, for which the caller has found room. No card is charged or refunded. */
 export function decide(world: World, event: StoredEvent, admin: StoredUser, whose: Whose, wish: Wish): StoredRsvp {
-  const known = answerOf(world, event.id, whose);
-  const before = known?.rsvpStatus;
-  const kept = keep(world, event.id, whose, { guests: wish.guests, rsvpStatus: settle(world, event, known, wish) });
+  const before = answerOf(world, event.id, whose)?.rsvpStatus;
+  const kept = keep(world, event.id, whose, { guests: wish.guests, rsvpStatus: wish.rsvpStatus });
   const isInvitation = event.eventType === EEventType.PrivateEvent && kept.rsvpStatus === Waiting;
   if (kept.rsvpStatus !== before && (isInvitation || kept.rsvpStatus === Going))
     tell(world, event, [whose.userId], {

@@ -9,7 +9,7 @@ import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
 import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
-import { answer, claimAnswer, decide, decideAnew, fillPlaces } from './answering';
+import { answer, claimAnswer, decide, decideAnew, fillPlaces, settle } from './answering';
 import { isFrom, monthQuery } from './months';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
@@ -118,13 +118,16 @@ export const answerRoutes: Route[] = [
       return decideAnew(world, event, user, { userId: member.userId ?? 0, memberId: member.id }, body).id;
     },
   ),
-  // Answers what became of it: who finds no place is put on the waitlist.
+  // Replies with the new status. Where there is no place for a "Going", it replies "Waiting" and changes nothing.
   put(
     '5.5',
     '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
     { who: groupEventAdmin, body: decided },
-    ({ world, user, event, params, body }) =>
-      decide(world, event, user, answerWith(world, event.id, params.rsvpId), body).rsvpStatus,
+    ({ world, user, event, params, body }) => {
+      const known = answerWith(world, event.id, params.rsvpId);
+      if (settle(world, event, known, body) !== body.rsvpStatus) return Waiting;
+      return decide(world, event, user, known, body).rsvpStatus;
+    },
   ),
   remove(
     '5.5',

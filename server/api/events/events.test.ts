@@ -30,9 +30,9 @@ beforeEach(async () => {
 const ANSWERS = `5.5/users/${PARENT}/events/999/rsvps`;
 const GOING = { rsvpStatus: 'Going', guests: 0, sourceId: CARD };
 const payments = () => world.payments.filter(({ sale }) => sale.productId === event.id);
-const deleteEvent = () =>
+const deleteEvent = ({ isCanceled = false } = {}) =>
   askAs('organiser', 'DELETE 5.6/events/999', {
-    isCanceled: false,
+    isCanceled,
     groupId: KICKERS,
     memberId: memberIdOf(KICKERS, ORGANISER),
   });
@@ -95,6 +95,16 @@ test('the fee never takes more than was paid', async () => {
   event.product = { price: 5, fee: 30, cash: 0, isPlusFee: false };
   await askAs('parent', `POST ${ANSWERS}`, GOING);
   expect(payments()).toMatchObject([{ amount: 5, fee: 5 }]);
+});
+
+test.each([
+  ['before its start is paid back', {}, EPaymentStatus.Refunded],
+  ['after its start stays paid', { onStart: ago({ days: 1 }) }, EPaymentStatus.Paid],
+])('an event that is cancelled %s', async (_when, times, status) => {
+  await askAs('parent', `POST ${ANSWERS}`, GOING);
+  Object.assign(event.schedule, times);
+  await deleteEvent({ isCanceled: true });
+  expect(payments()).toMatchObject([{ status }]);
 });
 
 test('an event that goes with its group is paid back', async () => {

@@ -2,7 +2,7 @@ import { isAdminOf, ownMember, withProfile } from '@server/core/guards';
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
-import { answersTo, peopleGoing, removeEvents, type StoredEvent } from '@server/world/events';
+import { answersTo, peopleGoing, refundEvent, removeEvents, type StoredEvent } from '@server/world/events';
 import { membersOf } from '@server/world/members';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
@@ -94,6 +94,7 @@ export const oneEventRoutes: Route[] = [
     checkActing(world, { ...who, event }, body);
     if (body.isCanceled) {
       event.isCanceled = true;
+      refundEvent(world, event);
       tell(world, event, comingTo(world, event), {
         by: who.user.id,
         code: ENotificationCode.EventCanceled,

@@ -7,7 +7,7 @@ interface GuestStepperProps {
   setGuests: (guests: number) => void;
   most: number;
   disabled: boolean;
-  /** Of the two buttons. */
+  /** The size of the minus and the plus. */
   size?: number;
 }
 

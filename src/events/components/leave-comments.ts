@@ -2,7 +2,7 @@ import { isKnownRoute } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 
-/** Back from an event's comments: to what a link was about, for who had to sign in on the way, else one step. */
+/** Leaves an event's comments: for the route that a link stored before the sign-in, or else for the screen below. */
 export async function leaveComments() {
   const stored = await getRedirectroute();
   if (!stored) return goBack();

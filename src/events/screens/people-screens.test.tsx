@@ -179,13 +179,16 @@ describe('an admin', () => {
   });
 
   test('is told when the event is full', async () => {
-    const { name } = onlyAnswer(Waiting);
+    const { id, name } = onlyAnswer(NotGoing);
+    const [answer] = world.rsvps;
+    if (answer) world.rsvps = [answer, { ...answer, id: 1, memberId: null, rsvpStatus: Going, guests: 5 }];
+    Object.assign(event.options, { hasParticipantLimit: true, participantLimit: 6 });
     await openList();
-    testServer.answer(CHANGING, Waiting);
-    await press('Waitlist (1)');
+    await press('Not Going (1)');
     await press(`Options for ${name}`);
     await press('Change status to Going');
     await sees(/^You have reached the max number/);
+    expect(statusOf(id)).toBe(NotGoing);
   });
 
   test.each([

@@ -46,7 +46,7 @@ export function useUserRsvp(eventId: number | undefined, userId: number | undefi
     isRead: value !== undefined,
     /** Nobody of them has answered, or it is not known. */
     noResponse: phase === 'failed' || value?.items.length === 0,
-    /** Of the answer that is going. */
+    /** How many guests the "Going" answer brings. */
     guests: value?.guests ?? 0,
     refresh: reload,
   };

@@ -1,20 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
+import { openEvent } from '@/events/shared/open-event';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { navigate } from '@/foundation/navigation/service';
 import { PagedList } from '@/ui/lists/PagedList';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { ShareModal } from '@/ui/share/ShareModal';
 
 const readEvents = (groupId: number, next?: NextPage) =>
   EventService.getEventsByGroupId(groupId, undefined, undefined, next?.page, undefined, next?.recordCount);
-
-const open = ({ id }: EventInfo) => navigate('EventPage', { eventInfo: { id } });
 
 /** All the events of which a group's public page shows the first. */
 export default function GroupUpcomingEvents({ route }: ScreenProps<'GroupUpcomingEvents'>) {
@@ -30,8 +27,8 @@ export default function GroupUpcomingEvents({ route }: ScreenProps<'GroupUpcomin
         renderItem={(event) => (
           <ListItem
             {...listItemOf(event)}
-            onPress={() => open(event)}
-            onPressGoing={() => open(event)}
+            onPress={() => openEvent(event)}
+            onPressGoing={() => openEvent(event)}
             onPressShare={() => share(event)}
           />
         )}

@@ -1,11 +1,10 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { EventInfo } from '@/events/records';
 import { memberListItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
+import { openEvent } from '@/events/shared/open-event';
 import { SectionMargin } from '@/foundation/grid';
-import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { groupEventsOf } from '@/groups/selectors';
 import { EmptyTab } from '@/groups/shared/EmptyTab';
@@ -20,8 +19,6 @@ interface EventsProps {
   showUpcoming: boolean;
   setShowUpcoming: (showUpcoming: boolean) => void;
 }
-
-const open = ({ id }: EventInfo) => navigate('EventPage', { eventInfo: { id } });
 
 /** The selected group's events on its home, which reads, pages and refreshes them. */
 export function Events({ visible, showUpcoming, setShowUpcoming }: EventsProps) {
@@ -42,8 +39,8 @@ export function Events({ visible, showUpcoming, setShowUpcoming }: EventsProps) 
               isGoing={false}
               key={event.id}
               location={event.schedule.location.placeName}
-              onPressGoing={() => open(event)}
-              onPress={() => open(event)}
+              onPressGoing={() => openEvent(event)}
+              onPress={() => openEvent(event)}
               onPressShare={() => share(event)}
             />
           ))}

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { EMemberStatus, ERole } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { GroupService } from '@/groups/service';
 import { useNewest } from '@/ui/page/use-newest';
@@ -90,8 +91,10 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
         if (isNewest())
           change({ ...standingOf(items), items, selectedItem: items[0], checked: true, hasFailed: false });
         return reply;
-      } catch {
-        if (isNewest()) change({ ...standingOf([]), checked: true, hasFailed: true });
+      } catch (error) {
+        // A back end may answer 404 for a user who has no member in the group.
+        const hasFailed = statusOf(error) !== 404;
+        if (isNewest()) change({ ...standingOf([]), checked: true, hasFailed });
         return undefined;
       }
     },

@@ -44,7 +44,7 @@ export function EventComments({ comments, commentsMetaData, eventDetails, member
       {comments.map((comment) => (
         <CompactComment c={comment} key={comment.id} />
       ))}
-      {comments.length === 0 ? (
+      {commentsMetaData && comments.length === 0 ? (
         <TextBody color="gray4" textAlign="center">
           No comments yet.
         </TextBody>

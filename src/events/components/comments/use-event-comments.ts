@@ -6,8 +6,12 @@ const NO_COMMENTS: EventCommentInfo[] = [];
 
 /** The newest comments on an event. After a failure it keeps what it had. */
 export function useEventComments(eventId: number | undefined, count = 5) {
-  const { value, reload } = usePageData(eventId ? { eventId, count } : undefined, (asked) =>
+  const { phase, value, reload } = usePageData(eventId ? { eventId, count } : undefined, (asked) =>
     EventService.getEventComments(asked.eventId, undefined, asked.count),
   );
-  return [value?.items ?? NO_COMMENTS, value?.metaData ?? null, { refresh: reload }] as const;
+  return [
+    value?.items ?? NO_COMMENTS,
+    value?.metaData ?? null,
+    { refresh: reload, hasFailed: phase === 'failed' },
+  ] as const;
 }

@@ -7,10 +7,17 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { RequestInnerWrapper } from '@/ui/rows/RequestInnerWrapper';
 import { TextBody } from '@/ui/text/texts';
 
+interface UserItemProps {
+  member: Pick<MemberInfo, 'fullName' | 'photo'>;
+  action: ReactNode;
+  /** Draws the row faded. */
+  hidden?: boolean;
+}
+
 /** A member, with a button or a mark at the right. */
-export function UserItem({ member, action }: { member: MemberInfo; action: ReactNode }) {
+export function UserItem({ member, action, hidden }: UserItemProps) {
   return (
-    <View style={styles.row} testID="group-person">
+    <View style={[styles.row, hidden && styles.faded]} testID="group-person">
       <ImageWrapper borderRadius={22} height={44} photoUrl={getPhoto(member.photo)} type="avatar" width={44} />
       <RequestInnerWrapper style={styles.beside}>
         <TextBody numberOfLines={1} style={styles.name}>
@@ -24,6 +31,7 @@ export function UserItem({ member, action }: { member: MemberInfo; action: React
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 72, paddingHorizontal: SectionMargin },
+  faded: { opacity: 0.5 },
   beside: { flex: 1, gap: 8 },
   name: { flex: 1 },
 });

@@ -21,7 +21,7 @@ export function answerToChange<Found extends Answer>(
   return answers.find(({ memberId }) => memberId === id) ?? (userId ? answers.find(isFromOutside) : undefined);
 }
 
-/** Says whether the member is going now: on a full event the back end puts them on the waitlist instead. */
+/** Says whether the member is going now: on a full event the back end answers "Waiting" instead. */
 export async function addToGoing(groupId: number, eventId: number, memberId: number, known?: RsvpInfo) {
   if (known) {
     try {

@@ -11,7 +11,8 @@ export default function ChooseRsvpMemberContainer({ navigation, route }: ScreenP
   const [chosen, setChosen] = useState(selectedEventMemberItem);
 
   const next = () => {
-    if (!chosen) return;
+    // A second press, while the screen slides away, would close the one below too.
+    if (!chosen || !navigation.isFocused()) return;
     setSelectedEventMemberItem?.(chosen);
     navigation.goBack();
     onBack?.();

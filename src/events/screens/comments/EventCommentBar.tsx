@@ -8,7 +8,7 @@ import { EventService } from '../../service';
 interface EventCommentBarProps {
   eventId: number;
   autoFocus?: boolean;
-  /** After a failure too: a comment whose reply was lost has arrived all the same. */
+  /** Called after a failure too: the comment may have arrived although the reply was lost. */
   onEnded: () => void;
 }
 

@@ -8,7 +8,7 @@ import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { useMemberStatus } from '@/members/shared/use-member-status';
 import { useAct } from '@/ui/form/use-act';
 import { PagedList } from '@/ui/lists/PagedList';
-import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextCaption, TextSubTitle } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
@@ -35,9 +35,13 @@ function PastEvent({ event: { title, schedule }, onPress }: { event: EventInfo; 
 export default function CopyEventList({ navigation, route }: ScreenProps<'CopyEventList'>) {
   const groupId = route.params?.groupId ?? 0;
   const act = useAct();
-  const { checked, selectedItem, refresh } = useMemberStatus(groupId, useAppSelector(profileOf)?.id);
+  const { checked, hasFailed, selectedItem, refresh } = useMemberStatus(groupId, useAppSelector(profileOf)?.id);
   const events = usePagedList(selectedItem && { groupId, memberId: selectedItem.id }, readPastEvents, byId);
-  const isNoMember = checked && !selectedItem;
+  // Events are asked for as a member: without one, the list tells how the search for the member has ended.
+  const list: ListOnShow<EventInfo> =
+    checked && !selectedItem
+      ? { ...events, phase: hasFailed ? 'failed' : 'ready', refresh: () => refresh(true) }
+      : events;
 
   const copy = (eventId: number) =>
     act(async () => {
@@ -55,7 +59,7 @@ export default function CopyEventList({ navigation, route }: ScreenProps<'CopyEv
       <PagedList
         contentContainerStyle={styles.list}
         empty="No past events"
-        list={isNoMember ? { ...events, phase: 'ready', refresh: () => refresh() } : events}
+        list={list}
         onEndReachedThreshold={1}
         renderItem={(event) => <PastEvent event={event} onPress={() => void copy(event.id)} />}
       />

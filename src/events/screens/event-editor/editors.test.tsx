@@ -24,6 +24,7 @@ import { draft } from '../../testing/draft';
 
 const GENERAL_FAILURE = /request cannot be completed/;
 const FEE_ROW = /^Registration Fee,/;
+const LONG_AGO = { ...draft().schedule, onStart: '2020-07-06T18:00:00.000Z', onEnd: '2020-07-06T20:00:00.000Z' };
 
 const newEvent = async (changes?: Parameters<typeof draft>[0]) =>
   EventService.getEventById(await EventService.createEvent(draft(changes)));
@@ -78,10 +79,8 @@ test('without a payout account an organiser can collect cash only', async () => 
 });
 
 test('a past event is copied through both steps, also when the group cannot be read', async () => {
-  const { schedule } = draft();
-  const lastYear = { ...schedule, onStart: '2020-07-06T18:00:00.000Z', onEnd: '2020-07-06T20:00:00.000Z' };
   const { photo } = (await testServer.world()).events[0] ?? {};
-  await newEvent({ schedule: lastYear, photo });
+  await newEvent({ schedule: LONG_AGO, photo });
   vi.spyOn(GroupService, 'getGroupById').mockRejectedValue(new Error('Network Error'));
   const sent = vi.spyOn(EventService, 'createEvent');
 
@@ -102,6 +101,15 @@ test('a past event is copied through both steps, also when the group cannot be r
     sportId: 1,
     filters: { ageGroup: 'Youth', youthGroups: ['U16', 'U12', 'Toddler'] },
   });
+});
+
+test('the events to copy are not called none when the membership cannot be read', async () => {
+  await newEvent({ schedule: LONG_AGO });
+  testServer.fail(/^GET .*\/members/);
+  await open('CopyEventList', { groupId: KICKERS });
+  await sees(GENERAL_FAILURE);
+  await press('Try again');
+  await sees('Night game');
 });
 
 test('the fee stays shut while it is not known who is going', async () => {

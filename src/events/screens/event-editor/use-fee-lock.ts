@@ -4,11 +4,11 @@ import { useAct } from '@/ui/form/use-act';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { useDialog } from '../../components/use-dialog';
+import { headCountOf } from '../../places';
 import { EventService } from '../../service';
-import { placesTakenBy } from './rules/fee-access';
 
 const readPlacesTaken = async (eventId: number) =>
-  placesTakenBy((await EventService.getRsvpsForEvent(eventId, ERSVPStatus.Going))?.items ?? []);
+  headCountOf((await EventService.getRsvpsForEvent(eventId, ERSVPStatus.Going))?.items ?? []);
 
 /** Only an event's creator changes its fee, and only while nobody is going. The screen draws `dialog`, which says so. */
 export function useFeeLock(eventId: number, ownerId: number) {
@@ -25,7 +25,7 @@ export function useFeeLock(eventId: number, ownerId: number) {
       });
       return false;
     }
-    // Not knowing is not the same as nobody.
+    // Answers that could not be read may have been paid for, so they are read before the fee opens.
     let taken = placesTaken;
     if (taken === undefined)
       await act(async () => {

@@ -69,7 +69,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         cancelEvent={() => end('cancel')}
         deleteEvent={() => end('delete')}
         editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
-        // As long as it is not known who comes, somebody may.
+        // Until the answers are read, the event counts as having participants.
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
         isAdmin={memberStatus.isAdmin}
         isGame={event.eventType === EEventType.Game}

@@ -2,10 +2,10 @@
 import { testServer } from '@server/testing/server';
 import { customerOf, DECLINED } from '@server/world/cards';
 import type { StoredEvent } from '@server/world/events';
-import { KICKERS } from '@server/world/groups';
+import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
-import { PLAYER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
@@ -28,6 +28,7 @@ import {
   type,
 } from '@/shell/testing/open-app';
 import { EventService } from '../../service';
+import { openEvent } from '../../shared/open-event';
 
 const FAILED = 'The request cannot be completed at this time. Please try again later';
 const OWN_ANSWERS = /^GET .*\/users\/\d+\/events\/\d+\/rsvps/;
@@ -53,8 +54,7 @@ async function confirmGoing(button = 'Going?') {
   await press('Confirm');
 }
 
-function hasAnswered(rsvpStatus: ERSVPStatus) {
-  const whose = { userId: PLAYER, memberId: memberIdOf(KICKERS, PLAYER) };
+function hasAnswered(rsvpStatus: ERSVPStatus, whose = { userId: PLAYER, memberId: memberIdOf(KICKERS, PLAYER) }) {
   world.rsvps.push({
     ...whose,
     id: 1,
@@ -307,15 +307,59 @@ test('the reads of the page start together, and a member is marked once as havin
   expect(testServer.calls(/^POST .*\/members\/\d+\/events\/\d+$/)).toHaveLength(1);
 });
 
-test('an event that cannot be read says so, and can be asked for again', async () => {
-  await visit('player', { id: Number.NaN });
-  await sees('Event not found');
+test('a page that is opened from a row needs one round trip, the bar included, and asks nothing twice', async () => {
+  await openAppAs('player');
+  const event = await EventService.getEventById(pickup.id);
+  const before = testServer.calls(/^GET/).length;
+  const reads = () => testServer.calls(/^GET/).slice(before);
+  testServer.hold(new RegExp(`/events/${pickup.id}$`));
+  await act(async () => openEvent(event));
+  await standsOn('EventPage');
+  await allHeard();
+  expect(reads()).toHaveLength(6);
 
-  testServer.fail(new RegExp(`/events/${pickup.id}$`));
-  await open('EventPage', { eventInfo: { id: pickup.id } });
+  await finishCalls();
+  await sees('Going?');
+  expect(reads()).toHaveLength(6);
+});
+
+test.each([Number.NaN, 987_654])('there is no event %s', async (id) => {
+  await visit('player', { id });
   await sees('Event not found');
+});
+
+test('an event that cannot be reached does not pass for missing, and the next try also reads the membership', async () => {
+  const { id } = nextWeeks('Alhambra Rangers');
+  await openAppAs('organiser');
+  testServer.fail(new RegExp(`/events/${id}$`));
+  testServer.fail(/^GET .*\/members/);
+  await open('EventPage', { eventInfo: { id, group: { id: EASTSIDE_U12 } } });
+  await sees(FAILED);
+  await seesNo('Event not found');
   await press('Try again');
-  await sees('After-work pickup');
+  await sees('You are going.');
+});
+
+test('participants and comments that cannot be read do not pass for none', async () => {
+  testServer.fail('status=Going');
+  testServer.fail(/^GET .*\/comments/);
+  await visit('player');
+  await sees(/^Participants \([1-9]\d*\)$/);
+  await seesNo('No one is going yet.');
+  await seesNo('No comments yet.');
+  await press('Try again');
+  await sees('See all');
+});
+
+test('an admin who finds the last place gone is told', async () => {
+  const own = { userId: ORGANISER, memberId: memberIdOf(KICKERS, ORGANISER) };
+  world.rsvps = world.rsvps.filter(({ userId }) => userId !== ORGANISER);
+  hasAnswered(ERSVPStatus.NotGoing, own);
+  await visit('organiser');
+  Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit: 1 });
+  await confirmGoing('Going');
+  await sees(FAILED);
+  await sees('You are not going.');
 });
 
 test('an event without coordinates gives no directions', async () => {

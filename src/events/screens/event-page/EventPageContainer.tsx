@@ -17,7 +17,7 @@ export default function EventPageContainer(props: Props) {
 }
 
 function OneEvent({ navigation, route: { params } }: Props) {
-  const { event, ...data } = useEventPage(params.eventInfo.id);
+  const { event, ...data } = useEventPage(params.eventInfo);
   const headerHeight = useNavHeaderHeight();
 
   if (!event) {
@@ -28,7 +28,11 @@ function OneEvent({ navigation, route: { params } }: Props) {
           refreshControl={<RefreshControl onRefresh={data.refresh} refreshing={false} />}
           style={{ marginTop: headerHeight }}
         >
-          {data.hasFailed ? <FailedNotice retry={data.refresh} text="Event not found" /> : <PageLoader />}
+          {data.isMissing || data.hasFailed ? (
+            <FailedNotice retry={data.refresh} text={data.isMissing ? 'Event not found' : undefined} />
+          ) : (
+            <PageLoader />
+          )}
         </Container>
       </View>
     );

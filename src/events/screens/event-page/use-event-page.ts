@@ -1,4 +1,5 @@
 import { ERSVPStatus } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useMemberStatus } from '@/members/shared/use-member-status';
 import { useOccasions } from '@/ui/page/use-occasions';
@@ -6,8 +7,12 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { useEventComments } from '../../components/comments/use-event-comments';
 import type { EventInfo } from '../../records';
+import type { EventPageParams } from '../../routes';
 import { EventService } from '../../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-data';
+
+/** The statuses of an event that is gone, or is kept from this user. */
+const NOT_FOUND: unknown[] = [403, 404];
 
 /** The score of a game; nothing for other events. */
 function useCompetition(eventId: number | undefined) {
@@ -16,19 +21,19 @@ function useCompetition(eventId: number | undefined) {
 }
 
 /**
- * All that the event page shows. The reads start together; only the user's standing waits for the event, which names the
- * group.
+ * All that the event page shows. The reads start together; only where the opener has not named the group does the user's
+ * membership wait for the event.
  */
-export function useEventPage(id: number) {
+export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   // An id from a link may be anything.
   const eventId = Number.isInteger(id) && id > 0 ? id : undefined;
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
-  const [event, { phase }, details] = useEventDetails(eventId);
+  const [event, { phase, error }, details] = useEventDetails(eventId);
   const [going, goingMetaData, goingList] = useEventRsvps(eventId, ERSVPStatus.Going);
   const [comments, commentsMetaData, commentList] = useEventComments(eventId);
   const rsvp = useUserRsvp(eventId, userId);
   const competition = useCompetition(eventId);
-  const memberStatus = useMemberStatus(event?.group.id, userId);
+  const memberStatus = useMemberStatus(event?.group.id ?? group?.id, userId);
 
   const refreshAnswers = () => {
     for (const part of [rsvp, details, goingList]) void part.refresh();
@@ -36,12 +41,14 @@ export function useEventPage(id: number) {
   const refresh = () => {
     refreshAnswers();
     for (const part of [commentList, competition]) void part.refresh();
+    if (memberStatus.hasFailed) void memberStatus.refresh(true);
   };
-  useOccasions(['focus'], refresh);
+  useOccasions(['focus', 'network'], refresh);
 
   return {
     event,
-    hasFailed: phase === 'failed' || eventId === undefined,
+    hasFailed: phase === 'failed',
+    isMissing: eventId === undefined || NOT_FOUND.includes(statusOf(error)),
     userId,
     memberStatus,
     /** The user's own answers. */
@@ -50,6 +57,7 @@ export function useEventPage(id: number) {
     isGoingRead: goingMetaData !== null,
     comments,
     commentsMetaData,
+    commentsHaveFailed: commentList.hasFailed,
     competition: competition.data,
     refresh,
     /** Reads anew what an answer changes. */

@@ -62,6 +62,7 @@ test.each([
   ['10', true, 120.4, { income: '10.00', fee: '1.20', total: '11.20' }],
   ['10', false, 119.99999999999999, { income: '8.80', fee: '1.20', total: '10.00' }],
   ['10', false, 120.9, { income: '8.79', fee: '1.20', total: '10.00' }],
+  ['35', false, 306.5, { income: '31.93', fee: '3.06', total: '35.00' }],
   ['.', true, 0, { income: '0.00', fee: '0.00', total: '0.00' }],
 ])('a price of %s, fee on top: %s, with a fee of %d cents', (price, isApplicationFeeAddedToFee, fee, figures) => {
   expect(cardFigures(form({ price, isApplicationFeeAddedToFee }), fee)).toEqual(figures);

@@ -84,8 +84,12 @@ export const switchCash = (allowCash: boolean, { price, cash }: FeeForm): Partia
 
 /** What a card price comes to, in dollars; `fee` is in cents and fractions of a cent. */
 export function cardFigures({ price, isApplicationFeeAddedToFee }: FeeForm, fee: number) {
-  const income = getActualIncome(centToDollar(dollarToCent(price)), centToDollar(fee), isApplicationFeeAddedToFee);
+  const cents = dollarToCent(price);
+  const income = getActualIncome(centToDollar(cents), centToDollar(fee), isApplicationFeeAddedToFee);
+  // The income is rounded, so adding the fee back to it can miss the price by a cent.
+  const coversFee = !isApplicationFeeAddedToFee && cents > fee;
+  const total = coversFee ? dollarText(cents) : getTotalFee(Number(income), centToDollar(fee));
   // Rates in percent can leave a whole amount a hair below its cent.
   const wholeCents = Math.floor(fee + 1e-6);
-  return { income, fee: dollarText(wholeCents), total: getTotalFee(Number(income), centToDollar(fee)) };
+  return { income, fee: dollarText(wholeCents), total };
 }

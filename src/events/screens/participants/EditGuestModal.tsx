@@ -11,7 +11,7 @@ interface EditGuestModalProps {
   onClose: () => void;
   initialGuestCount: number;
   maxGuestCount: number;
-  /** Whether more than the maximum would not fit, as opposed to being more than the event suggests. */
+  /** Whether the maximum comes from a participant limit. Only then is a count above it refused. */
   isLimited: boolean;
   onSubmit: (guests: number) => void;
   pending: boolean;

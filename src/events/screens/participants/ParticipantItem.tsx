@@ -9,7 +9,7 @@ import { answerTimeOf, hasAnswered, holdsMembership, lookOf, type Participant, p
 
 interface ParticipantItemProps {
   row: Participant;
-  /** Of the three dots. */
+  /** A press on the three dots. */
   onPress: () => void;
   onNamePress: () => void;
   showPaymentStatus?: boolean;

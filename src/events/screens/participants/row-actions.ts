@@ -20,7 +20,7 @@ export interface Setting {
   tab: ParticipantTab;
   event: EventInfo | null;
   isAdmin: boolean;
-  /** Of who looks at the list. */
+  /** The signed-in user. */
   userId?: number;
 }
 

@@ -27,8 +27,7 @@ export function useAdminActs(event: EventInfo | null, { answers, noReplies }: Pa
   async function change({ id }: RsvpInfo, status: ERSVPStatus) {
     const reply = await EventService.updateRsvpByAdmin(group.id, eventId, id, 0, status);
     if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) tell(IS_FULL);
-    // Also then: who found no place may stand on the waitlist now.
-    await answers.reload();
+    else await answers.reload();
   }
 
   async function answerFor({ id }: NoReplyInfo, status: ERSVPStatus) {

@@ -2,7 +2,7 @@ import { EventService } from '@/events/service';
 import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
-import { navigate } from '@/foundation/navigation/service';
+import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { ShareModal } from '@/ui/share/ShareModal';
@@ -28,8 +28,8 @@ export function EventList({ show, ...wishes }: Wishes & { show: boolean }) {
         renderItem={(event) => (
           <ListItem
             {...listItemOf(event)}
-            onPress={() => navigate('EventPage', { eventInfo: { id: event.id } })}
-            onPressGoing={() => navigate('EventPage', { eventInfo: { id: event.id }, openModalConfirm: true })}
+            onPress={() => openEvent(event)}
+            onPressGoing={() => openEventToConfirm(event)}
             onPressShare={() => share(event)}
           />
         )}

@@ -8,6 +8,7 @@ import type { EventInfo } from '@/events/records';
 import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
+import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -72,8 +73,8 @@ export function EventsSection({ group, events }: { group: GroupInfo; events: Eve
           <ListItem
             {...listItemOf(event)}
             key={event.id}
-            onPress={() => navigate('EventPage', { eventInfo: { id: event.id } })}
-            onPressGoing={() => navigate('EventPage', { eventInfo: { id: event.id }, openModalConfirm: true })}
+            onPress={() => openEvent(event)}
+            onPressGoing={() => openEventToConfirm(event)}
             onPressShare={() => share(event)}
           />
         ))}

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { EventInfo } from '@/events/records';
 import { MonthPlaceholders, monthOf } from '@/events/shared/event-months';
 import { memberListItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
+import { openEvent } from '@/events/shared/open-event';
 import { SectionTitle } from '@/events/shared/SectionTitle';
 import { EEventType } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
@@ -44,8 +44,6 @@ const eventKindsOf = (groupId: number): PostType[] => [
   },
 ];
 
-const open = ({ id }: EventInfo) => navigate('EventPage', { eventInfo: { id } });
-
 const reportVisit = () => void analyticsScreen('Group Schedules');
 
 /** A group's upcoming and past events, month by month. */
@@ -83,8 +81,8 @@ function Schedule({ groupId, navigation }: { groupId: number } & Pick<Props, 'na
             <ListItem
               {...memberListItemOf(event)}
               isPast={tab === 'past'}
-              onPress={() => open(event)}
-              onPressGoing={() => open(event)}
+              onPress={() => openEvent(event)}
+              onPressGoing={() => openEvent(event)}
               onPressShare={() => share(event)}
             />
           </View>

@@ -8,7 +8,7 @@ interface DraftContext {
   eventType: EEventType;
   groupId: number;
   ownerId: number;
-  /** Of the fee table's row for events. */
+  /** The id of the fee type for events. */
   feeId: number;
 }
 

@@ -8,7 +8,7 @@ import { type EventTimes, timesOfEvent, timesOfNewEvent } from './times';
 export const LONGEST_TITLE = 60;
 export const LONGEST_LOCATION_DETAILS = 50;
 export const LONGEST_DESCRIPTION = 3000;
-/** Of a public event. */
+/** Only a public event needs a description. */
 export const SHORTEST_DESCRIPTION = 20;
 
 export type FormOptions = Required<Omit<EventOptions, 'rsvpDeadLine'>>;

@@ -12,12 +12,13 @@ import {
 } from '@/foundation/enums';
 import type { GroupInfo } from '@/groups/records';
 import { EAccountStatus } from '@/payments/account-status';
+import { headCountOf } from '../../../places';
 import type { EventInfo } from '../../../records';
 import { options } from '../../../testing/draft';
 import { audienceOfEvent, audienceOfNewEvent, filtersOf, shortAgeText } from './audience';
 import { canBeSaved, draftOfEdit, draftOfNewEvent, withAudience } from './drafts';
 import { canBeCreated, type EventForm, formOfEvent, formOfNewEvent } from './event-form';
-import { canTakeCards, placesTakenBy } from './fee-access';
+import { canTakeCards } from './fee-access';
 import { guestChoices, limitChoices, pickLimit, switchDeadline, switchGuests, switchLimit } from './options';
 import { moveStart, timeText } from './times';
 
@@ -212,8 +213,8 @@ describe('the optional settings', () => {
 
   test('the limit has room for those who are going, and for one of them with all guests', () => {
     const range = (choices: number[]) => [choices[0], choices.at(-1)];
-    expect(range(limitChoices(placesTakenBy([{ guests: 0 }, { guests: 2 }, { guests: 0 }])))).toEqual([6, 50]);
-    expect(range(limitChoices(placesTakenBy([{ guests: 4 }, { guests: 4 }])))).toEqual([10, 54]);
+    expect(range(limitChoices(headCountOf([{ guests: 0 }, { guests: 2 }, { guests: 0 }])))).toEqual([6, 50]);
+    expect(range(limitChoices(headCountOf([{ guests: 4 }, { guests: 4 }])))).toEqual([10, 54]);
     expect([guestChoices(limitedTo(3)), guestChoices(limitedTo(20))].map(range)).toEqual([
       [1, 2],
       [1, 5],

@@ -16,7 +16,7 @@ interface AnsweringProps {
   page: EventPageData;
   /** The user has pressed "Going?" on another screen. */
   opensToConfirm: boolean;
-  /** That wish is dealt with, whether the sheet has opened or not. */
+  /** Called once that press is dealt with, whether the sheet has opened or not. */
   onOpenedToConfirm: () => void;
 }
 

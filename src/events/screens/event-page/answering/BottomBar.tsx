@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ColorKey } from '@/foundation/colors';
 import { EEventType } from '@/foundation/enums';
 import { BlackButton } from '@/ui/buttons/BlackButton';
 import { GrayButton } from '@/ui/buttons/GrayButton';
@@ -14,7 +15,7 @@ import type { BarVariant } from './bar-variant';
 interface BottomBarProps {
   variant: BarVariant;
   event: EventInfo;
-  /** Of the answer on show. */
+  /** How many guests the user's answer brings. */
   guests: number;
   /** Stands beside the buttons that answer. */
   memberButton: ReactNode;
@@ -100,18 +101,19 @@ function Variant(props: BottomBarProps): ReactNode {
 interface EventBottomBarProps {
   text?: string;
   caption?: string;
+  captionColor?: ColorKey;
   memberButton: ReactNode;
   /** The buttons. */
   children: ReactNode;
 }
 
-function EventBottomBar({ text, caption, memberButton, children }: EventBottomBarProps) {
+function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButton, children }: EventBottomBarProps) {
   return (
     <View style={styles.row}>
       {text ? (
         <View aria-live="polite" style={styles.wide}>
           <TextBody>{text}</TextBody>
-          {caption ? <TextCaption color="secondary9">{caption}</TextCaption> : null}
+          {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
         </View>
       ) : null}
       <View style={[styles.buttons, !text && styles.wide]}>{children}</View>

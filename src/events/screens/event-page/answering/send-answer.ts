@@ -1,6 +1,7 @@
-import { EOrderStatus } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE, RequestFailure, statusOf } from '@/foundation/http/failure';
+import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
+import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { cardRefusalReason } from '@/payments/card-refusal';
 import { EventService } from '../../../service';
 import { type AnswerRequest, requestFor, type Wish } from './answer-request';
 
@@ -31,13 +32,6 @@ function change({ event, standing }: Wish, request: AnswerRequest, rsvpId: numbe
   return EventService.changeRsvpByMember(request.memberId, event.id, rsvpId, body);
 }
 
-/** The card processor's words in a refused call. */
-function reasonOf(error: unknown): string | undefined {
-  const reasons = error instanceof RequestFailure ? error.response?.data : undefined;
-  const description = Array.isArray(reasons) ? reasons[0]?.description : undefined;
-  return typeof description === 'string' ? description : undefined;
-}
-
 /** Gives or changes the user's answer, and finds out whether the card has paid. It never rejects. */
 export async function sendAnswer(wish: Wish): Promise<AnswerOutcome> {
   const { event, standing } = wish;
@@ -46,7 +40,10 @@ export async function sendAnswer(wish: Wish): Promise<AnswerOutcome> {
     const request = requestFor(wish, (await EventService.getRsvp(event.id, standing.userId)) ?? []);
     if (!request) return { is: 'answered' };
 
-    if (request.rsvpId !== undefined) await change(wish, request, request.rsvpId);
+    const reply = request.rsvpId === undefined ? undefined : await change(wish, request, request.rsvpId);
+    // The last place has gone meanwhile, and the back end leaves an admin's answer as it was.
+    if (request.as === 'admin' && request.rsvpStatus === ERSVPStatus.Going && reply === ERSVPStatus.Waiting)
+      return { is: 'failed' };
     const rsvpId = request.rsvpId ?? (await create(wish, request));
     if (!rsvpId) throw new Error(ERROR_NULL_RESPONSE);
     if (!request.sourceId) return { is: 'answered' };
@@ -55,6 +52,6 @@ export async function sendAnswer(wish: Wish): Promise<AnswerOutcome> {
     return order?.status === EOrderStatus.Failed ? declined(order.payment?.message) : { is: 'answered' };
   } catch (error) {
     noteFailure(error);
-    return statusOf(error) === PAYMENT_REQUIRED ? declined(reasonOf(error)) : { is: 'failed' };
+    return statusOf(error) === PAYMENT_REQUIRED ? declined(cardRefusalReason(error)) : { is: 'failed' };
   }
 }

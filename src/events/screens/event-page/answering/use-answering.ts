@@ -57,7 +57,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     isBusy.current = false;
   }
 
-  /** Not with `later`: who has left the page meanwhile must hear it all the same. */
+  /** These pauses outlive the page: a user who has left it must still learn of the failure. */
   function tell(outcome: AnswerOutcome) {
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'failed') afterPause(SHEET_GONE_MS, () => dispatch(openGlobalFailModal()));
@@ -84,7 +84,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   async function joinGroup(announce: JoinAnnouncement) {
     const status = await join(event.group, announce);
     if (!status) return;
-    // The answer that follows is that of the new member. Where it cannot be read, the flag alone lets the user go on.
+    // Reads the new member record to answer with. Should that fail, the flags below still let the user go on.
     await memberStatus.refresh();
     if (status === EMemberStatus.Enabled) memberStatus.setIsMember(true);
     if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);

@@ -37,7 +37,9 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
   return (
     <>
       <Header competition={competition} event={event} showMessageButton={userId !== event.host.id} />
-      {hasFailed ? <FailedNotice isRow retry={refresh} text="The page could not be refreshed." /> : null}
+      {hasFailed || memberStatus.hasFailed ? (
+        <FailedNotice isRow retry={refresh} text="The page could not be refreshed." />
+      ) : null}
       <View style={styles.sections}>
         <Section>
           <EventInfoCard event={event} />
@@ -47,7 +49,7 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
             event={event}
             onRsvpPress={onRsvpPress}
             onSharePress={eventType === EEventType.PrivateEvent ? invite : onSharePress}
-            rsvps={going}
+            rsvps={page.isGoingRead ? going : undefined}
           />
         </Section>
         {isPublic ? (
@@ -82,6 +84,9 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
             eventDetails={event}
             memberStatus={memberStatus}
           />
+          {page.commentsHaveFailed && !commentsMetaData ? (
+            <FailedNotice retry={refresh} text="The comments could not be loaded." />
+          ) : null}
         </Section>
       </View>
     </>

@@ -12,8 +12,8 @@ import { avatarsOf, reachOf } from './attendance';
 
 interface RsvpSectionProps {
   event: EventInfo;
-  /** Those who are going. */
-  rsvps: RsvpInfo[];
+  /** Those who are going. Until they are read, the event's own count stands in. */
+  rsvps?: RsvpInfo[];
   onRsvpPress: () => void;
   /** Invites to a private event, and shares any other. */
   onSharePress: () => void;
@@ -23,11 +23,12 @@ interface RsvpSectionProps {
 export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSectionProps) {
   const title = event.eventType === EEventType.PublicEvent ? 'Participants' : 'Attendances';
   const reach = reachOf(event);
+  const headCount = rsvps ? headCountOf(rsvps) : event.summary.going;
   return (
     <>
       <View style={styles.heading}>
         <TextHead accessibilityRole="header" size={3}>
-          {`${title} (${headCountOf(rsvps)})`}
+          {`${title} (${headCount})`}
         </TextHead>
         {reach ? (
           <TextBody color="secondary9" size={1}>
@@ -36,10 +37,10 @@ export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSec
         ) : null}
       </View>
       <PressableCard accessibilityLabel="Show the participants" onPress={onRsvpPress} style={styles.row}>
-        {avatarsOf(rsvps).map(({ rsvp, overLayNumber }) => (
+        {avatarsOf(rsvps ?? []).map(({ rsvp, overLayNumber }) => (
           <RsvpProfilePic key={rsvp.id} overLayNumber={overLayNumber} photo={getPhoto(rsvp.user?.photo)} />
         ))}
-        {rsvps.length === 0 ? (
+        {headCount === 0 ? (
           <TextBody color="gray4" style={styles.nobody}>
             No one is going yet.
           </TextBody>

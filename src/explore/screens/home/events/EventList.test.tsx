@@ -69,7 +69,7 @@ test('a row tells who comes and what the user has answered', async () => {
 
   await press(within(await rowOf('Row 2')).getByText("You're not going."));
   await standsOn('EventPage');
-  expect(paramsOnShow()).toEqual({ eventInfo: { id: 2 } });
+  expect(paramsOnShow()).toMatchObject({ eventInfo: { id: 2 } });
 });
 
 test('the list is read again with the profile, and stays when that fails', async () => {
@@ -92,7 +92,10 @@ test('without events of their own, users see those nearby', async () => {
   testServer.hold(/\/events\/\d+$/);
   await press(screen.getAllByText('Going?')[1] as HTMLElement);
   await standsOn('EventPage');
-  expect(paramsOnShow()).toEqual({ eventInfo: { id: store.getState().event.items[1]?.id }, openModalConfirm: true });
+  expect(paramsOnShow()).toMatchObject({
+    eventInfo: { id: store.getState().event.items[1]?.id },
+    openModalConfirm: true,
+  });
 });
 
 test.each([

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { MonthPlaceholders, monthOf } from '@/events/shared/event-months';
 import { useEventSharing } from '@/events/shared/event-sharing';
+import { openEvent } from '@/events/shared/open-event';
 import { SectionTitle } from '@/events/shared/SectionTitle';
-import { navigate } from '@/foundation/navigation/service';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { NotificationAlert } from '@/user/shared/NotificationAlert';
@@ -33,7 +33,7 @@ export function EventList({ visible }: { visible: boolean }) {
           <EventListItem
             {...rowOf(event)}
             isPast={isPast}
-            onPressGoing={() => navigate('EventPage', { eventInfo: { id: event.id } })}
+            onPressGoing={() => openEvent(event)}
             onPressShare={() => share(event)}
           />
         )}

@@ -1,5 +1,6 @@
 import type { EventInfo } from '@/events/records';
-import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
+import { jumpTo } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatEventTagTime } from '@/foundation/time/event-times';
 import { CardPanel } from '../../../shared/CardPanel';
@@ -13,14 +14,14 @@ export function NearbyEvents({ events }: { events: EventInfo[] }) {
       onPress={() => jumpTo('Explore', 'Explore', { activeTab: 'events' })}
       text="Your groups don't have any upcoming events, check out these other events happening near you."
     >
-      {events.map(({ id, title, photo, schedule }) => (
+      {events.map((event) => (
         <EventCard
-          date={formatEventTagTime(schedule.onStart, schedule.timeZone)}
-          key={id}
-          name={title}
-          onGoingPress={() => navigate('EventPage', { eventInfo: { id }, openModalConfirm: true })}
-          onPress={() => navigate('EventPage', { eventInfo: { id } })}
-          photo={getPhoto(photo)}
+          date={formatEventTagTime(event.schedule.onStart, event.schedule.timeZone)}
+          key={event.id}
+          name={event.title}
+          onGoingPress={() => openEventToConfirm(event)}
+          onPress={() => openEvent(event)}
+          photo={getPhoto(event.photo)}
         />
       ))}
     </CardPanel>
