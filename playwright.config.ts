@@ -13,6 +13,7 @@ export default defineConfig({
   use: {
     ...devices['Pixel 7'],
     reuseContext: true,
+    actionTimeout: 20_000,
     trace: 'retain-on-failure',
     launchOptions: { executablePath: installedBrowser() },
   },

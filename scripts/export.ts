@@ -1,18 +1,24 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Outcome, run } from './run';
 
 /** Builds the app's bundle for one system. */
-export async function exportApp(system: 'web' | 'android' | 'ios', folder: string): Promise<Outcome> {
+export async function exportApp(system: 'web' | 'android' | 'ios', folder: string, env = {}): Promise<Outcome> {
   // CI=1 keeps the builder from asking questions and from watching files.
-  const outcome = await run(`expo export --platform ${system} --output-dir ${folder}`, { env: { CI: '1' } });
+  const outcome = await run(`expo export --platform ${system} --output-dir ${folder}`, { env: { CI: '1', ...env } });
   if (outcome.code === 0 && system === 'web') {
     putOffSharedCode(join(folder, 'index.html'));
     compress(folder);
   }
   return outcome;
 }
+
+export const ROUTES_APP = '.cache/routes-app';
+
+/** Builds the browser's app together with the cases that `tests/routes.spec.ts` opens its routes by. */
+export const exportRoutesApp = () =>
+  exportApp('web', ROUTES_APP, { EXPO_OVERRIDE_METRO_CONFIG: resolve('tests/routes/browser/metro.config.js') });
 
 /** The builder has the page load all that lazy screens share. `src/platform/lazy-code.web.ts` loads it when it is needed. */
 function putOffSharedCode(page: string) {

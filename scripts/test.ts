@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { provideBrowser } from './browser';
-import { exportApp } from './export';
+import { exportApp, exportRoutesApp } from './export';
 import { type Outcome, run } from './run';
 
 /**
@@ -75,6 +75,7 @@ async function test() {
       { name: 'lint', work: () => run('npm run --silent lint') },
       { name: 'types', work: () => run('tsc') },
       { name: 'app for the browser', work: () => exportApp('web', 'dist') },
+      { name: 'app with the cases of its routes', work: exportRoutesApp },
       { name: 'app for Android', work: () => exportApp('android', `${CACHE}/android`) },
       { name: 'app for iOS', work: () => exportApp('ios', `${CACHE}/ios`) },
     ),

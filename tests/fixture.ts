@@ -17,11 +17,11 @@ async function checkLastScreen(person: Person, { status }: TestInfo) {
 }
 
 /** Each worker has the built app and a server of its own; every test begins with the community's first day. */
-export const test = base.extend<Fixtures, { server: LocalServer }>({
+export const test = base.extend<Fixtures, { appFolder: string; server: LocalServer }>({
+  appFolder: ['dist', { scope: 'worker', option: true }],
   server: [
-    // biome-ignore lint/correctness/noEmptyPattern: the form that Playwright asks for
-    async ({}, use) => {
-      const server = await startServer({ appFolder: 'dist' });
+    async ({ appFolder }, use) => {
+      const server = await startServer({ appFolder });
       await use(server);
       await server.stop();
     },

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native/pure';
+import type { Words } from '../routes/route-case';
 import { hasReports } from './faults';
 import { allHeard } from './network';
-import type { Words } from './route-case';
 
 type Element = typeof screen.root;
 
@@ -50,4 +50,12 @@ export async function press(name: Words): Promise<void> {
 
 export async function type(field: Words, text: string): Promise<void> {
   fireEvent.changeText(await screen.findByLabelText(field, {}, PATIENCE), text);
+}
+
+export async function chooseTab(name: string): Promise<void> {
+  fireEvent.press(await screen.findByRole('tab', { name }, PATIENCE));
+}
+
+export async function longPress(text: string): Promise<void> {
+  fireEvent(await screen.findByText(text, {}, PATIENCE), 'longPress');
 }

@@ -1,9 +1,8 @@
 import { KICKERS } from '@server/world/groups';
-import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { getPostCommentsAction } from '@/boards/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import type { RouteCases } from '../route-case';
-import { press, sees, type } from '../steps';
+import { chooseTab, press, sees, type } from '../steps';
 
 const SUNDAY = { boardId: 401, postId: 501 };
 
@@ -28,7 +27,7 @@ export const cases: RouteCases = {
     params: { chooseTags: () => undefined },
     shows: 'Silver Lake Sunday Kickers',
     after: async () => {
-      fireEvent.press(screen.getByRole('tab', { name: 'Public Events' }));
+      await chooseTab('Public Events');
       await sees('Sunday 7-a-side');
     },
   },

@@ -1,9 +1,6 @@
 import { EASTSIDE, KICKERS, REED_TRAINING } from '@server/world/groups';
-import { fireEvent, screen } from '@testing-library/react-native/pure';
 import type { RouteCases } from '../route-case';
-import { press, sees } from '../steps';
-
-const choose = (tab: string) => fireEvent.press(screen.getByRole('tab', { name: tab }));
+import { chooseTab, press, sees } from '../steps';
 
 export const cases: RouteCases = {
   SelectGroupList: { shows: ['Silver Lake Sunday Kickers', 'Your Communities'] },
@@ -12,9 +9,9 @@ export const cases: RouteCases = {
       params: { groupId: KICKERS },
       shows: ['Silver Lake Sunday Kickers', 'Send Email'],
       after: async () => {
-        choose('Events');
+        await chooseTab('Events');
         await sees('Going?');
-        choose('Board');
+        await chooseTab('Board');
         await sees('Comment');
         await press('Create');
         await sees('List Training/Coaching');
@@ -26,7 +23,7 @@ export const cases: RouteCases = {
       params: { groupId: REED_TRAINING },
       shows: 'Reed Soccer Training',
       after: async () => {
-        choose('Activity');
+        await chooseTab('Activity');
         await sees('Book now');
       },
     },

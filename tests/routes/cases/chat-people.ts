@@ -7,6 +7,6 @@ export const cases: RouteCases = {
   CreateChannelChooseGroup: { shows: 'Your Group List' },
   CreateChannel: { params: { groupId: KICKERS }, shows: 'Leo' },
   InviteChatMembers: { params: { channelId: `group-${KICKERS}` }, shows: 'Your Group Members' },
-  ChatMembers: { params: async (phone) => ({ channel: await channelOf(phone) }), shows: 'Admins' },
+  ChatMembers: { params: async (app) => ({ channel: await channelOf(app) }), shows: 'Admins' },
   SelectChat: { params: { event: { id: 1 } as EventInfo }, shows: 'Kickers' },
 };

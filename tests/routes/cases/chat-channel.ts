@@ -1,14 +1,13 @@
-import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { channelOf } from '../chat';
 import type { RouteCases } from '../route-case';
-import { press, sees, type } from '../steps';
+import { longPress, press, sees, type } from '../steps';
 
 export const cases: RouteCases = {
   Channel: {
-    params: async (phone) => ({ channel: await channelOf(phone) }),
+    params: async (app) => ({ channel: await channelOf(app) }),
     shows: 'Water polo it is.',
     after: async () => {
-      fireEvent(screen.getByText('Water polo it is.'), 'longPress');
+      await longPress('Water polo it is.');
       await press('Reply');
       await press('Attach');
       await press('Photo Library');

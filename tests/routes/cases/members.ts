@@ -4,11 +4,11 @@ import { PARENT } from '@server/world/people';
 import { EAgeGroup } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
-import type { Phone, RouteCases } from '../route-case';
+import type { RouteCases, RunningApp } from '../route-case';
 import { press, sees } from '../steps';
 
 const DANA = memberIdOf(EASTSIDE, PARENT);
-const before = ({ dispatch }: Phone) => dispatch(dispatchSelectGroup(EASTSIDE));
+const before = ({ dispatch }: RunningApp) => dispatch(dispatchSelectGroup(EASTSIDE));
 const nothing = () => undefined;
 
 export const cases: RouteCases = {
@@ -25,7 +25,7 @@ export const cases: RouteCases = {
     before,
     params: async () => ({ member: await GroupService.getMemberDetails(EASTSIDE, DANA) }),
     shows: ['Dana Whitfield', '05/14/1983'],
-    after: () => press('Date of Birth'),
+    after: () => press(/^Date of Birth/),
   },
   EmailInvitation: { before, params: { member: { id: DANA, groupId: EASTSIDE } }, shows: 'Add & Send Invitation' },
   AddMember: { before, shows: 'Send Invitation' },
@@ -45,7 +45,7 @@ export const cases: RouteCases = {
     before,
     shows: 'Eastside United',
     after: async () => {
-      await press('Choose Privacy*');
+      await press(/^Choose Privacy/);
       await sees('This group is not accepting new members.');
     },
   },

@@ -7,8 +7,8 @@ import type { RootState } from '@/foundation/store/state';
 export type Person = 'organiser' | 'player' | 'parent' | 'coach' | 'new';
 
 /** The started app. Its services can be called too, and speak for whoever is signed in. */
-export interface Phone {
-  /** What the server remembers, as on its first day. A case may change it. */
+export interface RunningApp {
+  /** What the server remembers, as on its first day. */
   world: World;
   state: () => RootState;
   /** Comes back when the calls that follow from the action are answered. */
@@ -18,19 +18,19 @@ export interface Phone {
 /** A part of a text, of a control's name, of a field's value or placeholder, or of a web view's address. */
 export type Words = string | RegExp;
 
-type Given<Value> = Value | ((phone: Phone) => Value | Promise<Value>);
+type Given<Value> = Value | ((app: RunningApp) => Value | Promise<Value>);
 
 interface Opening {
   /** Who is signed in: the organiser by default. In the stack `auth` nobody is, and whoever is named is still signing up. */
   as?: Person;
-  /** Where the route is opened: in each stack that has it by default. */
+  /** Where the route is opened: in each stack that has it by default. The browser takes only the first. */
   stacks?: StackName[];
   /** What the app has done before the route opens, such as selecting a group. */
-  before?: (phone: Phone) => unknown;
+  before?: (app: RunningApp) => unknown;
   /** What stands on the screen, under its header, only when its content is drawn. */
   shows: Given<Words | Words[]>;
   /** Further steps, such as opening a sheet. What they draw is checked too. */
-  after?: (phone: Phone) => unknown;
+  after?: (app: RunningApp) => unknown;
 }
 
 type Params<Name extends RouteName> = undefined extends Routes[Name]
@@ -39,5 +39,5 @@ type Params<Name extends RouteName> = undefined extends Routes[Name]
 
 export type RouteCase<Name extends RouteName = RouteName> = Opening & Params<Name>;
 
-/** What each file in `routes/` exports as `cases`. A route with several faces has a list. */
+/** What each file in `cases/` exports as `cases`. A route with several faces has a list. */
 export type RouteCases = { [Name in RouteName]?: RouteCase<Name> | RouteCase<Name>[] };

@@ -4,14 +4,14 @@ import { getCurrentCoachRequest, navigateEditPackages } from '@/coaching/actions
 import { CoachService } from '@/coaching/service';
 import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
-import type { Phone, RouteCases } from '../route-case';
+import type { RouteCases, RunningApp } from '../route-case';
 import { press, sees, type } from '../steps';
 
 const GRACE = { groupSlug: String(EASTSIDE), coachSlug: 'small-groups-with-grace' };
 const GRACES_LISTING = 602;
 const GROUP_SESSION = 614;
 
-const inGroup = ({ dispatch }: Phone) => dispatch(dispatchSelectGroup(EASTSIDE));
+const inGroup = ({ dispatch }: RunningApp) => dispatch(dispatchSelectGroup(EASTSIDE));
 
 async function offer() {
   const coach = await CoachService.getCoachById(EASTSIDE, GRACES_LISTING);
@@ -76,10 +76,10 @@ export const cases: RouteCases = {
   ManageCoachingList: { before: inGroup, shows: ['Goalkeeping for beginners', 'Inactive'] },
   ManageCoaching: { before: inGroup, params: { coachId: GRACES_LISTING }, shows: '1 players booked' },
   EditPackages: {
-    before: async (phone) => {
-      await inGroup(phone);
-      await phone.dispatch(getCurrentCoachRequest(GRACES_LISTING));
-      await phone.dispatch(navigateEditPackages());
+    before: async (app) => {
+      await inGroup(app);
+      await app.dispatch(getCurrentCoachRequest(GRACES_LISTING));
+      await app.dispatch(navigateEditPackages());
     },
     shows: ['Bank/Debit Card', 'Game review'],
   },

@@ -1,17 +1,17 @@
 import { KICKERS } from '@server/world/groups';
 import { EventService } from '@/events/service';
-import type { Phone, RouteCases } from '../route-case';
+import type { RouteCases, RunningApp } from '../route-case';
 import { press, sees } from '../steps';
 
-const pickup = ({ world }: Phone) => world.events.findLast(({ groupId }) => groupId === KICKERS)?.id ?? 0;
+const pickup = ({ world }: RunningApp) => world.events.findLast(({ groupId }) => groupId === KICKERS)?.id ?? 0;
 
 export const cases: RouteCases = {
   EventComment: {
-    params: (phone) => ({ eventId: pickup(phone), autoFocus: true }),
+    params: (app) => ({ eventId: pickup(app), autoFocus: true }),
     shows: ['Is there parking close to the field?', 'Reply'],
   },
   ParticipantList: {
-    params: (phone) => ({ details: { id: pickup(phone) } }),
+    params: (app) => ({ details: { id: pickup(app) } }),
     shows: ['Maya Torres', 'Waitlist'],
     after: async () => {
       await press('Options for Maya Torres');
@@ -20,14 +20,14 @@ export const cases: RouteCases = {
     },
   },
   AddRsvp: {
-    params: async (phone) => {
-      const currentEvent = await EventService.getEventById(pickup(phone));
+    params: async (app) => {
+      const currentEvent = await EventService.getEventById(pickup(app));
       return { eventId: currentEvent.id, currentEvent, goingIds: [], allRsvps: [] };
     },
     shows: ['Maya Torres', 'Members'],
   },
   InviteMembers: {
-    params: (phone) => ({ event: { id: pickup(phone), group: { id: KICKERS } } }),
+    params: (app) => ({ event: { id: pickup(app), group: { id: KICKERS } } }),
     shows: ['Maya Torres', 'Members'],
   },
 };

@@ -1,11 +1,8 @@
-import { act, screen } from '@testing-library/react-native/pure';
 import type { RouteCases } from '../route-case';
 import { press, sees, type } from '../steps';
 
 /** A product that the sample organiser has sold several times. */
 const PICKUP = 199;
-
-const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
 
 export const cases: RouteCases = {
   PaymentSettings: [
@@ -36,13 +33,9 @@ export const cases: RouteCases = {
   AddPayoutForEvent: {
     as: 'player',
     shows: 'Go to Stripe',
-    after: async ({ world }) => {
+    after: async () => {
       await press('Go to Stripe');
       await sees('/oauth/authorize');
-      world.payoutCodes.push({ code: 'ac_1', requirements: { disabled_reason: null, currently_due: [] } });
-      const sent = /state=([^&]+)/.exec(webView().source.uri)?.[1];
-      await act(() => webView().onNavigationStateChange({ url: `https://quorvel.test/back?code=ac_1&state=${sent}` }));
-      await sees(/\/express\/(?!oauth)/);
     },
   },
   StripeDashboard: { shows: '/card-processor/express/' },

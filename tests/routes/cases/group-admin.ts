@@ -1,18 +1,17 @@
 import { KICKERS, REED_TRAINING } from '@server/world/groups';
-import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { dispatchSelectGroup } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
-import type { Phone, RouteCases } from '../route-case';
-import { press, sees, type } from '../steps';
+import type { RouteCases, RunningApp } from '../route-case';
+import { chooseTab, press, sees, type } from '../steps';
 
-const before = ({ dispatch }: Phone) => dispatch(dispatchSelectGroup(KICKERS));
+const before = ({ dispatch }: RunningApp) => dispatch(dispatchSelectGroup(KICKERS));
 
 export const cases: RouteCases = {
   GroupSchedule: {
     params: { info: { id: KICKERS } },
     shows: 'Sunday 7-a-side',
     after: async () => {
-      fireEvent.press(screen.getByRole('tab', { name: 'Past' }));
+      await chooseTab('Past');
       await sees('Sunday 7-a-side', 'GroupSchedule');
     },
   },

@@ -1,0 +1,67 @@
+/** Runs in the page: the app as it is, and beside it what `tests/routes.spec.ts` opens the routes with. */
+import type { World } from '@server/world/world';
+import { navigationRef } from '@/foundation/navigation/router';
+import { setUserExpandedShown } from '@/foundation/storage/hints';
+import { recordedReports } from '@/platform/error-reports.web';
+import { rootStore } from '@/shell/root-store';
+import { openingsOf, prepare } from '../openings';
+import type { RouteCases, RunningApp } from '../route-case';
+import { sees, waitFor } from '../steps';
+import { allHeard } from './calls';
+
+export { App } from '@/shell/App';
+
+declare const require: { context: (folder: string) => (file: string) => { cases: RouteCases } };
+
+// Home would lay its announcement over the route.
+void setUserExpandedShown();
+
+/** A case looks the same in each of its stacks, and only phones have navigators that differ: one stack is enough here. */
+const openingsIn = (file: string) =>
+  openingsOf(require.context('../cases')(`./${file}`).cases).filter(
+    (opening, index, all) => opening.given !== all[index - 1]?.given,
+  );
+
+let goOn: (() => unknown) | undefined;
+
+const routeCases = {
+  list: (file: string) => openingsIn(file).map(({ title, person }) => ({ title, person })),
+
+  async open(file: string, title: string, world: World) {
+    const opening = openingsIn(file).find((known) => known.title === title);
+    if (!opening) throw new Error(`${file} has no case "${title}".`);
+    const app: RunningApp = {
+      world,
+      state: rootStore.getState,
+      dispatch: (action) => Promise.resolve(rootStore.dispatch(action)).then(allHeard),
+    };
+    await waitFor(() => {
+      if (!navigationRef.isReady()) throw new Error('The app has not started.');
+    });
+    await allHeard();
+    const { state, words } = await prepare(opening, app);
+    navigationRef.resetRoot(state);
+    await sees(words, opening.route.name);
+    await allHeard();
+    const { after } = opening.given;
+    goOn = after && (() => after(app));
+  },
+
+  /** Takes the further steps of the open case, and says whether it has any. */
+  async goOn() {
+    if (!goOn) return false;
+    await goOn();
+    await allHeard();
+    return true;
+  },
+
+  /** What a screen's boundary or a flow's root has caught. */
+  reports: () => recordedReports.map(({ message, stack }) => stack ?? message),
+};
+
+declare global {
+  interface Window {
+    routeCases: typeof routeCases;
+  }
+}
+window.routeCases = routeCases;
