@@ -27,7 +27,7 @@ const THEMES: ThemePhotosInfo[] = [
 
 const pathsOf = (theme: ThemePhotosInfo['theme']) =>
   (THEMES.find((known) => known.theme === theme)?.photos ?? []).map((photo) =>
-    addressOf(photo).replace('/pictures/', '/'),
+    addressOf(photo).replace('/pictures/', ''),
   );
 
 /** What people choose from: sports, topics and cover photos. */

@@ -2,7 +2,6 @@ import Apple from 'lucide-react-native/icons/apple';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import Bell from 'lucide-react-native/icons/bell';
-import Cake from 'lucide-react-native/icons/cake';
 import Calendar from 'lucide-react-native/icons/calendar-days';
 import Camera from 'lucide-react-native/icons/camera';
 import Check from 'lucide-react-native/icons/check';
@@ -23,8 +22,6 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import Crown from 'lucide-react-native/icons/crown';
 import DollarSign from 'lucide-react-native/icons/dollar-sign';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
-import Eye from 'lucide-react-native/icons/eye';
-import EyeOff from 'lucide-react-native/icons/eye-off';
 import FileText from 'lucide-react-native/icons/file-text';
 import Globe from 'lucide-react-native/icons/globe';
 import Grip from 'lucide-react-native/icons/grip-vertical';
@@ -43,7 +40,6 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Navigation from 'lucide-react-native/icons/navigation';
 import Network from 'lucide-react-native/icons/network';
 import Newspaper from 'lucide-react-native/icons/newspaper';
-import Paperclip from 'lucide-react-native/icons/paperclip';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Phone from 'lucide-react-native/icons/phone';
 import Pin from 'lucide-react-native/icons/pin';
@@ -54,7 +50,6 @@ import Send from 'lucide-react-native/icons/send';
 import Settings from 'lucide-react-native/icons/settings';
 import Share from 'lucide-react-native/icons/share';
 import Sliders from 'lucide-react-native/icons/sliders-horizontal';
-import Smile from 'lucide-react-native/icons/smile';
 import Square from 'lucide-react-native/icons/square';
 import Star from 'lucide-react-native/icons/star';
 import Tag from 'lucide-react-native/icons/tag';
@@ -169,7 +164,6 @@ export const iconShapes = {
   roundOn: solid(Circle, 'primary8', CHECK, ROUND),
   squareOn: solid(Square, 'primary8', CHECK, SQUARE),
   iconOnCheckbutton: solid(Circle, 'primary8', CHECK, ROUND),
-  markHaveSignedIn: solid(Circle, 'secondary9', CHECK),
   applied: line(CircleCheck, 'secondary9'),
   failed: line(CircleAlert, 'primary8'),
   chatnoread2: line(CheckCheck, 'gray5'),
@@ -184,7 +178,6 @@ export const iconShapes = {
   pickup_secondary9: line(MapPin, 'secondary9'),
   map: line(MapIcon),
   navigation: line(Navigation),
-  globe: line(Globe),
 
   // Types of events
   event_public: line(Globe, 'primary8'),
@@ -217,7 +210,6 @@ export const iconShapes = {
   phone: line(Phone),
   calendar: line(Calendar),
   clock: line(Clock),
-  birthday: line(Cake),
   cash: line(DollarSign),
   card: line(CreditCard),
   ball: line(Volleyball),
@@ -233,8 +225,6 @@ export const iconShapes = {
   send: line(Send, 'primary8'),
   send_empty: line(Send, 'gray6'),
   gif: line(ImagePlay),
-  smile: line(Smile),
-  paperclip: line(Paperclip),
   file: line(FileText),
   link: line(Link),
   copy: line(Copy),
@@ -243,7 +233,5 @@ export const iconShapes = {
   drag: line(Grip, 'gray5'),
   continue: line(ArrowRight),
   lock: line(Lock),
-  show: line(Eye, 'gray4'),
-  hide: line(EyeOff, 'gray4'),
   info: line(Info, 'gray4'),
 } satisfies Record<string, IconShape>;
