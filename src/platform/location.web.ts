@@ -13,6 +13,7 @@ export const askForLocation = async (): Promise<boolean> => true;
 export async function getPosition(): Promise<Position> {
   const permission = await globalThis.navigator?.permissions?.query({ name: 'geolocation' });
   if (permission?.state !== 'granted') return TEST_POSITION;
+  if (!navigator.geolocation) throw new Error('This browser cannot tell its position.');
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(resolve, reject, OPTIONS),
   );
