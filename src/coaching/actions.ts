@@ -77,7 +77,7 @@ export const EDIT_COACH_PROFILE_SUCCESS = actionType<{ coach: CoachFormData }>('
 export const EDIT_COACH_PROFILE_FAILURE = actionType('EDIT_COACH_PROFILE_FAILURE');
 export const SET_COACH_ACTIVE_REQUEST = requestType<{ active: boolean }>('SET_COACH_ACTIVE_REQUEST');
 export const SET_COACH_ACTIVE_SUCCESS = actionType('SET_COACH_ACTIVE_SUCCESS');
-/** Carries what stood before the request. */
+/** Carries the value from before the request. */
 export const SET_COACH_ACTIVE_FAILURE = actionType<{ active: boolean }>('SET_COACH_ACTIVE_FAILURE');
 /** Opens the list of its packages, or reloads it. */
 export const EDIT_PACKAGES_REQUEST = actionType('EDIT_PACKAGES_REQUEST');

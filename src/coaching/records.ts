@@ -27,7 +27,7 @@ export interface CoachInfo {
   experience: ECoachingExperience;
   /** Whether players are offered it. */
   isActive: boolean;
-  /** The coach's in the group. */
+  /** The coach's member id in the group. */
   memberId: number;
   user: { id: number; firstName: string; lastName: string; gender: ECoachGender };
   group: {
@@ -53,7 +53,7 @@ export interface CoachPlace extends PlaceInfo {
 
 /** A listing as it is written: what the forms hold and what is sent. */
 export interface CoachFormData {
-  /** The coach's in the group. */
+  /** The coach's member id in the group. */
   memberId: number | null;
   /** The coach's whole name. */
   name: string;
@@ -73,7 +73,7 @@ export interface CoachFormData {
 /** A listing that is not published yet, as the device keeps it. */
 export interface CoachDraft {
   groupId: number;
-  /** Who wrote it; drafts from before this was kept carry none. */
+  /** Who wrote it; older drafts do not have this field. */
   userId?: number;
   data: CoachFormData;
   packages: PackageRequest[];

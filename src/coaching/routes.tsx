@@ -27,7 +27,7 @@ export interface CoachCheckoutParams {
 export interface ManageCoachingParams {
   /** The listing's id; from a link, its slug within the selected group. */
   coachId: number | string;
-  /** The page does without. */
+  /** Some callers pass it; the screen works in the selected group. */
   groupId?: number | string;
   /** Set by the screen: the header's title. */
   coachTitle?: string;
@@ -37,7 +37,7 @@ declare module '@/foundation/navigation/routes' {
   interface Routes {
     CoachPage: CoachPageParams;
     CoachCheckout: CoachCheckoutParams;
-    /** The card is chosen there. */
+    /** The payload has no card yet: this screen chooses it. */
     ConfirmCoachCheckout: CoachCheckoutParams & { checkoutPayload: Omit<EnrollmentRequest, 'sourceId'> };
     SelectCoachPackage: { packages: PackageInfo[]; coach: CoachInfo };
     /** The coach's user id. */

@@ -10,3 +10,10 @@ export const coachesOfSelectedGroup = createSelector(
   [({ entities }: RootState) => entities.coaching.coaches, selectedGroupOf],
   (coaches, selected) => coaches.filter(({ group }) => group.id === selected?.id),
 );
+
+/** How the read of the group's listings stands. */
+export function coachListPhaseOf(state: RootState): 'loading' | 'ready' | 'failed' {
+  const { fetchingCoachList, coachListFailed } = coachingOf(state);
+  if (fetchingCoachList) return 'loading';
+  return coachListFailed ? 'failed' : 'ready';
+}

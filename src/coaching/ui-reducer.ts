@@ -21,6 +21,9 @@ export interface CoachingUiState {
   fetchingSelectedCoach: boolean;
   fetchingPackages: boolean;
   fetchingCoachList: boolean;
+  /** The last read has failed, so an empty list does not mean that there is nothing. */
+  packagesFailed: boolean;
+  coachListFailed: boolean;
 }
 
 declare module '@/foundation/store/state' {
@@ -41,6 +44,8 @@ const initial: CoachingUiState = {
   fetchingSelectedCoach: false,
   fetchingPackages: false,
   fetchingCoachList: false,
+  packagesFailed: false,
+  coachListFailed: false,
 };
 
 export const coaching = reducerOf(initial, (on) => {
@@ -70,7 +75,8 @@ export const coaching = reducerOf(initial, (on) => {
   });
 
   on(does.GET_GROUP_COACHES_REQUEST, { fetchingCoachList: true });
-  on([does.GET_GROUP_COACHES_SUCCESS, does.GET_GROUP_COACHES_FAILURE], { fetchingCoachList: false });
+  on(does.GET_GROUP_COACHES_SUCCESS, { fetchingCoachList: false, coachListFailed: false });
+  on(does.GET_GROUP_COACHES_FAILURE, { fetchingCoachList: false, coachListFailed: true });
 
   on(does.GET_CURRENT_COACH_REQUEST, { fetchingSelectedCoach: true });
   on(does.GET_CURRENT_COACH_SUCCESS, (state, { coach }) => {
@@ -91,8 +97,9 @@ export const coaching = reducerOf(initial, (on) => {
   on(does.EDIT_PACKAGES_SUCCESS, (state, { packages }) => {
     state.editPackages = packages;
     state.fetchingPackages = false;
+    state.packagesFailed = false;
   });
-  on(does.EDIT_PACKAGES_FAILURE, { fetchingPackages: false });
+  on(does.EDIT_PACKAGES_FAILURE, { fetchingPackages: false, packagesFailed: true });
 
   on(DEHYDRATE_GROUP_STORE, () => initial);
 });

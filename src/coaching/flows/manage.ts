@@ -21,11 +21,11 @@ export const getManageCoach = () =>
   newestWins(
     does.GET_CURRENT_COACH_REQUEST,
     untilSignOut(function* ({ coachId }: Action<{ coachId: number | string }>) {
-      yield* race([call(load, coachId), take(isLeft)]);
+      yield* race([call(load, coachId), take(isListingCleared)]);
     }),
   );
 
-const isLeft = ({ type, coach }: Partial<ReturnType<typeof does.clearCurrentCoach>>) =>
+const isListingCleared = ({ type, coach }: Partial<ReturnType<typeof does.clearCurrentCoach>>) =>
   type === does.GET_CURRENT_COACH_SUCCESS && coach === null;
 
 function* load(coachId: number | string) {

@@ -51,7 +51,7 @@ function* saveToListing({ id }: CoachInfo, data: PackageRequest, packageIndex: n
   try {
     if (changed) yield* call(CoachService.updatePackage, id, changed.id, data);
     else if (!(yield* call(CoachService.createPackage, id, data))) return;
-    // Leads back to the list.
+    // This also takes the user back to the package editor.
     yield* put(does.navigateEditPackages());
     return DONE;
   } catch (error) {

@@ -17,7 +17,7 @@ export const createCoaching = () =>
     const account = yield* select(({ stripe }) => stripe.account);
     const group = yield* select(selectedGroupOf);
     if (!account) {
-      // Nobody could be paid. The page says so, and the draft waits.
+      // Without a payout account nothing is published. The result page says so, and the draft is kept.
       yield* call(() => navigate('CoachCreated'));
       return TOLD;
     }
@@ -36,7 +36,7 @@ function* publish({ id: groupId, slug: groupSlug }: GroupInfo) {
   const coachId = yield* call(() => orElse(CoachService.createCoaching(groupId, createCoachData), null));
   if (!coachId) return null;
 
-  // The listing is out. Whatever fails from here on, the draft has to go: it would be published a second time.
+  // The listing is published. Whatever fails from here on, the draft has to go: it would be published a second time.
   const lost: string[] = [];
   for (const request of createPackages)
     if (!(yield* call(() => orElse(CoachService.createPackage(coachId, request), null)))) lost.push(request.name);

@@ -34,7 +34,7 @@ export const continueCreateCoach = () =>
     if (!draft) return;
     // A listing that was managed before must not get the packages of the new one.
     yield* put(does.clearCurrentCoach());
-    const currentStep = yield* takeUp(draft);
+    const currentStep = yield* restoreDraft(draft);
     for (const step of STEPS.slice(0, currentStep)) yield* call(() => navigate(step));
     if (currentStep === STEPS.length) yield* call(() => navigate(PREVIEW));
   });
@@ -44,20 +44,20 @@ export const loadCoachDraft = () =>
   inOrder(does.LOAD_COACH_DRAFT, function* () {
     const draft = yield* readDraft();
     const { createCoachData } = yield* select(coachingOf);
-    if (draft && createCoachData === INITIAL_COACH_DATA) yield* takeUp(draft);
+    if (draft && createCoachData === INITIAL_COACH_DATA) yield* restoreDraft(draft);
     return DONE;
   });
 
 /** Puts a draft into the wizard, and answers the step to go on with. */
-function* takeUp({ data, packages, groupId, currentStep }: CoachDraft) {
+function* restoreDraft({ data, packages, groupId, currentStep }: CoachDraft) {
   const group = yield* select(selectedGroupOf);
   // The coach is a member of the group that the draft was written for: in another one, choose anew.
-  const begun =
+  const restored =
     group && group.id !== groupId
       ? { groupId: group.id, data: { ...data, memberId: null, name: '' }, packages, currentStep: 1 }
       : { groupId, data, packages, currentStep };
-  yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, begun));
-  return begun.currentStep;
+  yield* put(action(does.NAVIGATE_COACHING_STEP_SUCCESS, restored));
+  return restored.currentStep;
 }
 
 export const navigateNextStep = () =>

@@ -10,6 +10,7 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { homeOf, profileOf } from '@/user/selectors';
 import type { CoachInfo } from '../records';
@@ -37,6 +38,7 @@ export function TrainingList({ visible }: { visible: boolean }) {
 
   const suggestions = () => {
     if (query && nearby.phase === 'loading') return <PageLoader />;
+    if (nearby.phase === 'failed') return <FailedNotice retry={nearby.reload} />;
     return nearby.value?.items.length ? <NearbyExperts listings={nearby.value.items} /> : <NoHomeData />;
   };
   return (

@@ -6,8 +6,8 @@ import { convertLocationDescription } from './location-description';
 import { PermissionDialog } from './PermissionDialog';
 import { PlaceRow } from './PlaceRow';
 import { PlacesHeading, SearchPage } from './SearchPage';
+import { useCurrentTowns } from './use-current-towns';
 import { usePlaceChoice } from './use-place-choice';
-import { useTownsHere } from './use-towns-here';
 
 export interface LocationSelectorProps {
   isVisible: boolean;
@@ -23,7 +23,7 @@ const searchTowns = (text: string) => (/^\d+$/.test(text) ? searchByZipcodeOnlyU
 
 /** The page on which the user chooses a town or a US zip code: by searching, or the one where the device is. */
 export function LocationSelector({ isVisible, close, getLocation, autoFocus }: LocationSelectorProps) {
-  const here = useTownsHere(isVisible);
+  const here = useCurrentTowns(isVisible);
   const { leave, lookUp } = usePlaceChoice(close, 'Please try again');
 
   const choose = (place: PlaceInfo) => {
@@ -31,6 +31,7 @@ export function LocationSelector({ isVisible, close, getLocation, autoFocus }: L
     leave();
   };
   const chooseById = (placeId: string) => lookUp(placeId, choose);
+  const onSelectDefault = () => choose(DEFAULT_PLACE_DATA);
 
   return (
     <PageModal accessibilityLabel="Choose a location" onClose={leave} visible={isVisible}>
@@ -50,14 +51,14 @@ export function LocationSelector({ isVisible, close, getLocation, autoFocus }: L
       >
         <CurrentLocation {...{ chooseById, here }} />
         <PlacesHeading text="Popular Location" />
-        <PlaceRow icon="iconOutlinePlaceholder" onPress={() => choose(DEFAULT_PLACE_DATA)} text="Los Angeles, CA" />
+        <PlaceRow icon="iconOutlinePlaceholder" onPress={onSelectDefault} text="Los Angeles, CA" />
       </SearchPage>
     </PageModal>
   );
 }
 
 interface CurrentLocationProps {
-  here: ReturnType<typeof useTownsHere>;
+  here: ReturnType<typeof useCurrentTowns>;
   chooseById: (placeId: string) => void;
 }
 

@@ -97,6 +97,18 @@ test.each([
   await standsOn('BookedPage');
 });
 
+test.each([
+  ['the connection is lost', () => testServer.cut(BOOKING)],
+  ['a gateway gives up', () => testServer.fail(BOOKING, 504)],
+])('nobody is told to pay again when %s', async (_when, disturb) => {
+  await checkOut();
+  disturb();
+  await press('Confirm and Pay');
+  await sees(/your card may have been charged/);
+  await press('View history');
+  await standsOn('TransactionHistory');
+});
+
 test('nothing is charged before the user has seen the total', async () => {
   testServer.fail(/\/fees/, 500, '', 2);
   await checkOut();
@@ -141,11 +153,11 @@ test('users whose groups list no trainings see those near home, asked for when t
   await openAppAs('player');
   await show(<TrainingList visible={false} />);
   expect(testServer.calls(/\/coaches(\?|$)/)).toEqual([]);
+  testServer.fail('/groups/all/coaches');
   await show(<TrainingList visible />);
+  await press('Try again');
   await sees('Experts near you');
-  expect(testServer.calls('/groups/all/coaches').map(({ path }) => path)).toEqual([
-    expect.stringMatching(/distance=25&limit=5/),
-  ]);
+  expect(testServer.calls('/groups/all/coaches').at(-1)?.path).toMatch(/distance=25&limit=5/);
   await press('One-on-one with Marcus');
   await sees('15+ years of experience');
 });

@@ -1,4 +1,5 @@
 import { EOrderStatus } from '@/foundation/enums';
+import { RequestFailure, statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import type { EnrollmentRequest, PackageInfo } from '../../records';
 import { CoachService } from '../../service';
@@ -24,6 +25,16 @@ export function screensOfBooking(stack: { name: string }[]): number {
   const first = stack.findLastIndex(({ name }) => name === 'CoachPage');
   if (first >= 0) return stack.length - first;
   return stack.at(-1)?.name === 'ConfirmCoachCheckout' ? 1 : 0;
+}
+
+/** A gateway answers so when it has passed a request on and got no answer itself. */
+const GATEWAY_FAILURES = [502, 504];
+
+/** The request has left the phone and the back end's answer never came, so it may have been carried out. */
+export function isUnanswered(error: unknown): boolean {
+  if (!(error instanceof RequestFailure) || !error.config) return false;
+  const status = statusOf(error);
+  return status === undefined || GATEWAY_FAILURES.includes(status);
 }
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];

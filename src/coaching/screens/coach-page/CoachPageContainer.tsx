@@ -104,8 +104,8 @@ function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: num
       {coach.isActive ? (
         <BottomBar>
           <PrimaryButton
-            // The list would open empty, and stay so.
-            disabled={offers.phase === 'loading'}
+            // Until the packages are read, their list would open empty.
+            disabled={!offers.value}
             onPress={() => navigate('SelectCoachPackage', { packages: offers.value ?? [], coach })}
             size="large"
             text="Select Package"

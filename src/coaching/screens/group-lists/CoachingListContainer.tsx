@@ -5,11 +5,11 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { isGroupAdmin } from '@/groups/selectors';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
+import { wholeList } from '@/ui/lists/whole-list';
 import { Block, Line, Skeleton } from '@/ui/loading/skeleton-parts';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { checkCoachInProgess, getGroupCoaches } from '../../actions';
-import { listOf } from '../../components/list-on-show';
-import { coachesOfSelectedGroup, coachingOf } from '../../selectors';
+import { coachesOfSelectedGroup, coachListPhaseOf } from '../../selectors';
 import { BookingCards } from '../../shared/BookingCards';
 import { NoCoach } from '../../shared/NoCoach';
 
@@ -17,14 +17,15 @@ import { NoCoach } from '../../shared/NoCoach';
 export default function CoachingListContainer() {
   const dispatch = useAppDispatch();
   const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
-  const isFetching = useAppSelector((state) => coachingOf(state).fetchingCoachList);
+  const phase = useAppSelector(coachListPhaseOf);
   const isAdmin = useAppSelector(isGroupAdmin);
   useEffect(() => {
     dispatch(checkCoachInProgess());
     dispatch(getGroupCoaches());
   }, [dispatch]);
 
-  if (isFetching) return <Placeholder />;
+  if (phase === 'loading') return <Placeholder />;
+  const reload = async () => void dispatch(getGroupCoaches());
   return (
     <>
       {isAdmin ? (
@@ -33,7 +34,7 @@ export default function CoachingListContainer() {
           <SettingsSeperator />
         </>
       ) : null}
-      <BookingCards empty={<NoCoach />} list={listOf(listings, () => dispatch(getGroupCoaches()))} />
+      <BookingCards empty={<NoCoach />} list={wholeList({ value: listings, phase, reload })} />
     </>
   );
 }

@@ -11,23 +11,18 @@ import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import * as does from '../../actions';
 import { REMOVE_COACH } from '../../components/use-remove-listing';
-import { coachesOfSelectedGroup, coachingOf } from '../../selectors';
+import { coachesOfSelectedGroup, coachingOf, coachListPhaseOf } from '../../selectors';
+import { askForPayout } from '../../shared/ask-for-payout';
 import { CoachingListItem } from '../../shared/CoachingListItem';
 import { listingCardOf } from '../../shared/listing-card';
 import { NoCoach } from '../../shared/NoCoach';
 import { InProgressItem } from './InProgressItem';
-
-const NO_PAYOUT = {
-  headerText: 'Set up a payout method',
-  text: 'You need to set up a payout method to publish your listing. Please set up your payout method in advance.',
-  buttonText: 'Add payout method',
-  cancel: true,
-  cancelButtonText: 'Add later',
-};
 
 const IN_PROGRESS = {
   headerText: 'In progress',
@@ -50,10 +45,12 @@ export default function ManageCoachingListContainer() {
   const act = useAct();
   const confirm = useConfirm();
   const listings = useAppSelector(coachesOfSelectedGroup);
+  const phase = useAppSelector(coachListPhaseOf);
   const groupId = useAppSelector(selectedGroupOf)?.id;
   const account = useAppSelector(payoutAccountOf);
   const draft = useAppSelector((state) => coachingOf(state).coachInProgress);
   const ownDraft = draft?.groupId === groupId ? draft : null;
+  const isEmpty = listings.length === 0 && !ownDraft;
 
   useFocusEffect(
     useCallback(() => {
@@ -62,6 +59,7 @@ export default function ManageCoachingListContainer() {
     }, [dispatch]),
   );
 
+  const reload = () => dispatch(does.getGroupCoaches());
   const begin = () => navigate('CreateTrainingStep1');
   const resume = () => dispatch(does.continueCreateCoach());
   const discard = async () => {
@@ -69,8 +67,7 @@ export default function ManageCoachingListContainer() {
     dispatch(does.removeCoachInProgress());
   };
   const create = () => {
-    if (!account)
-      dispatch(openGlobalConfirmModal({ ...NO_PAYOUT, onPress: () => navigate('AddPayout'), onCancel: begin }));
+    if (!account) dispatch(askForPayout(begin));
     else if (draft)
       dispatch(openGlobalConfirmModal({ ...IN_PROGRESS, onPress: resume, onCancel: () => void act(discard) }));
     else begin();
@@ -80,9 +77,8 @@ export default function ManageCoachingListContainer() {
     <>
       <ListTopButton icon onPress={create} padding text="Create new Coach/Training" />
       <SettingsSeperator />
-      <Container
-        refreshControl={<RefreshControl onRefresh={() => dispatch(does.getGroupCoaches())} refreshing={false} />}
-      >
+      <Container refreshControl={<RefreshControl onRefresh={reload} refreshing={false} />}>
+        {phase === 'failed' ? <FailedNotice isRow={listings.length > 0} retry={reload} /> : null}
         {listings.map((listing) => (
           <CoachingListItem
             {...listingCardOf(listing)}
@@ -100,7 +96,8 @@ export default function ManageCoachingListContainer() {
             title={ownDraft.data.title}
           />
         ) : null}
-        {listings.length === 0 && !ownDraft ? <NoCoach /> : null}
+        {isEmpty && phase === 'loading' ? <PageLoader /> : null}
+        {isEmpty && phase === 'ready' ? <NoCoach /> : null}
       </Container>
     </>
   );

@@ -33,7 +33,7 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   const booking = usePageData({ courseId, enrollmentId }, () =>
     CoachService.getEnrollmentById(courseId, enrollmentId).catch(tellAndThrow('fetching the enrollment details')),
   );
-  // The button stays on offer until the booking has been read again.
+  // A player's button stays enabled until the booking has been read again, and must not send twice meanwhile.
   const sent = useRef(new Set<number>()).current;
   const [justAdded, setJustAdded] = useState<number>();
   useEffect(() => {

@@ -48,7 +48,7 @@ function useManagedListing(coachId: number | string) {
     dispatch(does.getCurrentCoachRequest(coachId));
     setAskedFor(coachId);
   }, [dispatch, coachId]);
-  // A screen above may have taken up another listing.
+  // A screen above may have put another listing into the store.
   useOccasions(['focus'], () => held || dispatch(does.getCurrentCoachRequest(coachId)));
 
   return { coach: isManager ? held : undefined, isLoading: fetchingSelectedCoach || askedFor !== coachId };

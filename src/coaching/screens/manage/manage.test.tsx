@@ -67,6 +67,10 @@ test('a listing’s profile is edited in four steps', async () => {
   await sees('Tell us more about your experience');
   await press('Next');
   await press('Remove photo 1');
+  testServer.fail(/^PUT/);
+  await press('Save');
+  await sees(/cannot be completed/);
+  await press('Ok');
   await press('Save');
 
   expect(await standsOn('ManageCoaching')).toMatchObject({ coachTitle: 'Fast feet' });
@@ -76,10 +80,12 @@ test('a listing’s profile is edited in four steps', async () => {
   });
 });
 
-test('the package editor keeps one package active, and tells a failed removal', async () => {
+test('the package editor keeps one package active, and tells what has failed', async () => {
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });
+  testServer.fail('/courses');
   await press('Add & edit training package');
+  await press('Try again');
   testServer.fail(/^DELETE/);
   await press('Remove Game review');
   await press('Remove');
@@ -88,6 +94,10 @@ test('the package editor keeps one package active, and tells a failed removal', 
 
   await press('Edit Game review');
   await press('Active');
+  testServer.fail(/^PUT/);
+  await press('Save');
+  await sees(/cannot be completed/);
+  await press('Ok');
   await press('Save');
   await press('Remove Group session');
   await sees('Attention!');
@@ -119,6 +129,40 @@ test('a new listing begins from the whole stored draft, and adds nothing to the 
   await sees('From the draft');
   await sees('$12.5');
   expect(await packagesOfGrace()).toHaveLength(3);
+});
+
+test('a package that is previewed twice is in the draft once, and a failed "Publish" says so', async () => {
+  await openInGroupAs('organiser');
+  await open('CreateTrainingStep6');
+  await type('Package Name*', 'Drills');
+  await type('Price per session', '10');
+  await type('Package Description*', 'Many drills');
+  await press('Next & Preview');
+  await back();
+  await type('Price per session', '12');
+  await press('Next & Preview');
+  await sees('Drills');
+  await sees('$12');
+
+  testServer.fail(/^POST .*\/coaches$/);
+  await press('Publish');
+  await sees(/cannot be completed/);
+  await press('Ok');
+
+  await press('Remove Drills');
+  await press('Remove');
+  await back();
+  await standsOn('CreateTrainingStep6');
+  expect(field('Package Name*').value).toBe('');
+});
+
+test.each(['CoachingList', 'ManageCoachingList'] as const)('%s tells a failed read from no listings', async (route) => {
+  testServer.fail('isAll=true', 500, '', route === 'CoachingList' ? 2 : 1);
+  await openInGroupAs('organiser');
+  await open(route);
+  await seesNo('No Listings');
+  await press('Try again');
+  await sees('Small groups with Grace');
 });
 
 test('a booked player is added to the group, and the booking deleted', async () => {

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate, push } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
@@ -9,6 +10,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { createCoachingAction, removeAddCoackingPackage } from '../../actions';
+import { useAskOnce } from '../../components/use-ask-once';
 import { coachingOf } from '../../selectors';
 import { NoCoach } from '../../shared/NoCoach';
 import { PackageItem } from './PackageItem';
@@ -24,11 +26,13 @@ const NO_PACKAGE = {
 };
 
 /** The end of the wizard: the draft's packages, and the button that publishes the listing. */
-export default function CreateTrainingReview() {
+export default function CreateTrainingReview({ navigation }: ScreenProps<'CreateTrainingReview'>) {
   const dispatch = useAppDispatch();
   const confirm = useConfirm();
+  const askOnce = useAskOnce(navigation);
   const packages = useAppSelector((state) => coachingOf(state).createPackages);
-  const publish = () => dispatch(packages.length > 0 ? createCoachingAction() : openGlobalConfirmModal(NO_PACKAGE));
+  const publish = () =>
+    packages.length > 0 ? askOnce(createCoachingAction()) : dispatch(openGlobalConfirmModal(NO_PACKAGE));
 
   return (
     <>

@@ -9,12 +9,12 @@ import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PageSection } from '@/ui/layout/PageSection';
 import { PagedList } from '@/ui/lists/PagedList';
+import { wholeList } from '@/ui/lists/whole-list';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextHead } from '@/ui/text/texts';
 import { deletePackage, navigateEditPackages } from '../../actions';
 import { FigureRow } from '../../components/FigureRow';
-import { listOf } from '../../components/list-on-show';
 import { coachingOf } from '../../selectors';
 import { PackageItem } from './PackageItem';
 import { hasOtherActive, KEEP_ONE_ACTIVE, REMOVE_PACKAGE, requestOfPackage } from './package-form';
@@ -24,9 +24,10 @@ export default function EditPackages() {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();
-  const { editPackages: packages, fetchingPackages } = useAppSelector(coachingOf);
+  const { editPackages: packages, fetchingPackages, packagesFailed } = useAppSelector(coachingOf);
   if (fetchingPackages) return <CustomSpinner />;
 
+  const reload = async () => void dispatch(navigateEditPackages());
   const remove = (id: number, index: number) => {
     if (hasOtherActive(packages, index)) confirm({ ...REMOVE_PACKAGE, act: () => ask(deletePackage(id)) });
     else dispatch(openGlobalConfirmModal(KEEP_ONE_ACTIVE));
@@ -36,7 +37,7 @@ export default function EditPackages() {
     <PagedList
       empty="No packages to show"
       header={<Header />}
-      list={listOf(packages, () => dispatch(navigateEditPackages()))}
+      list={wholeList({ value: packages, phase: packagesFailed ? 'failed' : 'ready', reload })}
       renderItem={(offer, packageIndex) => (
         <PackageItem
           isPublished

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { useAsk } from '@/foundation/flows/ask';
 import { getCourseType } from '@/foundation/labels/option-labels';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { courseTypes } from '@/foundation/options/coaching';
@@ -43,19 +44,29 @@ const FIXED_PRICE =
 export default function PackageStep({ navigation, route }: ScreenProps<'CreateTrainingStep6'>) {
   const { edit = false, packageMode, packageIndex = null } = route.params ?? {};
   const dispatch = useAppDispatch();
+  const ask = useAsk();
   const { createPackages, editPackages } = useAppSelector(coachingOf);
   const { keyboardHeight } = useKeyboard();
   const [isChoosingType, setChoosingType] = useState(false);
   const packages = edit ? editPackages.map(requestOfPackage) : createPackages;
   const isChanging = packageMode === 'edit';
+  const saved = packageIndex === null ? undefined : packages[packageIndex];
 
-  const { values, set, text, field, submit } = useForm({
-    start: formOf((packageIndex !== null && packages[packageIndex]) || NEW_PACKAGE),
+  const { values, set, text, field, reset, submit } = useForm({
+    start: formOf(saved ?? NEW_PACKAGE),
     send: async (form) => {
       // A second press, while the screen slides away, would add the package again.
-      if (navigation.isFocused()) dispatch(addCoachingPackages(requestOf(form), packageIndex));
+      if (!navigation.isFocused()) return;
+      const isNewInDraft = !edit && !saved;
+      // The step stays below the preview. Whoever comes back to it changes this package, and does not add it again.
+      if (isNewInDraft) navigation.setParams({ packageIndex: packages.length });
+      await ask(addCoachingPackages(requestOf(form), isNewInDraft ? null : packageIndex));
     },
+    withSpinner: edit,
   });
+  const savedInDraft = edit ? undefined : saved;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the fields follow the package when the preview changes or removes it
+  useEffect(() => reset(), [savedInDraft]);
   const request = requestOf(values);
   const disabled = !isPackageComplete(request);
   useHeaderButton(navigation, submit, { disabled });

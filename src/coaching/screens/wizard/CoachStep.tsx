@@ -34,7 +34,8 @@ const TOO_LONG = {
   headerText: 'Maximum character limit',
   text: `You have exceeded the maximum ${LONGEST_TITLE} character limit`,
 };
-const IN_MESSAGE_LINE = { position: 'absolute', bottom: 0 } as const;
+/** The hint stands where the field shows its error message. */
+const HINT_POSITION = { position: 'absolute', bottom: 0 } as const;
 const SQUARE = { width: 800, height: 800 };
 
 /** The first step: who coaches, and where. */
@@ -58,12 +59,13 @@ function NewListing(props: StepProps) {
 function CoachForm(props: StepProps) {
   const dispatch = useAppDispatch();
   const later = useLater();
-  const { form, change } = useStep(1, props);
-  const { pick } = usePhotoUpload({
+  const { pick, isUploading } = usePhotoUpload({
     crop: SQUARE,
     upload: (image) => handleCoachImage([image]),
     onChange: (photo) => change({ photo }),
   });
+  // The next step would go on without the photo that is being uploaded.
+  const { form, change } = useStep(1, props, isUploading);
   const isTitlePlain = noEmojiValidation(form.title);
 
   const setTitle = (title: string) => {
@@ -86,7 +88,7 @@ function CoachForm(props: StepProps) {
             value={form.title}
           />
           {isTitlePlain ? (
-            <TextCaption size={1} style={IN_MESSAGE_LINE}>
+            <TextCaption size={1} style={HINT_POSITION}>
               Please use the coach's name or business name.
             </TextCaption>
           ) : null}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { navigateCoachingStep, navigateEditCoach } from '../../actions';
+import { useAskOnce } from '../../components/use-ask-once';
 import type { CoachFormData } from '../../records';
 import { coachingOf } from '../../selectors';
 import { FORM_STEPS } from './steps';
@@ -17,7 +18,7 @@ export type StepProps = ScreenProps<`CreateTrainingStep${StepNumber}`>;
  * the flows then open the next screen. The button waits while the step `isBusy`.
  */
 export function useStep(step: StepNumber, { navigation, route }: StepProps, isBusy = false) {
-  const dispatch = useAppDispatch();
+  const askOnce = useAskOnce(navigation);
   const { createCoachData, editCoachData } = useAppSelector(coachingOf);
   const edited = route.params?.edit ? editCoachData : null;
   const stored = edited ?? createCoachData;
@@ -25,14 +26,14 @@ export function useStep(step: StepNumber, { navigation, route }: StepProps, isBu
   const [own, setOwn] = useState<Change>(() => Object.fromEntries(fields.map((name) => [name, stored[name]])));
   const form = { ...stored, ...own };
 
-  const submit = () => dispatch(edited ? navigateEditCoach(form, step) : navigateCoachingStep(form, step));
+  const submit = () => (edited ? askOnce(navigateEditCoach(form, step)) : askOnce(navigateCoachingStep(form, step)));
   useHeaderButton(navigation, submit, { disabled: isBusy || !isComplete(form) });
 
-  /** A function gets the form as it is by then: for what an upload brings. */
+  /** Takes a function where the change comes late, as after an upload, and must build on the form as it is by then. */
   const change = (some: Change | ((form: CoachFormData) => Change)) =>
     setOwn((before) => ({ ...before, ...(typeof some === 'function' ? some({ ...stored, ...before }) : some) }));
   return { form, change };
 }
 
-/** The phone's photo library opens so long after the press. */
+/** The phone's photo library opens this long after the press. */
 export const LIBRARY_OPENS_MS = 500;

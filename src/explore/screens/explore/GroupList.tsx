@@ -5,14 +5,14 @@ import { useGroupCards } from '@/groups/shared/use-group-cards';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { profileOf } from '@/user/selectors';
 import { NearbyList } from './NearbyList';
-import { groupQueryOf, type Wishes } from './queries';
+import { type ExploreCriteria, groupQueryOf } from './queries';
 
-/** The groups near the place. It follows the wishes also while it is not shown. */
-export function GroupList({ show, ...wishes }: Wishes & { show: boolean }) {
+/** The groups near the place. It follows the criteria also while it is not shown. */
+export function GroupList({ show, ...criteria }: ExploreCriteria & { show: boolean }) {
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const cardOf = useGroupCards('never');
   const list = usePagedList(
-    groupQueryOf(wishes, userId),
+    groupQueryOf(criteria, userId),
     (query, next) => GroupService.getGroups({ ...query, ...next }),
     byId,
   );

@@ -57,6 +57,17 @@ test('"Filter List" leads to the filter of another tab, and a jump to the tab it
   expect(control('Community').getAttribute('aria-selected')).toBe('true');
 });
 
+test('the events of a new filter are asked for with the total of the last reply', async () => {
+  testServer.answer(/\/events\?eventTypes/, { items: [], metaData: { totalItemCount: 7 } });
+  await explore('player', 'Events');
+  await press(/^Distance/);
+  await press('10 miles');
+  await press('Apply');
+  await sees('Distance ・ 10 miles');
+  const totals = testServer.calls(/\/events\?eventTypes/).map(({ path }) => path.match(/recordCount=(\d+)/)?.[1]);
+  expect(totals).toEqual([undefined, '7']);
+});
+
 test('a join that fails says so, and can be tried again', async () => {
   await explore('player', 'Groups');
   testServer.fail(/^POST .*\/members/);

@@ -6,7 +6,7 @@ import type { GroupQuery } from '@/groups/records';
 import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
 
 /** What the user is looking for. */
-export interface Wishes {
+export interface ExploreCriteria {
   location?: PlaceInfo;
   /** Absent until a filter has been applied. */
   filters?: ExploreFilter;
@@ -15,7 +15,10 @@ export interface Wishes {
 
 const PAGE_SIZE = 20;
 
-export const eventQueryOf = ({ location, filters = DEFAULT_FILTER, sports }: Wishes, userId?: number): EventQuery =>
+export const eventQueryOf = (
+  { location, filters = DEFAULT_FILTER, sports }: ExploreCriteria,
+  userId?: number,
+): EventQuery =>
   filterNone({
     eventTypes: [EEvent.Event, EEvent.Pickup, EEvent.Camp, EEvent.Clinic, EEvent.Tryout],
     latitude: location?.latitude,
@@ -31,7 +34,10 @@ export const eventQueryOf = ({ location, filters = DEFAULT_FILTER, sports }: Wis
     userId,
   });
 
-export const groupQueryOf = ({ location, filters = DEFAULT_FILTER, sports }: Wishes, userId?: number): GroupQuery =>
+export const groupQueryOf = (
+  { location, filters = DEFAULT_FILTER, sports }: ExploreCriteria,
+  userId?: number,
+): GroupQuery =>
   filterNone({
     latitude: location?.latitude,
     longitude: location?.longitude,

@@ -28,10 +28,10 @@ test('without a place or a filter the lists ask for all ages, and send no coordi
 test('the lists share place, distance and sports, and each takes its own age', () => {
   const ages = { ageGroup: EAgeGroup.Adult, eventAgeGroup: EEventAgeGroup.Youth };
   const filters = { ...DEFAULT_FILTER, ...ages, distance: EDistance.Five };
-  const wishes = { location: { ...DEFAULT_PLACE_DATA, latitude: 1, longitude: 0 }, filters, sports };
+  const criteria = { location: { ...DEFAULT_PLACE_DATA, latitude: 1, longitude: 0 }, filters, sports };
   const shared = { latitude: 1, longitude: 0, distance: 5, sports: [7, 2], userId: 3 };
-  expect(eventQueryOf(wishes, 3)).toMatchObject({ ...shared, ageGroups: ['Youth'] });
-  expect(groupQueryOf(wishes, 3)).toMatchObject({ ...shared, ageGroup: 'Adult' });
+  expect(eventQueryOf(criteria, 3)).toMatchObject({ ...shared, ageGroups: ['Youth'] });
+  expect(groupQueryOf(criteria, 3)).toMatchObject({ ...shared, ageGroup: 'Adult' });
 });
 
 test.each<[ExploreTab, Partial<ExploreFilter> | undefined, string]>([

@@ -1,4 +1,4 @@
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { askForPayout } from '@/coaching/shared/ask-for-payout';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
@@ -7,17 +7,6 @@ import { payoutAccountOf } from '@/payments/selectors';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
 import { createEvent, createTraining } from '../../components/create';
-
-const askForPayout = () =>
-  openGlobalConfirmModal({
-    headerText: 'Set up a payout method',
-    text: 'You need to set up a payout method to publish your listing. Please set up your payout method in advance.',
-    buttonText: 'Add payout method',
-    onPress: () => navigate('AddPayout'),
-    cancel: true,
-    cancelButtonText: 'Add later',
-    onCancel: createTraining,
-  });
 
 /** Only a group's admin can list a training, so nobody else is asked how to be paid for one. */
 const lacksPayout = (state: RootState) => !payoutAccountOf(state) && (myGroupsOf(state) ?? []).some(isManagedByUser);
@@ -49,7 +38,7 @@ export function CreateSheet({ visible, close }: Props) {
         caption="Earn money by listing your training/coaching program"
         header="List Training/Coaching"
         icon="training"
-        onPress={thenClose(needsPayout ? () => dispatch(askForPayout()) : createTraining)}
+        onPress={thenClose(needsPayout ? () => dispatch(askForPayout(createTraining)) : createTraining)}
       />
     </BottomSheet>
   );

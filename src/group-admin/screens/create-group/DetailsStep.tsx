@@ -7,12 +7,12 @@ import { Container, Seperator } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { isComplete } from '../../components/group-details';
 import { DetailFields } from '../../components/group-fields';
-import { useEntry } from './wizard-draft';
+import { useDraftField } from './wizard-draft';
 
 export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGroupStep2'>) {
   const { groupData, draft } = route.params;
-  const [groupPrivacy, setPrivacy] = useEntry(draft, 'privacy');
-  const [details = {}, setDetails] = useEntry(draft, 'details');
+  const [groupPrivacy, setPrivacy] = useDraftField(draft, 'privacy');
+  const [details = {}, setDetails] = useDraftField(draft, 'details');
   const isFilled = groupPrivacy !== undefined && isComplete(details);
 
   const goOn = () => {

@@ -12,13 +12,16 @@ import { PageSection } from '@/ui/layout/PageSection';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { generateGroupName } from './group-name';
-import { useEntry } from './wizard-draft';
+import { useDraftField } from './wizard-draft';
 
 export default function NameStep({ navigation, route }: ScreenProps<'CreateGroupStep4'>) {
   const { groupData, draft } = route.params;
   const { location, filters } = groupData;
-  const [name = generateGroupName(location.city, filters.sports, filters.groupType), setName] = useEntry(draft, 'name');
-  const [photo, setPhoto] = useEntry(draft, 'photo');
+  const [name = generateGroupName(location.city, filters.sports, filters.groupType), setName] = useDraftField(
+    draft,
+    'name',
+  );
+  const [photo, setPhoto] = useDraftField(draft, 'photo');
   const { isUploading, openSheet, sheet } = useCoverPhoto({ upload: handleGroupImage, onChange: setPhoto });
 
   const goOn = () => navigate('CreateGroupStep5', { groupData: { ...groupData, name, photo }, draft });

@@ -13,7 +13,7 @@ import type { TopicInfo } from '@/user/records';
 import { TopicService } from '@/user/service';
 import { afterPress, choiceOf } from '@/user/shared/topic-choice';
 import { UserTopics } from '@/user/shared/UserTopics';
-import { useEntry } from './wizard-draft';
+import { useDraftField } from './wizard-draft';
 
 const FEWEST = 3;
 const MOST = 15;
@@ -23,7 +23,7 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
   const dispatch = useAppDispatch();
   const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
   const all = topics.value ?? [];
-  const [choice = choiceOf(all, params.initialTopics ?? []), choose] = useEntry(
+  const [choice = choiceOf(all, params.initialTopics ?? []), choose] = useDraftField(
     params.isEdit ? undefined : params.draft,
     'topics',
   );

@@ -18,7 +18,7 @@ export interface WizardDraft {
 }
 
 /** A step's state for one entry of the draft; undefined until the user has entered something. */
-export function useEntry<Name extends keyof WizardDraft>(draft: WizardDraft | undefined, name: Name) {
+export function useDraftField<Name extends keyof WizardDraft>(draft: WizardDraft | undefined, name: Name) {
   const [entry, setEntry] = useState(draft?.[name]);
   const enter = (value: WizardDraft[Name]) => {
     if (draft) draft[name] = value;

@@ -31,6 +31,17 @@ test('a group that cannot be read leaves a way to try again, and a way back', as
   await standsOn('HomeScreen');
 });
 
+test('a list that is loading or could not be read does not claim to be empty', async () => {
+  const reviews = testServer.hold('/reviews');
+  testServer.fail(new RegExp(`/groups/${EASTSIDE}/coaches`));
+  await open('GroupPage', { groupId: EASTSIDE });
+  await sees('Reviews');
+  await seesNo(/^No (Reviews|Training)/);
+  reviews.release();
+  await press('Try again');
+  await sees('Small groups with Grace');
+});
+
 test('a member is never offered to join, and sees into a private group', async () => {
   const check = testServer.hold(new RegExp(`/groups/${ARROYO}/.*members`));
   await open('GroupPage', { groupId: ARROYO });

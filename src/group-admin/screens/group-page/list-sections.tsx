@@ -16,6 +16,9 @@ import { formatBoardPostTime } from '@/foundation/time/ages';
 import type { GroupInfo } from '@/groups/records';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
+import type { ListOnShow } from '@/ui/lists/use-paged-list';
+import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { FailedNotice } from '@/ui/page/Notice';
 import { EmptyListPicture, NoEvent, NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
@@ -24,13 +27,32 @@ import type { ReviewInfo } from '../../records';
 interface PreviewProps {
   title: string;
   onSeeAll: () => void;
-  /** What stands there without rows. */
+  list: Pick<ListOnShow<unknown>, 'phase' | 'refresh'>;
+  /** Shown when the list has been read and has no rows. */
   empty: { Picture: typeof NoEvent; text: string };
   children: ReactNode[];
 }
 
+function NoRows({ list, empty: { Picture, text } }: Pick<PreviewProps, 'list' | 'empty'>) {
+  if (list.phase === 'failed') return <FailedNotice retry={list.refresh} />;
+  return (
+    <View style={styles.empty}>
+      {list.phase === 'loading' ? (
+        <CustomSpinner />
+      ) : (
+        <>
+          <Picture height={80} width={80} />
+          <TextBody color="gray4" size={1}>
+            {text}
+          </TextBody>
+        </>
+      )}
+    </View>
+  );
+}
+
 /** The first few rows of a list that has a screen of its own. */
-function Preview({ title, onSeeAll, empty: { Picture, text }, children: rows }: PreviewProps) {
+function Preview({ title, onSeeAll, list, empty, children: rows }: PreviewProps) {
   const hasRows = rows.length > 0;
   return (
     <View style={styles.preview}>
@@ -46,30 +68,22 @@ function Preview({ title, onSeeAll, empty: { Picture, text }, children: rows }: 
           </HeaderTouch>
         ) : null}
       </View>
-      {hasRows ? (
-        rows
-      ) : (
-        <View style={styles.empty}>
-          <Picture height={80} width={80} />
-          <TextBody color="gray4" size={1}>
-            {text}
-          </TextBody>
-        </View>
-      )}
+      {hasRows ? rows : <NoRows empty={empty} list={list} />}
     </View>
   );
 }
 
-export function EventsSection({ group, events }: { group: GroupInfo; events: EventInfo[] }) {
+export function EventsSection({ group, events }: { group: GroupInfo; events: ListOnShow<EventInfo> }) {
   const { share, picker } = useEventSharing();
   return (
     <>
       <Preview
         empty={{ Picture: NoEvent, text: 'No Upcoming Events' }}
+        list={events}
         onSeeAll={() => navigate('GroupUpcomingEvents', { group })}
         title="Upcoming Events"
       >
-        {events.slice(0, 3).map((event) => (
+        {events.items.slice(0, 3).map((event) => (
           <ListItem
             {...listItemOf(event)}
             key={event.id}
@@ -84,16 +98,17 @@ export function EventsSection({ group, events }: { group: GroupInfo; events: Eve
   );
 }
 
-export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: CoachInfo[] }) {
+export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: ListOnShow<CoachInfo> }) {
   const { share, picker } = useListingSharing();
   return (
     <>
       <Preview
         empty={{ Picture: NoTraining, text: 'No Training/Coaching' }}
+        list={trainings}
         onSeeAll={() => navigate('GroupTrainings', { groupId })}
         title="Training/Coaching"
       >
-        {trainings.slice(0, 2).map((listing) => (
+        {trainings.items.slice(0, 2).map((listing) => (
           <View key={listing.id} style={styles.training}>
             <CoachingListItem
               {...listingCardOf(listing)}
@@ -105,19 +120,26 @@ export function TrainingsSection({ groupId, trainings }: { groupId: number; trai
           </View>
         ))}
       </Preview>
-      <ShareModal {...picker} hideBoard hideChat />
+      <ShareModal {...picker} />
     </>
   );
 }
 
-export function ReviewsSection({ groupId, reviews, count }: { groupId: number; reviews: ReviewInfo[]; count: number }) {
+interface ReviewsSectionProps {
+  groupId: number;
+  reviews: ListOnShow<ReviewInfo>;
+  count?: number;
+}
+
+export function ReviewsSection({ groupId, reviews, count }: ReviewsSectionProps) {
   return (
     <Preview
       empty={{ Picture: EmptyListPicture, text: 'No Reviews' }}
+      list={reviews}
       onSeeAll={() => navigate('GroupReviews', { groupId })}
-      title={`Reviews (${count})`}
+      title={count === undefined ? 'Reviews' : `Reviews (${count})`}
     >
-      {reviews.slice(0, 3).map(({ id, user, asAnonymous, point, details, onCreated }) => (
+      {reviews.items.slice(0, 3).map(({ id, user, asAnonymous, point, details, onCreated }) => (
         <GroupReviewItem
           anonymous={asAnonymous}
           details={details}
@@ -136,7 +158,7 @@ export function ReviewsSection({ groupId, reviews, count }: { groupId: number; r
 const styles = StyleSheet.create({
   preview: { paddingTop: 24, paddingHorizontal: SectionMargin },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
-  empty: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+  empty: { alignItems: 'center', gap: 8, minHeight: 156, paddingVertical: 24 },
   // The card brings its own side margins.
   training: { marginHorizontal: -SectionMargin },
   review: { marginTop: 16, marginBottom: 0 },

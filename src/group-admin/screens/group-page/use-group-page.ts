@@ -6,6 +6,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { useMemberStatus } from '@/members/shared/use-member-status';
+import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import type { GroupPageParams } from '../../routes';
@@ -37,10 +38,11 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     group: group.value,
     isLoading: group.phase === 'loading',
     membership,
-    events: events.value?.items ?? [],
-    trainings: (trainings.value || []).filter(({ isActive }) => isActive),
-    reviews: reviews.value?.items ?? [],
-    reviewCount: reviews.value?.metaData?.totalItemCount ?? 0,
+    events: wholeList({ ...events, value: events.value?.items }),
+    trainings: wholeList({ ...trainings, value: (trainings.value || []).filter(({ isActive }) => isActive) }),
+    reviews: wholeList({ ...reviews, value: reviews.value?.items }),
+    /** Unknown until the reviews have been read. */
+    reviewCount: reviews.value === undefined ? undefined : (reviews.value?.metaData?.totalItemCount ?? 0),
     /** Ends with the read of the group. */
     refresh: () => {
       void events.reload();

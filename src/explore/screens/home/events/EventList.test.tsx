@@ -8,7 +8,7 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { getWebURL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
-import { firstDay, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { firstDay, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
@@ -70,6 +70,19 @@ test('a row tells who comes and what the user has answered', async () => {
   await press(within(await rowOf('Row 2')).getByText("You're not going."));
   await standsOn('EventPage');
   expect(paramsOnShow()).toMatchObject({ eventInfo: { id: 2 } });
+});
+
+test('the upcoming events stay until the past ones have come', async () => {
+  nextReply(event(1, 'Spring cup'));
+  await openAppAs('player');
+  const past = testServer.hold('isPast=true');
+  await press('Upcoming');
+  await press('Past');
+  await past.reached;
+  await sees('Spring cup');
+  past.release();
+  await seesNo('Spring cup');
+  await seesNo('Going?');
 });
 
 test('the list is read again with the profile, and stays when that fails', async () => {

@@ -15,7 +15,7 @@ import { useHomeEvents } from './use-home-events';
 /** The events of the user's groups, month by month. While it is not `visible` it draws nothing, but loads all the same. */
 export function EventList({ visible }: { visible: boolean }) {
   const [isPast, setPast] = useState(false);
-  const { list, nearby } = useHomeEvents(isPast);
+  const { list, showsPast, nearby } = useHomeEvents(isPast);
   const { share, picker } = useEventSharing();
   if (!visible) return null;
 
@@ -25,14 +25,14 @@ export function EventList({ visible }: { visible: boolean }) {
       <NotificationAlert />
       <PagedSectionList
         empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
-        // Another choice begins at its top.
-        key={String(isPast)}
+        // The list of another choice starts scrolled to the top.
+        key={String(showsPast)}
         list={list}
         loading={<MonthPlaceholders />}
         renderItem={(event) => (
           <EventListItem
             {...rowOf(event)}
-            isPast={isPast}
+            isPast={showsPast}
             onPressGoing={() => openEvent(event)}
             onPressShare={() => share(event)}
           />

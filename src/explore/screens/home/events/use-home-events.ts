@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { dispatchGetEvents } from '@/events/actions';
 import type { EventInfo } from '@/events/records';
 import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
@@ -13,8 +13,15 @@ async function readPage({ userId, isPast }: { userId: number; isPast: boolean },
   return page;
 }
 
+interface HomeEvents {
+  list: ListOnShow<EventInfo>;
+  /** Whether the rows are past events. It follows the user's choice when the rows of that choice have come. */
+  showsPast: boolean;
+  nearby: EventInfo[];
+}
+
 /** The events of the user's groups and, where they have none, those nearby. The list's phase speaks for both. */
-export function useHomeEvents(isPast: boolean): { list: ListOnShow<EventInfo>; nearby: EventInfo[] } {
+export function useHomeEvents(isPast: boolean): HomeEvents {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
   const nearby = useAppSelector(nearbyEventsOf);
@@ -35,5 +42,11 @@ export function useHomeEvents(isPast: boolean): { list: ListOnShow<EventInfo>; n
     if (emptyReply) dispatch(dispatchGetEvents());
   }, [emptyReply, dispatch]);
 
-  return { list: emptyReply ? { ...list, phase: nearbyPhase } : list, nearby };
+  // The rows of the previous choice stay while those of the new one load.
+  const [shown, setShown] = useState({ isPast, items: list.items });
+  const isFirstRead = list.phase === 'loading' && !list.metaData;
+  if (!isFirstRead && (shown.isPast !== isPast || shown.items !== list.items)) setShown({ isPast, items: list.items });
+
+  if (isFirstRead) return { list: { ...list, items: shown.items }, showsPast: shown.isPast, nearby };
+  return { list: emptyReply ? { ...list, phase: nearbyPhase } : list, showsPast: isPast, nearby };
 }

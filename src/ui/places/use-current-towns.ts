@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
 import { type PlacePredictionInfo, searchByGeocodeForLocation } from '@/foundation/places/search';
-import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { checkIfLocationPermissionOff } from '@/foundation/storage/switches';
 import { pause } from '@/foundation/time/pause';
@@ -11,20 +10,15 @@ import { alertNetworkError } from './network-error';
 /** A selector that is closed again at once costs no search. */
 const SETTLES_MS = 500;
 
-/** Where the device is; nothing when it may not or cannot tell. */
+/** Where the device is; nothing when the user has switched that off. */
 async function readPosition() {
-  try {
-    // Whatever the answer: reading the position tells whether it may be read.
-    await askForLocation();
-    return (await checkIfLocationPermissionOff()) ? undefined : await getPosition();
-  } catch (error) {
-    noteFailure(error);
-    return undefined;
-  }
+  // The answer is not needed: reading the position fails when it is not allowed.
+  await askForLocation();
+  return (await checkIfLocationPermissionOff()) ? undefined : getPosition();
 }
 
 /** The towns where the device is, looked up whenever `isWanted` becomes true. The last ones stay until there are newer ones. */
-export function useTownsHere(isWanted: boolean) {
+export function useCurrentTowns(isWanted: boolean) {
   const begin = useNewest();
   const [towns, setTowns] = useState<PlacePredictionInfo[]>();
   const [isLooking, setLooking] = useState(false);
@@ -33,7 +27,7 @@ export function useTownsHere(isWanted: boolean) {
   const look = useCallback(async () => {
     const isNewest = begin();
     setLooking(true);
-    const position = await readPosition();
+    const position = await quietly(readPosition());
     if (!isNewest()) return;
     setHasPosition(position !== undefined);
     if (position) {

@@ -1,0 +1,14 @@
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { navigate } from '@/foundation/navigation/service';
+
+/** Asked before a new listing of somebody who cannot be paid yet. "Add later" goes on with the listing. */
+export const askForPayout = (onAddLater: () => void) =>
+  openGlobalConfirmModal({
+    headerText: 'Set up a payout method',
+    text: 'You need to set up a payout method to publish your listing. Please set up your payout method in advance.',
+    buttonText: 'Add payout method',
+    onPress: () => navigate('AddPayout'),
+    cancel: true,
+    cancelButtonText: 'Add later',
+    onCancel: onAddLater,
+  });
