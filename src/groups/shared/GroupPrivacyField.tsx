@@ -44,7 +44,7 @@ export function GroupPrivacyField({ value, onChange }: GroupPrivacyFieldProps) {
         header="Privacy"
         onPress={() => setOpen(true)}
         placeholder="Choose Privacy*"
-        placeholderColor="gray7"
+        placeholderColor="gray5"
         title={value ? 'Privacy*' : ''}
         type="static"
         value={value}

@@ -80,8 +80,10 @@ function GroupForm({ navigation, route }: Props) {
             measured
             placeholder={info.isPrimary ? 'Group Name*' : 'Subgroup Name*'}
           />
-          <ChoiceField onPress={chooseRepresentative} title="Representative" value={representative.fullName} />
-          <LocationField {...field('location')} />
+          <View>
+            <ChoiceField onPress={chooseRepresentative} title="Representative" value={representative.fullName} />
+            <LocationField {...field('location')} />
+          </View>
           <CustomInput
             {...text('description')}
             dynamicHeader
@@ -108,12 +110,12 @@ function GroupForm({ navigation, route }: Props) {
 
 function ParentGroup({ name }: { name: string }) {
   return (
-    <>
+    <View style={styles.parentField}>
       <TextCaption size={1}>Parent Group Name</TextCaption>
       <View style={styles.parent}>
         <TextBody color="gray4">{name}</TextBody>
       </View>
-    </>
+    </View>
   );
 }
 
@@ -133,5 +135,6 @@ function DeleteButton({ subgroup }: { subgroup: GroupInfo }) {
 
 const styles = StyleSheet.create({
   description: { maxHeight: 400 },
-  parent: { marginBottom: 8, padding: 12, borderRadius: 4, backgroundColor: ColorSet.gray8 },
+  parentField: { gap: 8 },
+  parent: { padding: 12, borderRadius: 4, backgroundColor: ColorSet.gray8 },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { CoachInfo } from '@/coaching/records';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
 import { listingCardOf, openCoachPage } from '@/coaching/shared/listing-card';
@@ -9,6 +9,7 @@ import { listItemOf } from '@/events/shared/event-row';
 import { useEventSharing } from '@/events/shared/event-sharing';
 import { ListItem } from '@/events/shared/ListItem';
 import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
+import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -17,7 +18,6 @@ import type { GroupInfo } from '@/groups/records';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
 import type { ListOnShow } from '@/ui/lists/use-paged-list';
-import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { FailedNotice } from '@/ui/page/Notice';
 import { EmptyListPicture, NoEvent, NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
@@ -38,7 +38,7 @@ function NoRows({ list, empty: { Picture, text } }: Pick<PreviewProps, 'list' | 
   return (
     <View style={styles.empty}>
       {list.phase === 'loading' ? (
-        <CustomSpinner />
+        <ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} />
       ) : (
         <>
           <Picture height={80} width={80} />
@@ -158,7 +158,7 @@ export function ReviewsSection({ groupId, reviews, count }: ReviewsSectionProps)
 const styles = StyleSheet.create({
   preview: { paddingTop: 24, paddingHorizontal: SectionMargin },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
-  empty: { alignItems: 'center', gap: 8, minHeight: 156, paddingVertical: 24 },
+  empty: { justifyContent: 'center', alignItems: 'center', gap: 8, minHeight: 156, paddingVertical: 24 },
   // The card brings its own side margins.
   training: { marginHorizontal: -SectionMargin },
   review: { marginTop: 16, marginBottom: 0 },
