@@ -32,7 +32,7 @@ function putOffSharedCode(page: string) {
 }
 
 /** Lays a compressed copy beside each text file, for the server to send. */
-function compress(folder: string) {
+export function compress(folder: string) {
   for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     const file = join(folder, name);
     if (/\.(js|css|html)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file), { level: 9 }));

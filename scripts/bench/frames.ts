@@ -1,10 +1,19 @@
 import type { Page } from '@playwright/test';
+import { ms } from './report';
 
-/** Two frames' time at 60 a second: one was missed. */
-const LATE_MS = 33;
+/** At 60 frames a second, a gap of more than one and a half frames: one was missed. */
+const LATE_MS = 25;
+const FRAMES_AT_REST = 240;
 
-/** How many of the page's frames came late while the work ran. */
-export async function framesDuring(page: Page, work: () => Promise<void>): Promise<string> {
+const takeGaps = (page: Page) => page.evaluate<number[]>('window.frameGaps.splice(0)');
+
+function lateAmong(gaps: number[]): string {
+  const late = gaps.filter((gap) => gap > LATE_MS);
+  return `${late.length} of ${gaps.length} frames late, the longest ${ms(Math.max(...gaps))}`;
+}
+
+/** How many of the page's frames came late while the work ran, and how many do when the page is left alone. */
+export async function framesDuring(page: Page, work: () => Promise<void>): Promise<[atWork: string, atRest: string]> {
   await page.evaluate(`{
     window.frameGaps = [];
     let last;
@@ -16,7 +25,7 @@ export async function framesDuring(page: Page, work: () => Promise<void>): Promi
     requestAnimationFrame(note);
   }`);
   await work();
-  const gaps = await page.evaluate<number[]>('window.frameGaps');
-  const late = gaps.filter((gap) => gap > LATE_MS);
-  return `${late.length} of ${gaps.length}, the longest ${Math.max(...gaps).toFixed(0)} ms`;
+  const atWork = await takeGaps(page);
+  await page.waitForFunction(`window.frameGaps.length >= ${FRAMES_AT_REST}`);
+  return [lateAmong(atWork), `at rest ${lateAmong(await takeGaps(page))}`];
 }

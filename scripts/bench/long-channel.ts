@@ -4,6 +4,7 @@ import { KICKERS } from '@server/world/groups';
 import { talkAtLength } from '@/chat/testing/long-talk';
 import { personAt } from '../../tests/person';
 import { framesDuring } from './frames';
+import type { Line } from './report';
 
 const MESSAGES = 2000;
 const PLAYER = 'player@quorvel.test';
@@ -11,7 +12,7 @@ const PLAYER = 'player@quorvel.test';
 const PX_PER_FRAME = 80;
 
 /** Opens a long channel in the built app, and scrolls through all of it. */
-export async function benchLongChannel(browser: Browser): Promise<string> {
+export async function benchLongChannel(browser: Browser): Promise<Line[]> {
   const server = await startServer({ appFolder: 'dist' });
   const channel = (await server.hooks.world()).chatChannels.find(({ id }) => id === `group-${KICKERS}`);
   if (!channel) throw new Error('The group has no channel.');
@@ -36,5 +37,5 @@ export async function benchLongChannel(browser: Browser): Promise<string> {
   );
   await page.close();
   await server.stop();
-  return `late frames in a long channel ${frames}, scrolling through ${MESSAGES} messages`;
+  return [[`channel of ${MESSAGES} messages`, ...frames]];
 }

@@ -4,6 +4,7 @@ import { startServer } from '@server/start';
 import { ORGANISER } from '@server/world/people';
 import { type LocalServer, personAt } from '../../tests/person';
 import { framesDuring } from './frames';
+import type { Line } from './report';
 
 const POSTS = 5000;
 /** The way of each frame in px: a second of a brisk flick, then one slow enough for the posts to count as seen, five times. */
@@ -22,7 +23,7 @@ async function fillFeed({ hooks }: LocalServer) {
 }
 
 /** Opens the posts on the home page of the built app, and scrolls down for ten seconds. */
-export async function benchLongFeed(browser: Browser): Promise<string> {
+export async function benchLongFeed(browser: Browser): Promise<Line[]> {
   const server = await startServer({ appFolder: 'dist' });
   await fillFeed(server);
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
@@ -52,6 +53,8 @@ export async function benchLongFeed(browser: Browser): Promise<string> {
   const [early, late] = [cards.slice(0, STEPS.length / 2), cards.slice(STEPS.length / 2)].map((half) =>
     Math.max(...half),
   );
-  return `late frames in a long feed    ${frames}, among ${POSTS} posts
-cards mounted meanwhile       at most ${early} on the first half of the way, ${late} on the second`;
+  return [
+    [`feed of ${POSTS} posts`, ...frames],
+    ['  cards mounted', `at most ${late} on the second half of the way`, `${early} on the first half`],
+  ];
 }

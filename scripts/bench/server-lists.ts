@@ -4,6 +4,7 @@ import { KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { median } from './median';
+import { type Line, ms } from './report';
 
 const EVENTS = 5000;
 const ROUNDS = 9;
@@ -46,21 +47,27 @@ async function timeOf(address: string, token: string): Promise<number> {
 }
 
 /** The line of the report that tells how long the local server takes for its slowest list in a large community. */
-export async function benchServerLists(): Promise<string> {
+export async function benchServerLists(): Promise<Line[]> {
   const server = await startServer();
   try {
     const world = await server.hooks.world();
     crowd(world, EVENTS);
     const eventId = world.events.find(({ groupId }) => groupId === KICKERS)?.id ?? 0;
-    let slowest = { list: '', ms: 0 };
+    let slowest = { list: '', time: 0 };
     for (const [email, userId] of PEOPLE) {
       const { access_token: token } = await server.hooks.signIn(email);
       for (const list of listsOf(userId, eventId)) {
-        const ms = await timeOf(`${server.url}/api/v${list}`, token);
-        if (ms > slowest.ms) slowest = { list, ms };
+        const time = await timeOf(`${server.url}/api/v${list}`, token);
+        if (time > slowest.time) slowest = { list, time };
       }
     }
-    return `slowest list of the server    ${slowest.ms.toFixed(0)} ms at ${EVENTS} events (v${slowest.list.split('?')[0]}); goal under 50 ms`;
+    return [
+      [
+        'slowest list of the server',
+        `${ms(slowest.time)} at ${EVENTS} events`,
+        `under 50 ms; it is v${slowest.list.split('?')[0]}`,
+      ],
+    ];
   } finally {
     await server.stop();
   }

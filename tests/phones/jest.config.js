@@ -15,7 +15,7 @@ function phone(platform) {
     roots: ['<rootDir>/tests/phones'],
     transform: { ...preset.transform, '\\.[jt]sx?$': ['babel-jest', babel], '\\.mjs$': ['babel-jest', babel] },
     transformIgnorePatterns: [
-      '/node_modules/(?!@?react-nat|@react-navigation|@?expo|standard-navigation|lucide|immer|react-redux|@reduxjs)',
+      '/node_modules/(?!@?react-nat|@react-navigation|@?expo|standard-navigation|lucide|immer|react-redux|@reduxjs|@sentry/react-native)',
     ],
     testEnvironment: '<rootDir>/tests/phones/environment.js',
     setupFilesAfterEnv: ['<rootDir>/tests/phones/device.ts'],

@@ -53,7 +53,12 @@ export function EventListItem(props: Props) {
   const { day, monthDay, date, eventType, title, groupName } = props;
   const { rsvpStatus, isCanceled, isPast, onPressGoing, onPressShare } = props;
   return (
-    <PressableCard accessibilityLabel={`${title}, ${date}`} onPress={onPressGoing} style={styles.row}>
+    <PressableCard
+      accessibilityLabel={`${title}, ${date}`}
+      onPress={onPressGoing}
+      style={styles.row}
+      testID="home-event"
+    >
       <View style={styles.day}>
         <TextHead size={2}>{day}</TextHead>
         <TextCaption size={1}>{WEEKDAYS[monthDay]}</TextCaption>

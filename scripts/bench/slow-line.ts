@@ -1,0 +1,105 @@
+import type { Browser, Page } from '@playwright/test';
+import { startServer } from '@server/start';
+import { type LocalServer, personAt } from '../../tests/person';
+import { median } from './median';
+import { type Line, ms } from './report';
+import { CALL, type Fetch, fetchesOf, isCall, repeatsAmong, roundTripsTo, watchFor } from './timeline';
+
+const CALL_MS = 150;
+const ROUNDS = 5;
+const HOME_ROW = '[data-testid="home-event"]';
+/** The menu comes with the content. */
+const EVENT_CONTENT = '[data-testid="screen-EventPage"] [aria-label="More"]';
+const HOME_LIST = /\/users\/\d+\/events\?isPast=false$/;
+
+/** Waits until the app has asked for nothing more for a while. */
+async function untilQuiet(page: Page, { hooks }: LocalServer) {
+  for (let count = -1; count < hooks.calls().length || hooks.calls(CALL).some(({ status }) => status === 0); ) {
+    count = hooks.calls().length;
+    await page.waitForTimeout(2 * CALL_MS);
+  }
+}
+
+async function openEvent(page: Page, pressRow: () => Promise<void>, contentAt: () => Promise<number>) {
+  await page.evaluate("addEventListener('click', (click) => { window.pressedAt = click.timeStamp }, true)");
+  await pressRow();
+  const shownAt = await contentAt();
+  const pressedAt = await page.evaluate<number>('window.pressedAt');
+  const meanwhile = (await fetchesOf(page)).filter(({ askedAt, endedAt }) => askedAt > pressedAt && endedAt < shownAt);
+  const calls = meanwhile.filter(isCall);
+  const code = meanwhile.filter(({ path }) => path.endsWith('.js'));
+  const codeAt = Math.max(pressedAt, ...code.map(({ endedAt }) => endedAt));
+  return {
+    eventTime: shownAt - codeAt,
+    codeTime: codeAt - pressedAt,
+    eventTrips: Math.max(0, ...calls.map((call) => roundTripsTo(call, calls))),
+  };
+}
+
+function placeOfList(calls: Fetch[]) {
+  const list = calls.find(({ path }) => HOME_LIST.test(path));
+  if (!list) throw new Error('The home page has not asked for its list.');
+  return { listPlace: calls.indexOf(list) + 1, listTrip: roundTripsTo(list, calls) };
+}
+
+/** Somebody who is signed in opens the app, and then the first event of the home page. */
+async function visit(browser: Browser, server: LocalServer, callMs: number) {
+  server.hooks.clear();
+  server.hooks.delay(CALL, callMs, Number.POSITIVE_INFINITY);
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const rowsAt = await watchFor(page, HOME_ROW);
+  const contentAt = await watchFor(page, EVENT_CONTENT);
+  await personAt(page, server).openAs('organiser@quorvel.test');
+  const homeTime = await rowsAt();
+  await untilQuiet(page, server);
+  const startCalls = server.hooks.calls(CALL).map(({ method, path }) => `${method} ${path}`);
+  const list = placeOfList((await fetchesOf(page)).filter(isCall));
+  const event = await openEvent(
+    page,
+    () =>
+      page
+        .locator(HOME_ROW)
+        .first()
+        .click({ position: { x: 20, y: 20 } }),
+    contentAt,
+  );
+  await page.close();
+  return { startCalls, figures: { homeTime, ...list, ...event } };
+}
+
+type Visit = Awaited<ReturnType<typeof visit>>;
+
+/** The way to the home page and on to an event, where each call takes 150 ms, beside the same where calls take no time. */
+export async function benchSlowLine(browser: Browser): Promise<Line[]> {
+  const server = await startServer({ appFolder: 'dist' });
+  const slow: Visit[] = [];
+  const fast: Visit[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    slow.push(await visit(browser, server, CALL_MS));
+    fast.push(await visit(browser, server, 0));
+  }
+  await server.stop();
+
+  const of = (figure: keyof Visit['figures'], visits = slow) => median(visits.map(({ figures }) => figures[figure]));
+  const [calls = []] = slow.map(({ startCalls }) => startCalls).toSorted((a, b) => b.length - a.length);
+  return [
+    [
+      'signed in, to Home with its rows',
+      `${ms(of('homeTime'))} at ${CALL_MS} ms a call`,
+      `${ms(of('homeTime', fast))} where calls take no time`,
+    ],
+    [
+      '  its list',
+      `call ${of('listPlace')}, in round trip ${of('listTrip')}`,
+      'round trip 2: with the first calls after the profile',
+    ],
+    ['  calls of that start', `${calls.length}, ${repeatsAmong(calls)}`, 'none twice'],
+    [
+      "row press to the event's content",
+      `${ms(of('eventTime'))} at ${CALL_MS} ms a call`,
+      `${ms(of('eventTime', fast))} where calls take no time`,
+    ],
+    ['  round trips', `${of('eventTrips')}`, '1'],
+    ["  before that, the screen's code", ms(of('codeTime')), 'in a browser only, and only the first time'],
+  ];
+}

@@ -1,0 +1,18 @@
+/**
+ * Files that the error reporter's packages import and the app never runs. The bundler puts an empty module in their place, so
+ * `Sentry.wrap`, replay and the feedback forms cannot be used. `tests/phones/error-reports.test.ts` starts the reporter
+ * without them.
+ */
+const NEVER_RUN = [
+  /@sentry-internal\/(replay|replay-canvas|feedback)\//,
+  // These two call into the feedback package as soon as they are loaded, so they must go with it.
+  /@sentry\/browser\/.*\/feedback(Sync|Async)\.js$/,
+  /@sentry\/react-native\/dist\/js\/feedback\//,
+  // Tracing for servers that talk to language models.
+  /@sentry\/core\/.*\/(mcp-server|openai|anthropic-ai|google-genai|vercel-ai|langchain|langgraph)\//,
+];
+
+/** @param {string} file */
+const isNeverRun = (file) => NEVER_RUN.some((pattern) => pattern.test(file.replaceAll('\\', '/')));
+
+module.exports = { isNeverRun };
