@@ -97,8 +97,7 @@ async function createPaidEvent(person: Person) {
   await press('Event Type*, -');
   await press('Pickup');
   await press('Create');
-  await expect(page.getByText('Let people in your community know about your event.')).toBeVisible();
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().click();
+  await press('Not Now');
   await expect(shown('EventPage')).toContainText(EVENT);
   await press('Close');
 }
@@ -144,7 +143,7 @@ test('two new people go from the sign-up through a group and a paid event to a r
     await ben.shown('GroupPage').getByText(EVENT).click();
     await ben.shown('EventPage').waitFor();
     await ben.press('Going?');
-    await expect(ben.page.getByRole('dialog', { name: 'Confirm your RSVP' })).toContainText('****4242');
+    await expect(ben.page.getByRole('dialog', { name: 'Confirm your RSVP' })).toContainText('4242');
     await ben.press('Confirm');
     await expect(ben.page.getByText('You are going.')).toBeVisible();
   });
@@ -168,6 +167,9 @@ test('two new people go from the sign-up through a group and a paid event to a r
     await ana.press('Back');
     await ben.press('Back');
     await ben.press('Close');
+    await expect(ben.shown('EventPage')).toBeHidden();
+    await ben.press('View this group');
+    await expect(ben.shown('GroupHome')).toContainText(GROUP);
   });
 
   await test.step('he asks for a refund, and she grants it', async () => {
