@@ -44,7 +44,7 @@ export const chatRoutes: Route[] = [
     }),
   ),
 
-  // Two people have one chat for ever; it is there again when one of them had left it.
+  // Two people always share the same private channel; one who had left it is added again.
   post('5.2', '/users/#userId/channels', { who: self, body: users }, ({ world, user, body }) => {
     const members = [...new Set([user.id, ...body.users])];
     if (members.some((id) => !world.users.some((known) => known.id === id))) throw badInput('Nobody has that id.');

@@ -5,9 +5,9 @@ import { inChat } from './access';
 
 const device = z.object({ token: z.string().min(1).max(4096) });
 
-/** What somebody chooses for all channels. */
+/** A user's settings across channels: push devices and muted users. */
 export const deviceCalls: Route[] = [
-  // A phone is in one pair of hands: whoever had it before gets no more messages there.
+  // A device belongs to one user at a time: its former user gets no more push messages there.
   route('POST', '/chat-service/devices', { who: inChat, body: device }, ({ world, user, body }) => {
     world.chatDevices = world.chatDevices.filter(({ token }) => token !== body.token);
     world.chatDevices.push({ token: body.token, userId: user.id });

@@ -7,7 +7,7 @@ import type { ChatAttachmentInfo } from '@/chat/records';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import { inChat } from './access';
 
-/** What people attach to their messages. Who knows the address of a file may have it: nobody can guess one. */
+/** What people attach to their messages. A file's address cannot be guessed, so fetching it needs no token. */
 export const fileCalls: Route[] = [
   route('POST', '/chat-service/files', { who: inChat }, async ({ request, pictures }): Promise<ChatAttachmentInfo> => {
     const form = await request.formData().catch(() => undefined);

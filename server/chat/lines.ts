@@ -9,7 +9,7 @@ export interface Line {
   refuse: () => void;
 }
 
-/** They end with the process, so they are no part of the world; whoever changes that tells the people through them. */
+/** Connections end with the process, so they are kept beside the stored world and not in it. */
 const linesOf = new WeakMap<World, Set<Line>>();
 
 /** The answered function forgets the line again. */

@@ -64,7 +64,7 @@ export class ChatSocket {
   }
 }
 
-/** Who greets: somebody with a token of their own for an app that the service knows. */
+/** The id of the user who sent this greeting, when both the app's key and the user's token are right. */
 function userGreeting(world: World, text: string): number | undefined {
   const { data } = hello.safeParse(parsed(text));
   if (!data || data.key !== process.env.EXPO_PUBLIC_STREAM_KEY) return undefined;

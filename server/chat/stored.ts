@@ -7,7 +7,7 @@ export interface StoredChannel {
   /** Given by a member. Without one a group's channel is called like the group, and any other is named after its members. */
   name: string;
   image: string;
-  /** A user, as all ids of people here. */
+  /** A user id. */
   createdBy: number;
   members: StoredChatMember[];
   /** Oldest first. */

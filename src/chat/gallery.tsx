@@ -28,8 +28,8 @@ function LegacyChannel() {
     dispatch(action(CONNECT_CHATSERVER_SUCCESS, { chatClient: sampleClient }));
   }, [dispatch]);
   return (
-    <View style={{ height: 640, gap: 8 }}>
-      <PrimaryButton onPress={() => header.save?.()} text="Channel menu" />
+    <View style={{ height: 720, gap: 8 }}>
+      <PrimaryButton onPress={() => header.save?.()} size="large" text="Channel menu" />
       <ChannelScreen navigation={navigation} route={route} />
     </View>
   );

@@ -9,7 +9,7 @@ const PULSE_MS = 20_000;
 const HUNG_UP_MS = 150_000;
 const FIRST_RETRY_MS = 250;
 const LAST_RETRY_MS = 10_000;
-/** The server's word for a greeting that it will never accept. */
+/** The close code with which the server refuses the key or the token. */
 const REFUSED = 4401;
 
 export interface SocketListener {

@@ -142,7 +142,7 @@ class LocalClient implements ChatClient {
     for (const handler of [...this.handlers]) handler(event);
   }
 
-  /** Events that happened meanwhile never come: what is loaded is read again. Until that works the connection is no good. */
+  /** Events missed while offline are not sent again, so the loaded channels are read anew. If that fails, it reconnects. */
   private async recover(): Promise<void> {
     try {
       const all = await this.calls.get<LoadedChannel[]>('/channels', { limit: ALL });

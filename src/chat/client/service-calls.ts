@@ -21,18 +21,18 @@ export class ServiceCalls {
         url: `${API_URL}/chat-service${url}`,
         headers: { Authorization: `Bearer ${this.token}` },
         timeout: request.data instanceof FormData ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS,
-        // What people write to each other stands in no failure, nor does a phone's push token.
+        // Keeps message texts and push tokens out of error reports.
         secret: true,
       });
       return reply.data;
     } catch (error) {
-      throw inServiceWords(error);
+      throw withServiceMessage(error);
     }
   }
 }
 
 /** Callers look for the service's own error codes in the text. */
-function inServiceWords(error: unknown): unknown {
+function withServiceMessage(error: unknown): unknown {
   if (!(error instanceof RequestFailure)) return error;
   const told = error.response?.data;
   return told && typeof told === 'object' && 'message' in told

@@ -6,7 +6,7 @@ import { type ChatView, nameOf } from '../theme/themed';
 type Remaining<Props, Value> = Omit<Props, keyof Value> & Partial<Props>;
 
 /** Makes a wrapper that hands a view the fields of the context as properties. The view's own properties win. */
-export const consumerOf =
+const consumerOf =
   <Value extends object>(context: Context<Value>) =>
   <Props extends object>(View: ChatView<Props>): ChatView<Remaining<Props, Value>> => {
     const Consumer = (props: Remaining<Props, Value>) => <View {...useContext(context)} {...(props as Props)} />;

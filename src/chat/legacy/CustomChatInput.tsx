@@ -56,6 +56,7 @@ export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) 
         onChangeText={change}
         onFocus={() => setFocused(true)}
         placeholder="Write a message"
+        placeholderTextColor={ColorSet.gray5}
         style={styles.field}
         value={text}
       />

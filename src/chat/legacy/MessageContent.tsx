@@ -79,7 +79,7 @@ function MessageContentView(props: ContentProps) {
 
   if (message.deleted_at) {
     return (
-      <View style={[styles.bubble, packed, css(content.deletedContainer)]}>
+      <View style={[styles.column, packed, css(content.deletedContainer)]}>
         <Text style={[grey, css(content.deletedText)]}>This message was deleted ...</Text>
       </View>
     );
@@ -118,12 +118,12 @@ function MessageContentView(props: ContentProps) {
 
   return (
     <MessageContentContext value={{ onLongPress }}>
-      <View style={packed}>
+      <View style={[styles.column, packed]}>
         <Pressable
           onLongPress={onLongPress}
           onPress={message.status === 'failed' ? () => props.handleRetry({ ...message }) : props.onMessageTouch}
           style={({ pressed }) => [
-            styles.bubble,
+            styles.inner,
             packed,
             bubbleCorners(side, 'single', text),
             hasFailed(message) && errorLook,
@@ -177,7 +177,7 @@ MessageContentView.themePath = 'message.content';
 export const MessageContent = themed(MessageContentView);
 
 const styles = StyleSheet.create({
-  bubble: { maxWidth: 250 },
+  column: { maxWidth: 250 },
   inner: { maxWidth: '100%' },
   pressed: { opacity: 0.7 },
   untouchable: { pointerEvents: 'none' },

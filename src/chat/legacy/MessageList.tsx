@@ -106,13 +106,15 @@ export const MessageListView = memo((props: MessageListProps) => {
     if (entry.type === 'message.read') return null;
     const { id } = entry;
     return (
-      <Message
-        {...shared}
-        groupStyles={groupStyles[id]}
-        lastReceivedId={id === lastReceivedId ? id : undefined}
-        message={entry}
-        readBy={readers[id] ?? []}
-      />
+      <View style={styles.message}>
+        <Message
+          {...shared}
+          groupStyles={groupStyles[id]}
+          lastReceivedId={id === lastReceivedId ? id : undefined}
+          message={entry}
+          readBy={readers[id] ?? []}
+        />
+      </View>
     );
   }
 
@@ -153,9 +155,13 @@ export function MessageList(props: Partial<MessageListProps>) {
   return <MessageListView {...useChannelContext()} {...props} />;
 }
 
+/** Reactions reach this far beyond their message. It is part of the row, since a browser cuts off what leaves a row. */
+const OVERHANG = 10;
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  rows: { paddingHorizontal: SectionMargin },
+  rows: { paddingHorizontal: SectionMargin - OVERHANG },
+  message: { paddingHorizontal: OVERHANG },
   typing: { position: 'absolute', bottom: 0, height: 30, paddingLeft: 16, justifyContent: 'center' },
   dim: { backgroundColor: 'rgba(0,0,0,0.4)' },
 });

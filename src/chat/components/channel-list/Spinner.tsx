@@ -14,7 +14,11 @@ function SpinnerView() {
       accessibilityLabel="Loading"
       accessibilityRole="progressbar"
       accessible
-      style={[styles.ring, { borderColor: colors.primary, transform: [{ rotate }] }, css(spinner)]}
+      style={[
+        styles.ring,
+        { borderColor: colors.primary, borderRightColor: 'transparent', transform: [{ rotate }] },
+        css(spinner),
+      ]}
     />
   );
 }
@@ -24,5 +28,5 @@ SpinnerView.themePath = 'spinner';
 export const Spinner = memo(themed<object>(SpinnerView));
 
 const styles = StyleSheet.create({
-  ring: { width: 30, height: 30, margin: 5, borderWidth: 2, borderRadius: 15, borderRightColor: 'transparent' },
+  ring: { width: 30, height: 30, margin: 5, borderWidth: 2, borderRadius: 15 },
 });

@@ -8,7 +8,7 @@ import { FileState } from './file-state';
 import { type Upload, useUploads } from './use-uploads';
 
 /** The chat service takes no more in one message. */
-export const MOST_ATTACHMENTS = 30;
+const MOST_ATTACHMENTS = 30;
 export const MOST_LETTERS = 5000;
 
 function obstacleIn(uploads: Upload[]): string | undefined {
