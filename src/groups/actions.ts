@@ -36,13 +36,13 @@ export const showOneGroupModal = () =>
 export const GET_GROUP_HOME_REQUEST = actionType<{ userId: number; groupId?: number; showLoader?: boolean }>(
   'GET_GROUP_HOME_REQUEST',
 );
-/** Opens the group for other pages; without an id, none is open any more. */
+/** Selects the group for screens other than its home. Without an id it clears the selection. */
 export const GET_SELECTED_GROUP_REQUEST = requestType<{ groupId?: number | null }>('GET_SELECTED_GROUP_REQUEST');
 export const GET_SELECTED_GROUP_SUCCESS = actionType<{ selectedGroup?: GroupInfo | null }>(
   'GET_SELECTED_GROUP_SUCCESS',
 );
 export const GET_SELECTED_GROUP_FAILURE = actionType('GET_SELECTED_GROUP_FAILURE');
-/** The user's own members in a group, of the open one when it names none. */
+/** Reads the user's own members in a group; without `groupId`, in the selected group. */
 export const GET_MY_MEMBERS_REQUEST = actionType<{ groupId?: number }>('GET_MY_MEMBERS_REQUEST');
 export const GET_MY_MEMBERS_SUCCESS = actionType<{ members: MemberInfo[] }>('GET_MY_MEMBERS_SUCCESS');
 export const GET_MY_MEMBERS_FAILURE = actionType('GET_MY_MEMBERS_FAILURE');
@@ -70,6 +70,7 @@ export const GET_SELECTED_GROUP_EVENTS_REQUEST = requestType<{ getMore?: boolean
 export const GET_SELECTED_GROUP_EVENTS_SUCCESS = actionType<{ events: EventInfo[]; metaData?: PageInfo }>(
   'selectedgroup/events/success',
 );
+export const GET_SELECTED_GROUP_EVENTS_FAILURE = actionType('selectedgroup/events/failure');
 /** The trainings of the open group. */
 export const GET_SELECTED_GROUP_ACTIVITIES_REQUEST = actionType('selectedgroup/activities/request');
 
@@ -223,7 +224,7 @@ export const GET_YOUTH_GROUPS_FAILURE = actionType('GET_YOUTH_GROUPS_FAILURE');
 export const GET_GROUP_INFO_REQUEST = actionType<{ groupId: number }>('GET_GROUP_INFO_REQUEST');
 export const GET_GROUP_INFO_SUCCESS = actionType<{ group?: GroupInfo; current?: null }>('GET_GROUP_INFO_SUCCESS');
 export const GET_GROUP_INFO_FAILURE = actionType('GET_GROUP_INFO_FAILURE');
-/** What it calls the user's id is the member's. */
+/** Despite its name, `userId` holds a member id. */
 export const REMOVE_MEMBER_REQUEST = requestType<{ groupId: number; userId: number }>('REMOVE_MEMBER_REQUEST');
 export const REMOVE_MEMBER_SUCCESS = actionType('REMOVE_MEMBER_SUCCESS');
 export const REMOVE_MEMBER_FAILURE = actionType('REMOVE_MEMBER_FAILURE');
@@ -233,11 +234,12 @@ export const removeCurrentGroup = () => action(GET_GROUP_INFO_SUCCESS, { current
 export const dispatchRemoveMember = (groupId: number, userId: number) =>
   action(REMOVE_MEMBER_REQUEST, { groupId, userId });
 
-// Reserved: nothing sends or answers these two.
+// Nothing sends these, and their flows in `flows/not-started.ts` are not running.
 export const GET_GROUPS_REQUEST = actionType<{ searchString: string; limit: number; page: number }>(
   'GET_GROUPS_REQUEST',
 );
 export const JOIN_GROUP_REQUEST = actionType<{ groupId: number }>('JOIN_GROUP_REQUEST');
+export const JOIN_GROUP_FAILURE = actionType('JOIN_GROUP_FAILURE');
 
 export const dispatchGetGroups = (searchString: string, limit: number, page: number) =>
   action(GET_GROUPS_REQUEST, { searchString, limit, page });

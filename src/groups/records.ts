@@ -166,7 +166,7 @@ export interface GroupEmailInfo {
   onCreated: string;
 }
 
-export interface EmailPerson {
+interface EmailPerson {
   memberId: number;
   name: string;
 }

@@ -15,9 +15,9 @@ export interface GroupState {
   /** The group that was opened last: member, event, e-mail, training and chat screens act on it. None: null or absent. */
   selectedGroup?: GroupInfo | null;
   selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
-  /** As whom the user can look at the selected group: in person, or as somebody of the family. */
+  /** The user's own members in the selected group: the user and the user's family. */
   myMembers: MemberInfo[];
-  /** As whom the user looks at it now. The roles decide what the screens allow. */
+  /** The one of them as whom the user acts. Its roles decide what the screens allow. */
   selectedMember: MemberInfo | null;
 }
 
@@ -37,11 +37,11 @@ const initial: GroupState = {
   selectedMember: null,
 };
 
-function leave(state: Draft<GroupState>): undefined {
+function clearSelection(state: Draft<GroupState>): undefined {
   state.selectedGroup = undefined;
   state.selectedGroupMetaData = null;
   state.myMembers = [];
-  // The choice of the member goes along into a sister group. The rights do not: they must be read there first.
+  // The chosen member is kept, since another group of the same club may list it too. Its roles differ from group to group.
   if (state.selectedMember) state.selectedMember.roles = [];
 }
 
@@ -60,10 +60,10 @@ export const group = reducerOf(initial, (on) => {
   });
 
   on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
-    if (selectedGroup?.id !== state.selectedGroup?.id) leave(state);
+    if (selectedGroup?.id !== state.selectedGroup?.id) clearSelection(state);
     state.selectedGroup = selectedGroup;
   });
-  on(does.DELETE_GROUP_SUCCESS, leave);
+  on(does.DELETE_GROUP_SUCCESS, clearSelection);
   on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {
     state.myMembers = members;
   });

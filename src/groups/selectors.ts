@@ -18,19 +18,26 @@ export const isSelected =
   ({ group }: RootState) =>
     group.selectedGroup?.id === groupId;
 
-/** As whom the user can look at the selected group: in person, or as somebody of the family. */
+/** The user's own members in the selected group: the user and the user's family. */
 export const myMembersOf = ({ group }: RootState) => group.myMembers;
 
 /** The selected group's events as far as their pages have been read. */
 export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
 
-/** As whom the user looks at the selected group. */
+/** How far the reading of the selected group, and then of the user's members in it, has come. */
+export const openingPhaseOf = ({ ui }: RootState) => ui.group.openingPhase ?? 'loading';
+
+/** Events are read for a member, so they wait for the user's members and fail with them. */
+export const groupEventsPhaseOf = (state: RootState) =>
+  myMembersOf(state).length > 0 ? (state.ui.group.eventsPhase ?? 'loading') : openingPhaseOf(state);
+
+/** The member as whom the user acts in the selected group ("View as"). */
 export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
 
 /** Whether the user manages the selected group, as the member that is chosen. */
 export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));
 
-/** What has come of joining a group from a list, in this run of the app. Older memberships are not known here. */
+/** The status that joining a group from a list has given since the app started. Older memberships are not known here. */
 export const listJoinStatusOf =
   (groupId: number) =>
   ({ ui }: RootState) =>

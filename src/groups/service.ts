@@ -4,7 +4,7 @@ import { groupCalls } from './calls/groups';
 import { memberCalls } from './calls/members';
 
 /**
- * The calls about groups and clubs, their members, discussions and e-mails. They show nothing and never try again: that is
- * their callers' part.
+ * The calls about groups and clubs, their members, discussions and e-mails. They show no message and never retry:
+ * that is left to their callers.
  */
 export const GroupService = { ...groupCalls, ...memberCalls, ...discussionCalls, ...emailCalls };

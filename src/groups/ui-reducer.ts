@@ -4,7 +4,7 @@ import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import * as does from './actions';
 
 export interface GroupUiState {
-  /** Groups joined from a list; those that an admin has to open carry "Requested". */
+  /** Groups joined from a list; those that need an admin's approval carry "Requested". */
   joinedGroups: { id: number; status: EMemberStatus }[];
   /** Groups that are being joined from a list. */
   pendingGroups: number[];
@@ -13,6 +13,8 @@ export interface GroupUiState {
   requestedGroupId?: number | null;
   /** How far the reading of that group, and then of the user's members in it, has come. */
   openingPhase?: 'loading' | 'ready' | 'failed';
+  /** Of the last request for the selected group's events. */
+  eventsPhase?: 'loading' | 'ready' | 'failed';
   fetchingCurrentGroup: boolean;
   fetchingEmails: boolean;
 }
@@ -58,6 +60,9 @@ export const group = reducerOf(initial, (on) => {
   on(does.GET_SELECTED_GROUP_FAILURE, { fetchingCurrentGroup: false, openingPhase: 'failed' });
   on(does.GET_MY_MEMBERS_SUCCESS, { openingPhase: 'ready' });
   on(does.GET_MY_MEMBERS_FAILURE, { openingPhase: 'failed' });
+  on(does.GET_SELECTED_GROUP_EVENTS_REQUEST, { eventsPhase: 'loading' });
+  on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { eventsPhase: 'ready' });
+  on(does.GET_SELECTED_GROUP_EVENTS_FAILURE, { eventsPhase: 'failed' });
   on(does.GET_EMAILS_REQUEST, { fetchingEmails: true });
   on([does.GET_EMAILS_SUCCESS, does.GET_EMAILS_FAILURE], { fetchingEmails: false });
   on(does.DEHYDRATE_GROUP_STORE, () => initial);

@@ -1,4 +1,4 @@
-/** Inside a write: without what it needs, or without an answer that confirms it, the write has failed. */
+/** Throws when the value is missing, so that a request that lacks an id, or gets an empty reply, ends as a failure. */
 export function required<Value>(value: Value): NonNullable<Value> {
   if (!value) throw new Error('The request was not carried out.');
   return value;

@@ -7,7 +7,7 @@ import { headerWith } from '@/ui/header/route-header';
 import type { MemberInfo, MemberSubgroupInfo } from './records';
 import { HeaderAddBtn } from './shared/HeaderAddBtn';
 
-export interface ManageGroupMembersParams {
+interface ManageGroupMembersParams {
   /** The screen selects this group first. Without it, it shows the members of the selected one. */
   currentGroup?: { id: number };
   /** Runs after the header's step back. */
@@ -17,7 +17,7 @@ export interface ManageGroupMembersParams {
   onPressAdd?: () => void;
 }
 
-export interface MemberProfileParams {
+interface MemberProfileParams {
   memberId: number;
   // Set by the screen, for its header.
   fullName?: string;
@@ -26,7 +26,7 @@ export interface MemberProfileParams {
   member?: MemberInfo;
 }
 
-export interface AddOtherGroupMemberParams {
+interface AddOtherGroupMemberParams {
   /** The group that the members come from. */
   groupId: number;
   groupName?: string;
@@ -41,20 +41,20 @@ export type SubgroupChoice = Omit<MemberSubgroupInfo, 'photo'> & { photo?: strin
  * The screen saves the groups of a member by itself, as the admin whose member id is `adminId`. Those of somebody who is still
  * to be added go to `onSubmit`.
  */
-export type SelectSubgroupParams = { subgroups: SubgroupChoice[] } & (
+type SelectSubgroupParams = { subgroups: SubgroupChoice[] } & (
   | { clubId: number; memberId: number; adminId: number; onSubmit?: undefined }
   | { clubId?: number; onSubmit: (subgroups: SubgroupChoice[]) => void }
 );
 
 /** All set by the screen, for its header. */
-export interface SubGroupListParams {
+interface SubGroupListParams {
   isAdmin?: boolean;
   subGroupCount?: number;
   sortMode?: boolean;
   cancelSort?: () => void;
 }
 
-export interface AgeSelectParams {
+interface AgeSelectParams {
   age?: EAgeGroup | null;
   youthGroup?: EYouthGroup | null;
   setAgeGroup: (age: EAgeGroup) => void;
@@ -62,7 +62,7 @@ export interface AgeSelectParams {
   setYouthGroup: (youthGroup: EYouthGroup | undefined) => void;
 }
 
-export interface AddSubGroupMembersParams {
+interface AddSubGroupMembersParams {
   /** The subgroup that gets members. */
   groupId: number;
   /** The group whose members are offered. */

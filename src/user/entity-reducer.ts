@@ -1,4 +1,4 @@
-import { GET_USER_BOARD_SUCCESS } from '@/boards/actions';
+import { GET_USER_BOARD_FAILURE, GET_USER_BOARD_REQUEST, GET_USER_BOARD_SUCCESS } from '@/boards/actions';
 import type { BoardInfo } from '@/boards/records';
 import type { EventInfo, SportInfo } from '@/events/records';
 import { reducerOf } from '@/foundation/store/reducer';
@@ -15,6 +15,7 @@ export interface UserEntityState {
   topics: TopicInfo[];
   sports: SportInfo[];
   /** How their last read went: an empty list means "none" only when it is ready. */
+  boardsPhase: ReadPhase;
   topicsPhase: ReadPhase;
   sportsPhase: ReadPhase;
 }
@@ -31,6 +32,7 @@ const initial: UserEntityState = {
   boards: [],
   topics: [],
   sports: [],
+  boardsPhase: 'loading',
   topicsPhase: 'loading',
   sportsPhase: 'loading',
 };
@@ -39,8 +41,11 @@ export const user = reducerOf(initial, (on) => {
   on(does.GET_USER_EVENTS_SUCCESS, (state, { events }) => {
     state.events = events;
   });
+  on(GET_USER_BOARD_REQUEST, { boardsPhase: 'loading' });
+  on(GET_USER_BOARD_FAILURE, { boardsPhase: 'failed' });
   on(GET_USER_BOARD_SUCCESS, (state, { board }) => {
     state.boards = board;
+    state.boardsPhase = 'ready';
   });
   on(does.GET_USER_TOPICS_REQUEST, { topicsPhase: 'loading' });
   on(does.GET_USER_TOPICS_FAILURE, { topicsPhase: 'failed' });

@@ -10,7 +10,7 @@ const memberships = { version: '5.1' };
 const order = { version: '5.2' };
 const older = { version: '5.4' };
 
-/** Every group; how many it holds does not matter. */
+/** A page size that all of a user's groups fit into. */
 const ALL = 9999;
 
 export const groupCalls = {

@@ -10,8 +10,8 @@ const version = (text: string) => ({ version: text });
 
 type Members = PagedList<MemberInfo>;
 
-/** Everybody of a group but those who wait to be let in or were put out. */
-const KNOWN = [EMemberStatus.Enabled, EMemberStatus.None, EMemberStatus.Invited];
+/** Leaves out join requests, and members who are disabled or banned. */
+const LISTED_STATUSES = [EMemberStatus.Enabled, EMemberStatus.None, EMemberStatus.Invited];
 
 const listOf = (groupId: number, query: object, options: { version: string }) =>
   ApiClient.getData<Members | null>(path`/groups/${groupId}/members`, query, options);
@@ -27,7 +27,9 @@ export const memberCalls = {
     searchString?: string,
     recordCount?: number,
   ): Promise<Members> {
-    return bodyOf(await listOf(groupId, { page, recordCount, searchString, statuses: KNOWN }, version('5.4')));
+    return bodyOf(
+      await listOf(groupId, { page, recordCount, searchString, statuses: LISTED_STATUSES }, version('5.4')),
+    );
   },
 
   async getMembersByGroupId({
@@ -48,7 +50,7 @@ export const memberCalls = {
       limit: 20,
       // The back end reads this key as it is spelled here.
       SearchString: search,
-      statuses: KNOWN,
+      statuses: LISTED_STATUSES,
       ...(sortCriteria && { sortCriteria }),
       ...(recordCount && { recordCount }),
     };
@@ -56,7 +58,7 @@ export const memberCalls = {
   },
 
   async getAllMembersForGroup(groupId: number, limit: number): Promise<Members> {
-    const query = { limit, statuses: KNOWN };
+    const query = { limit, statuses: LISTED_STATUSES };
     return (await ApiClient.getData<Members>(path`/groups/${groupId}/members`, query, version('5.1'))).data;
   },
 
@@ -182,4 +184,11 @@ export const memberCalls = {
     const address = path`/groups/${groupId}/members/${memberId}/memberusers/${memberUserId}`;
     return bodyOf(await ApiClient.putData(address, memberUser, version('5.1')));
   },
+
+  // Placeholders that send nothing. The real subgroup calls are `getGroupsByClubId` and those of `MemberService`.
+  getSubGroupsByGroupId: async (_groupId: number) => ({
+    items: ['Subgroup 1', 'Subgroup 2', 'Subgroup 3'].map((name) => ({ name })),
+  }),
+  createSubGroup: async (..._ignored: unknown[]) => 5,
+  addSubgroupMember: async (_member: unknown) => true,
 };

@@ -8,7 +8,7 @@ import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { GroupInfo } from '../records';
 import { GroupSquare } from './GroupSquare';
 
-export interface MyGroupListItemProps {
+interface MyGroupListItemProps {
   /** The picture's address. */
   photo?: string;
   name: string;

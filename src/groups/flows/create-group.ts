@@ -18,24 +18,25 @@ import { reloadMyGroups } from './my-groups';
 
 const SHORTEST_DESCRIPTION = 20;
 /** The user sees the new home before the invitation to tell others of it. */
-const LOOKS_AROUND_MS = 2000;
+const SHARE_PROMPT_DELAY_MS = 2000;
 
 /** Creates a group and takes its founder to its home. */
-export const createGroup = () => oneAtATime(does.CREATE_GROUP_REQUEST, ({ group }) => whilePending(found(group)));
+export const createGroup = () =>
+  oneAtATime(does.CREATE_GROUP_REQUEST, ({ group }) => whilePending(createAndOpen(group)));
 
-function* found(draft: GroupCreateInfo) {
+function* createAndOpen(draft: GroupCreateInfo) {
   const id = yield* create(draft);
   if (id === undefined) return TOLD;
   if (!id) return failed();
   // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
-  yield* welcome(id);
+  yield* openNewGroup(id);
   return DONE;
 }
 
 function* create(group: GroupCreateInfo) {
   try {
     if (group.description.trim().length < SHORTEST_DESCRIPTION) throw new Error('Description legnth fewer 20.');
-    const photo = group.photo ?? (yield* call(() => quietly(anyPhoto())));
+    const photo = group.photo ?? (yield* call(() => quietly(randomSoccerPhoto())));
     return yield* call(GroupService.createGroup, { ...group, photo });
   } catch (error) {
     yield* checkTimeout(error);
@@ -45,18 +46,18 @@ function* create(group: GroupCreateInfo) {
   }
 }
 
-async function anyPhoto() {
+async function randomSoccerPhoto() {
   const themes = await EventService.getThemes();
   const photos = themes.find(({ theme }) => theme === 'Soccer')?.photos ?? [];
   return photos[Math.floor(Math.random() * photos.length)];
 }
 
-function* welcome(id: number) {
+function* openNewGroup(id: number) {
   const group = yield* call(() => quietly(GroupService.getGroupById(id)));
   yield* reloadMyGroups();
   yield* call(popToTop);
   yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
-  yield* call(pause, LOOKS_AROUND_MS);
+  yield* call(pause, SHARE_PROMPT_DELAY_MS);
   if (group) yield* put(openGlobalBoardShare(invitationToShare(group)));
   if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
 }

@@ -5,6 +5,7 @@ import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import * as does from '../actions';
 import { GroupService } from '../service';
 
@@ -12,8 +13,7 @@ const change = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupServ
   oneAtATime(type, function* ({ groupId, discussionId, memberId }) {
     const isChanged = yield* whilePending(call(() => quietly(send(groupId, discussionId, memberId))));
     if (isChanged) return DONE;
-    const text = 'This request cannot be completed at this time. Please try again later.';
-    yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok' }));
+    yield* put(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' }));
     return TOLD;
   });
 

@@ -31,6 +31,7 @@ export const getSelectedGroupEvents = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
+        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_FAILURE));
         return failed(error);
       }
     }),

@@ -1,19 +1,24 @@
+import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { testServer } from '@server/testing/server';
 import { hasStarted } from '@server/world/events';
 import { ARROYO, BURBANK_FUTSAL, EASTSIDE, EASTSIDE_U10, KICKERS, LITTLE_KICKS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import createSagaMiddleware from 'redux-saga';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EGroupPriority, EMemberStatus, EMyGroupsSort, ERole } from '@/foundation/enums';
+import { flowRoot } from '@/foundation/flows/root';
 import { heard } from '@/foundation/http/testing/calls';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
-import { createAppStore } from '@/shell/store';
+import { createAppStore, rootReducer } from '@/shell/store';
 import { launchFor, type RunningApp } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { isGroupAdmin } from '../selectors';
+import { getMyGroups } from './my-groups';
+import { getGroups, joinGroup } from './not-started';
 
 const ORGANISER = 'organiser';
 const PARENT = 'parent';
@@ -238,6 +243,21 @@ test('several groups of a list are joined side by side', async () => {
     { id: ARROYO, status: EMemberStatus.Requested },
     { id: BURBANK_FUTSAL, status: EMemberStatus.Enabled },
   ]);
+});
+
+test('the two flows that the app does not start work once they are started', async () => {
+  await launch(ORGANISER);
+  const flows = createSagaMiddleware();
+  const store = configureStore({ reducer: rootReducer, preloadedState: state(), middleware: () => new Tuple(flows) });
+  const running = flows.run(flowRoot(getGroups, joinGroup, getMyGroups));
+  onTestFinished(() => running.cancel());
+  const ids = () => store.getState().group.myGroups?.map(({ id }) => id);
+
+  store.dispatch(does.joinGroupAction(BURBANK_FUTSAL));
+  await until(() => expect(ids()).toContain(BURBANK_FUTSAL));
+  expect(ids()).not.toContain(ARROYO);
+  store.dispatch(does.dispatchGetGroups('', 20, 1));
+  await until(() => expect(ids()).toContain(ARROYO));
 });
 
 test('nothing of a group outlives the sign-out', async () => {

@@ -8,15 +8,13 @@ import * as does from '../actions';
 import { GroupService } from '../service';
 
 /** Several groups of a list may be joined in quick succession. */
-export const joinListGroup = () =>
-  everyOne(
-    does.JOIN_GROUP_LIST_REQUEST,
-    untilSignOut(function* ({ groupId }: Action<{ groupId: number }>) {
-      const profile = yield* select(profileOf);
-      const member = profile && (yield* call(() => quietly(GroupService.joinGroup(profile.id, groupId))));
-      if (member) {
-        const joinedGroup = { id: groupId, status: member.status };
-        yield* put(action(does.JOIN_GROUP_LIST_SUCCESS, { joinedGroup }));
-      } else yield* put(action(does.JOIN_GROUP_LIST_FAILURE, { groupId }));
-    }),
-  );
+export const takeJoinListGroup = () => everyOne(does.JOIN_GROUP_LIST_REQUEST, untilSignOut(joinListGroup));
+
+function* joinListGroup({ groupId }: Action<{ groupId: number }>) {
+  const profile = yield* select(profileOf);
+  const member = profile && (yield* call(() => quietly(GroupService.joinGroup(profile.id, groupId))));
+  if (member) {
+    const joinedGroup = { id: groupId, status: member.status };
+    yield* put(action(does.JOIN_GROUP_LIST_SUCCESS, { joinedGroup }));
+  } else yield* put(action(does.JOIN_GROUP_LIST_FAILURE, { groupId }));
+}

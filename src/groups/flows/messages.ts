@@ -1,8 +1,7 @@
 import { put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-
-const FAILED = 'The request cannot be completed at this time. Please try again later.';
+import { REQUEST_FAILED } from '@/members/texts/messages';
 
 export function* tellFailure(headerText?: string) {
-  yield* put(openGlobalConfirmModal({ headerText, text: FAILED }));
+  yield* put(openGlobalConfirmModal({ headerText, text: REQUEST_FAILED }));
 }

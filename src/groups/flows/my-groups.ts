@@ -18,7 +18,7 @@ import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
 import { sortGroups } from '../sort-groups';
 
-/** A request mostly follows a change that a running read may have missed, so it starts anew. */
+/** The newest request wins: it usually follows a change that a read still under way has missed. */
 export const getMyGroups = () =>
   newestWins(
     does.GET_MY_GROUPS_REQUEST,
@@ -54,7 +54,7 @@ export const sortMyGroups = () =>
     if (groups) yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(groups, sortBy) }));
   });
 
-/** Ends the editor of the user's list, whether all went well or not: the list is read again and shows what holds. */
+/** Closes the editor also after a failure: the list is read again, and shows which changes were saved. */
 export const updateGroupHidden = () =>
   oneAtATime(does.UPDATE_GROUP_HIDDEN_REQUEST, function* ({ groupData }) {
     const outcome = yield* whilePending(savePriorities(groupData));

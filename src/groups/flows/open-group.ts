@@ -14,7 +14,7 @@ import { GroupService } from '../service';
 
 type GroupId = number | null | undefined;
 
-/** Only one group is open. So a page that asks for another one also ends the loading of the group home, and the other way. */
+/** One flow serves the group home and all other screens: only one group is selected, so the newest request of either wins. */
 export const openGroup = () =>
   newestWins<{ groupId?: GroupId }>(
     [does.GET_GROUP_HOME_REQUEST, does.GET_SELECTED_GROUP_REQUEST],
@@ -27,7 +27,7 @@ export const openGroup = () =>
 function* getGroupHome(groupId: number) {
   try {
     const group = yield* call(GroupService.getGroupById, groupId);
-    if (group) yield* enter(group);
+    if (group) yield* storeSelectedGroup(group);
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
@@ -49,7 +49,7 @@ function* selectGroup(groupId: GroupId) {
       return failed();
     }
     if (group.channelId === null) yield* put(action(CREATE_GROUP_CHANNEL_REQUEST, { group }));
-    yield* enter(group);
+    yield* storeSelectedGroup(group);
     yield* put(getGroupCoaches());
     return DONE;
   } catch (error) {
@@ -61,7 +61,7 @@ function* selectGroup(groupId: GroupId) {
 }
 
 /** Whoever changes the selected group also asks for the user's rights in it. */
-export function* enter(group: GroupInfo) {
+export function* storeSelectedGroup(group: GroupInfo) {
   yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));
   yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: group.id }));
 }

@@ -10,7 +10,7 @@ import * as does from '../actions';
 import { selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 
-/** Finds out as whom the user can look at the selected group, and with which rights. */
+/** Reads the user's own members in the selected group, whose roles are the user's rights there. */
 export const getMyMembers = () =>
   newestWins(
     does.GET_MY_MEMBERS_REQUEST,
@@ -28,8 +28,8 @@ export const getMyMembers = () =>
         const member = chosen ?? members[0];
         yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
         yield* put(action(does.SELECT_MEMBER_USER, { member }));
-        const isBack = chosen && myMembers.length > 0;
-        if (!isBack) yield* visit(groupId, member?.id);
+        const isSameGroupAndMember = chosen && myMembers.length > 0;
+        if (!isSameGroupAndMember) yield* visit(groupId, member?.id);
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_MY_MEMBERS_FAILURE));

@@ -4,7 +4,7 @@ import { createGroup } from './create-group';
 import { addDiscussionViewCount, pinDiscussion, unpinDiscussion } from './discussions';
 import { deleteEmail, getEmails, sendEmail } from './emails';
 import { getSelectedGroupActivities, getSelectedGroupEvents } from './group-events';
-import { joinListGroup } from './join-list';
+import { takeJoinListGroup } from './join-list';
 import { leaveGroup } from './leave-group';
 import { getMyGroups, sortMyGroups, updateGroupHidden } from './my-groups';
 import { openGroup } from './open-group';
@@ -43,7 +43,7 @@ export const groupSaga = flowRoot(
 
 /** Lists: groups to join, and the e-mails, events and trainings of the open group. */
 export const groupsSaga = flowRoot(
-  joinListGroup,
+  takeJoinListGroup,
   getEmails,
   sendEmail,
   deleteEmail,

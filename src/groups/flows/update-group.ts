@@ -11,7 +11,7 @@ import * as does from '../actions';
 import type { GroupInfo, GroupUpdateInfo } from '../records';
 import { myGroupsOf, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
-import { enter } from './open-group';
+import { storeSelectedGroup } from './open-group';
 
 export const updateGroup = () =>
   oneAtATime(does.UPDATE_GROUP_REQUEST, ({ clubId, groupId, group }) => whilePending(save(clubId, groupId, group)));
@@ -26,7 +26,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
     yield* put(openGlobalConfirmModal({ headerText: 'Error in updating group', text, error }));
     return TOLD;
   }
-  // It is saved: when it cannot be read again, what was sent stands in.
+  // The group is saved. If reading it back fails, the values that were sent are shown.
   const saved = yield* call(() => quietly(GroupService.getGroupById(groupId)));
   const changed = (group: GroupInfo) => (saved ? { ...group, ...saved } : withUpdate(group, update));
 
@@ -37,7 +37,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
   }
   const open = yield* select(selectedGroupOf);
   const selected = saved ?? (open?.id === groupId && withUpdate(open, update));
-  if (selected) yield* enter(selected);
+  if (selected) yield* storeSelectedGroup(selected);
   yield* call(() => navigate('MyGroups'));
   return DONE;
 }

@@ -2,11 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { getPhoto } from '@/foundation/photos/photo';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { PageLoader } from '@/ui/loading/PageLoader';
+import { FailedNotice } from '@/ui/page/Notice';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import type { GroupInfo } from '../records';
 import { GroupItem } from './GroupItem';
+import { useMyGroups } from './use-my-groups';
 
 interface NoGroupsProps {
   /** Why the user cannot go on, and the button that leads out. */
@@ -15,7 +18,8 @@ interface NoGroupsProps {
   onPress: () => void;
 }
 
-export interface GroupChoiceProps {
+interface GroupChoiceProps {
+  /** Those of the user's groups that are on offer. */
   groups: GroupInfo[];
   onChoose: (group: GroupInfo) => void;
   empty: NoGroupsProps;
@@ -38,6 +42,9 @@ const NoGroups = ({ text, buttonText, onPress }: NoGroupsProps) => (
 
 /** The page on which the user picks one of their groups for the next step. */
 export function GroupChoice({ groups, onChoose, empty }: GroupChoiceProps) {
+  const myGroups = useMyGroups();
+  if (myGroups.phase === 'loading') return <PageLoader />;
+  if (myGroups.phase === 'failed') return <FailedNotice retry={myGroups.reload} />;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {groups.length === 0 ? (

@@ -4,7 +4,7 @@ import { Thumbnail } from '@/ui/images/Thumbnail';
 import { Rating } from '@/ui/marks/Rating';
 import { TextBody } from '@/ui/text/texts';
 
-export interface GroupItemProps {
+interface GroupItemProps {
   id: number;
   name?: string;
   photo?: string;

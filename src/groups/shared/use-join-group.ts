@@ -3,6 +3,7 @@ import { dispatchPendingEnd, dispatchPendingStart, openGlobalConfirmModal } from
 import { EMemberStatus } from '@/foundation/enums';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { profileOf } from '@/user/selectors';
 import { dispatchGetMyGroups, showJoinedGlobalModal, showPendingGlobalModal } from '../actions';
 import type { GroupInfo } from '../records';
@@ -11,8 +12,6 @@ import { GroupService } from '../service';
 /** Which successes a dialog tells: both, only that a request now waits for an admin, or neither. */
 export type JoinAnnouncement = 'always' | 'request' | 'never';
 
-const FAILED = 'This request cannot be completed at this time. Please try again later.';
-
 /** "Join this group", wherever it is offered: under the app's spinner, and never failing in silence. */
 export function useJoinGroup() {
   const dispatch = useAppDispatch();
@@ -20,7 +19,7 @@ export function useJoinGroup() {
   const [statuses, setStatuses] = useState<Record<number, EMemberStatus>>({});
   const underWay = useRef(new Set<number>());
 
-  /** Answers the user's standing in the group, or nothing where the user has not got in or is being let in already. */
+  /** Returns the user's new status in the group; nothing after a failure, or while a join of that group is under way. */
   async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {
     if (userId === undefined || underWay.current.has(id)) return undefined;
     underWay.current.add(id);
@@ -30,7 +29,7 @@ export function useJoinGroup() {
     underWay.current.delete(id);
 
     if (!member) {
-      dispatch(openGlobalConfirmModal({ text: FAILED, buttonText: 'Ok' }));
+      dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' }));
       return undefined;
     }
     const { status } = member;

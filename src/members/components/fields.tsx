@@ -6,7 +6,7 @@ import { CustomInput, type CustomInputProps } from '@/ui/inputs/CustomInput';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
 /** What a form's `text(name)` gives. */
-export type TypedText = Pick<CustomInputProps, 'value' | 'onChangeText' | 'errorMessage'>;
+type TypedText = Pick<CustomInputProps, 'value' | 'onChangeText' | 'errorMessage'>;
 
 /** A field that shows how much of its room is used, unless it has a message to show. */
 export const CountedInput = (props: CustomInputProps & { maxLength: number }) => (

@@ -37,7 +37,7 @@ const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) =>
 
 export const HeaderEditBtn = ({ onPress }: { onPress: () => void }) => <TextButton onPress={onPress} text="Edit" />;
 
-/** The head of a page of notification switches that has no header of the navigator's. */
+/** A title bar for a page of notification switches that is shown without the navigator's header. */
 export const Header = ({ handleDone }: { handleDone: () => void }) => (
   <View style={styles.header}>
     <SubTitle text="Notification" />

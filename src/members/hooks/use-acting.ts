@@ -12,7 +12,7 @@ export interface Acting {
   isAdmin: boolean;
 }
 
-/** Absent until a group is selected and it is known as whom the user looks at it. */
+/** Undefined until a group and one of the user's members are selected. */
 export function useActing(): Acting | undefined {
   const group = useAppSelector(selectedGroupOf);
   const actor = useAppSelector(selectedMemberOf);

@@ -17,7 +17,7 @@ export function useInvitation(onSent: () => void) {
   const later = useLater();
   const tell = useTell();
 
-  async function invite(member: MemberInfo, contact?: MemberUserInfo) {
+  async function handleSendInvitation(member: MemberInfo, contact?: MemberUserInfo) {
     const { group, isAdmin } = required(acting);
     if (contact?.email) {
       required(await MemberService.sendEmailInvitationToMember(group.id, member.id, contact.id));
@@ -34,7 +34,7 @@ export function useInvitation(onSent: () => void) {
       headerText: 'Send Invitation',
       text: 'This member has no access to QUORVEL. Please Invite this member to have access',
       buttonText: 'Send Invitation',
-      act: () => invite(member, contact),
+      act: () => handleSendInvitation(member, contact),
       onFailure: () => tell(MEMBER_REQUEST_FAILED),
     });
 }

@@ -10,7 +10,7 @@ import {
 import { profileOf } from '@/user/selectors';
 import type { MemberInfo } from '../records';
 
-/** A member that was changed or removed may be one of the user's own. Then the user's rights and groups follow. */
+/** Reloads the user's rights and groups when a member that was changed or removed is one of the user's own. */
 export function useOwnChanges() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);

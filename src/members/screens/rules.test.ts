@@ -12,18 +12,20 @@ import { callLinkOf, mailLinkOf } from './profile/contact-links';
 const { Owner, Admin, Membership } = ERole;
 
 test.each<[viewer: ERole[] | null, member: ERole[], offered: string[]]>([
-  [[Owner], [Admin], ['view', 'message', 'removeAdmin', 'removeMember']],
-  [[Owner], [Owner], ['view', 'message', 'makeAdmin', 'removeMember']],
-  [[Admin], [Owner], ['view', 'message', 'removeAdmin', 'removeMember']],
-  [[Admin], [Membership], ['view', 'message', 'makeAdmin', 'removeMember']],
-  [[Membership], [Admin], ['view', 'message']],
-  [null, [], ['view', 'message']],
+  [[Owner], [Admin], ['navigateToMemberProfile', 'navigateToPrivateChat', 'removeAdmin', 'removeMember']],
+  [[Owner], [Owner], ['navigateToMemberProfile', 'navigateToPrivateChat', 'makeAdmin', 'removeMember']],
+  [[Admin], [Owner], ['navigateToMemberProfile', 'navigateToPrivateChat', 'removeAdmin', 'removeMember']],
+  [[Admin], [Membership], ['navigateToMemberProfile', 'navigateToPrivateChat', 'makeAdmin', 'removeMember']],
+  [[Membership], [Admin], ['navigateToMemberProfile', 'navigateToPrivateChat']],
+  [null, [], ['navigateToMemberProfile', 'navigateToPrivateChat']],
 ])('a viewer with the roles %j is offered for a member with %j: %j', (viewer, roles, offered) => {
   expect(actionsFor(viewer && { id: 1, roles: viewer }, { id: 2, roles })).toEqual(offered);
 });
 
 test('nobody is offered to remove or message themselves', () => {
-  expect(actionsFor({ id: 1, roles: [Owner, Admin] }, { id: 1, roles: [Owner, Admin] })).toEqual(['view']);
+  expect(actionsFor({ id: 1, roles: [Owner, Admin] }, { id: 1, roles: [Owner, Admin] })).toEqual([
+    'navigateToMemberProfile',
+  ]);
 });
 
 test('the owner leads the admins, the others follow as they joined', () => {

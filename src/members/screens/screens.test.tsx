@@ -162,6 +162,26 @@ describe('an invitation without an address', () => {
 });
 
 describe('adding', () => {
+  test('somebody without an account is listed at once, and is invited in place of a message', async () => {
+    await enter('organiser', KICKERS);
+    await open('ManageGroupMembers');
+    await open('AddMember');
+    await type('First Name*', 'Abe');
+    await type('Last Name*', 'Stone');
+    await type('Email Address', 'abe@example.com');
+    await press('Send Invitation');
+    await press('Add');
+    await standsOn('ManageGroupMembers');
+    const status = () => memberIn(world, KICKERS, named('Abe')?.id ?? 0)?.status;
+    expect(status()).toBe(EMemberStatus.None);
+
+    await press('Options for Abe Stone');
+    await press('Send Message');
+    await press('Send Invitation');
+    await sees('The invitation has been successfully sent.');
+    expect(status()).toBe(EMemberStatus.Invited);
+  });
+
   test('a lost connection keeps the form, and the member joins the ticked subgroups', async () => {
     await enter('organiser', EASTSIDE);
     await open('AddMember');

@@ -14,7 +14,7 @@ import type { MemberInfo } from '../records';
 
 type Member = Pick<MemberInfo, 'id' | 'photo' | 'fullName'>;
 
-export interface MemberBottomSheetProps {
+interface MemberBottomSheetProps {
   visible: boolean;
   setVisible: (visible: boolean) => void;
   items: readonly Member[];

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { EMemberStatus, ERole } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
 import { useNewest } from '@/ui/page/use-newest';
 import type { MemberInfo } from '../records';
@@ -18,7 +19,7 @@ interface Standing {
   isInvited: boolean;
   isBanned: boolean;
   isDisabled: boolean;
-  /** Whether the group has no member behind whom the user stands. Also true when that could not be found out. */
+  /** Whether the user has no member in the group. Also true when the read has failed. */
   isNotMember: boolean;
 }
 
@@ -34,7 +35,7 @@ interface State extends Standing {
 }
 
 export interface MemberStatusFlags extends State {
-  /** Asks once more, and answers what came back. With `true`, nothing counts as checked meanwhile. */
+  /** Reads again and returns the reply. With `true`, `checked` is false until it has come. */
   refresh: (unchecks?: boolean) => Promise<PagedList<MemberInfo> | undefined>;
   /** Lets the user act as another of `items`, named by its position. */
   chooseItem: (position: number) => void;
@@ -87,11 +88,12 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
       }
       try {
         const reply = await GroupService.getMembersByUserId(groupId, userId);
-        const { items = [] } = reply;
+        const items = reply.items ?? [];
         if (isNewest())
           change({ ...standingOf(items), items, selectedItem: items[0], checked: true, hasFailed: false });
         return reply;
       } catch (error) {
+        noteFailure(error);
         // A back end may answer 404 for a user who has no member in the group.
         const hasFailed = statusOf(error) !== 404;
         if (isNewest()) change({ ...standingOf([]), checked: true, hasFailed });

@@ -14,13 +14,23 @@ export interface WhiteSwitchBoxProps extends Pick<SwitchProps, 'isOn' | 'onPress
   size?: 0 | 1;
   /** The rule below the row. */
   isBorder?: boolean;
+  /** False leaves the side margins to the parent. */
+  hasPadding?: boolean;
 }
 
 /** A switch in a white row, for pages of grey ground. */
-export function WhiteSwitchBox({ text, subText, isBold, size = 0, isBorder = true, ...rest }: WhiteSwitchBoxProps) {
+export function WhiteSwitchBox({
+  text,
+  subText,
+  isBold,
+  size = 0,
+  isBorder = true,
+  hasPadding = true,
+  ...rest
+}: WhiteSwitchBoxProps) {
   return (
     <View style={styles.ground}>
-      <RowFrame hideBottomBorder={!isBorder} style={{ minHeight: HEIGHTS[size] }}>
+      <RowFrame hideBottomBorder={!isBorder} style={[{ minHeight: HEIGHTS[size] }, !hasPadding && styles.flush]}>
         <View style={styles.label}>
           {isBold ? <TextHead size={3}>{text}</TextHead> : <TextBody>{text}</TextBody>}
           {subText ? <TextCaption size={1}>{subText}</TextCaption> : null}
@@ -33,5 +43,6 @@ export function WhiteSwitchBox({ text, subText, isBold, size = 0, isBorder = tru
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: ColorSet.white },
+  flush: { marginHorizontal: 0 },
   label: { flex: 1, gap: 2, paddingVertical: 8, paddingRight: 12 },
 });

@@ -19,7 +19,7 @@ export default function ChooseGroupScreen({ route: { params = {} } }: ScreenProp
     const step = stepAfter(group, selected, params);
     if (!step) return;
     if (step.selects) dispatch(dispatchSelectGroup(group.id));
-    // The opener names the route, and answers for the parameters that it needs beside the group.
+    // The route is only known at run time. Whoever opens the chooser passes the route's other parameters.
     navigate(step.name, step.params as Routes[RouteName]);
   };
 

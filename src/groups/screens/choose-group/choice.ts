@@ -1,5 +1,5 @@
-import { EGroupPriority } from '@/foundation/enums';
 import type { RouteName } from '@/foundation/navigation/routes';
+import { isHidden } from '../../priority';
 import type { GroupInfo } from '../../records';
 import type { ChooseGroupParams } from '../../routes';
 import { isManagedByUser } from '../../selectors';
@@ -10,10 +10,7 @@ type Selected = GroupInfo | null | undefined;
 export function groupsToChoose(myGroups: GroupInfo[], selected: Selected, navigateTo?: RouteName): GroupInfo[] {
   const managed = myGroups.filter(isManagedByUser);
   if (navigateTo !== 'AddOtherGroupMember') return managed;
-  return managed.filter(
-    ({ id, isPrimary, members }) =>
-      isPrimary && members?.[0]?.priority !== EGroupPriority.Hidden && id !== selected?.id,
-  );
+  return managed.filter((group) => group.isPrimary && !isHidden(group) && group.id !== selected?.id);
 }
 
 /** Two clubs may bear one name, so the names decide only where an id is missing. */

@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import { coachesOfSelectedGroup, coachingOf } from '@/coaching/selectors';
+import { coachesOfSelectedGroup, coachListPhaseOf } from '@/coaching/selectors';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
 import { useListingSharing } from '@/coaching/shared/listing-sharing';
 import { centToDollar } from '@/foundation/money';
@@ -8,6 +8,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
+import { FailedNotice } from '@/ui/page/Notice';
 import { NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { getSelectedGroupActivitiesAction } from '../../actions';
@@ -18,14 +19,17 @@ import { EmptyTab } from '../../shared/EmptyTab';
 export function Activity({ group, visible }: { group: GroupInfo; visible: boolean }) {
   const dispatch = useAppDispatch();
   const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
-  const isFetching = useAppSelector((state) => coachingOf(state).fetchingCoachList);
+  const phase = useAppSelector(coachListPhaseOf);
   const { share, picker } = useListingSharing();
-  useEffect(() => {
+  // A layout effect, so that "No Listings" is not painted before the spinner.
+  useLayoutEffect(() => {
     if (visible) dispatch(getSelectedGroupActivitiesAction());
   }, [dispatch, visible]);
 
   if (!visible) return null;
-  if (listings.length === 0 && isFetching) return <LoadingMoreIndicator />;
+  if (listings.length === 0 && phase === 'loading') return <LoadingMoreIndicator />;
+  if (listings.length === 0 && phase === 'failed')
+    return <FailedNotice retry={() => dispatch(getSelectedGroupActivitiesAction())} />;
   if (listings.length === 0) {
     return (
       <EmptyTab text="No Listings">

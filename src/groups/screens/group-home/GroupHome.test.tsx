@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { ARROYO, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
-import { act } from '@testing-library/react';
+import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -47,7 +47,7 @@ test('while a second group loads, neither the first one nor the rights in it are
   await press('Leave this group');
   await seesNo('Leave Group?');
   await press('Events');
-  await sees('No events');
+  await seesNo('No events');
   rights.release();
 });
 
@@ -138,11 +138,50 @@ test("the Activity tab offers only the group's own listings, and only those that
   await sees('No Listings');
 });
 
-test('groups that could not be read are not taken for none', async () => {
-  testServer.fail(/^GET .*\/users\/\d+\/groups\?/);
+test.each([
+  ['Events', 'events', /^GET .*\/groups\/\d+\/members\/\d+\/events/, 'No events'],
+  ['Events', "user's members", rightsIn(EASTSIDE_U12), 'No events'],
+  ['Board', 'posts', /^GET .*\/boards\/[^/]+\/posts/, 'No Posts'],
+  ['Activity', 'listings', /^GET .*\/groups\/\d+\/coaches/, 'No Listings'],
+])('the %s tab is not called empty when the %s could not be read', async (tab, _what, call, emptyText) => {
+  const world = await testServer.world();
+  Object.assign(world, { events: [], rsvps: [], posts: [] });
+  await openAppAs('organiser');
+  testServer.fail(call);
+  await open('GroupHome', { groupId: EASTSIDE_U12 });
+  // The menu has a button "Board" too.
+  await press(await screen.findByRole('tab', { name: tab }));
+  await seesNo(emptyText);
+  await press('Try again');
+  await sees(emptyText);
+});
+
+test("the subgroups can be tried again when the user's members could not be read", async () => {
+  await openAppAs('organiser');
+  testServer.fail(rightsIn(EASTSIDE));
+  await open('GroupHome', { groupId: EASTSIDE });
+  await press('Subgroups');
+  await press('Try again');
+  await sees('Eastside United U12');
+});
+
+test('communities that could not be read are not taken for none', async () => {
+  testServer.fail(/^GET .*\/boards\?userId/);
   await openAppAs('organiser');
   await open('SelectGroupList');
-  await seesNo('You have no groups.');
+  await seesNo('You have no communities.');
   await press('Try again');
-  await sees(KICKERS_NAME);
+  await seesNo('Try again');
 });
+
+test.each(['SelectGroupList', 'ChooseGroup'] as const)(
+  '%s does not take groups that could not be read for none',
+  async (route) => {
+    testServer.fail(/^GET .*\/users\/\d+\/groups\?/);
+    await openAppAs('organiser');
+    await open(route);
+    await seesNo(/^You have no groups/);
+    await press('Try again');
+    await sees(KICKERS_NAME);
+  },
+);

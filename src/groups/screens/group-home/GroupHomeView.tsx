@@ -5,7 +5,6 @@ import { dispatchNavigateGroupChat } from '@/chat/actions';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { Events } from '@/group-admin/shared/Events';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
@@ -15,6 +14,7 @@ import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
 import { Activity } from './Activity';
 import { Board } from './Board';
 import { CreateSheet } from './CreateSheet';
+import { EventsTab } from './EventsTab';
 import { GroupMenu } from './GroupMenu';
 import { Information } from './Information';
 import { Menu } from './Menu';
@@ -90,7 +90,7 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
         tab={tab}
       >
         {tab === 'menu' ? <Menu group={group} /> : null}
-        <Events setShowUpcoming={loadEvents} showUpcoming={showUpcoming} visible={tab === 'events'} />
+        <EventsTab groupId={group.id} loadEvents={loadEvents} showUpcoming={showUpcoming} visible={tab === 'events'} />
         <Board slug={group.slug} visible={tab === 'board'} />
         <Activity group={group} visible={tab === 'activity'} />
       </TabbedScroll>

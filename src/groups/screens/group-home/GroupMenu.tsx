@@ -11,7 +11,7 @@ import { dispatchLeaveGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
 import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
 
-const MENU_GONE_MS = 500;
+const MENU_CLOSES_MS = 500;
 
 interface Props {
   group: GroupInfo;
@@ -35,7 +35,7 @@ export function GroupMenu({ group, visible, close }: Props) {
     if (!userId || !memberId) return;
     const act = () => ask(dispatchLeaveGroup({ userId, groupId: group.id, memberId }));
     const text = `Do you want to leave ${group.name}`;
-    later(() => confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act }), MENU_GONE_MS);
+    later(() => confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act }), MENU_CLOSES_MS);
   };
 
   return (

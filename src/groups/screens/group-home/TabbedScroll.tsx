@@ -16,9 +16,10 @@ const TABS = [
 
 export type Tab = (typeof TABS)[number]['value'];
 
-/** The offsets from which the group's name has scrolled away, and at which the tabs stand under a head of the usual height. */
-const NAME_GONE = 71;
-const TABS_AT = 237;
+/** From this scroll offset on, the group's name is out of sight. */
+const TITLE_THRESHOLD = 71;
+/** From this one on the tabs are pinned, until the head above them has been measured. */
+const PIN_THRESHOLD = 237;
 /** Lets the tabs reach the top however short their content is: the window without bottom bar, tallest head and header. */
 const ROOM_BELOW = appWindow.height - bottomBarHeight - 233 - 44;
 
@@ -36,9 +37,9 @@ interface Props {
 /** The scrolling part of a group's home. Its tabs stay at the top once they have reached it. */
 export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, onEndReached, children }: Props) {
   const [isPinned, setPinned] = useState(false);
-  const tabsAt = useRef(TABS_AT);
+  const tabsAt = useRef(PIN_THRESHOLD);
   const follow = ({ contentOffset: { y } }: NativeScrollEvent) => {
-    onNameHidden(y >= NAME_GONE);
+    onNameHidden(y >= TITLE_THRESHOLD);
     setPinned(y >= tabsAt.current);
   };
   const tabs = (

@@ -6,8 +6,8 @@ import { getGroupHomeAction } from '../../actions';
 import { selectedGroupOf } from '../../selectors';
 
 /**
- * Makes the group the selected one, and gives it only while it is. Screens above the home may select another group: the home
- * leaves them theirs, and takes its own back when the user returns.
+ * Selects the group, and returns it only while it is the selected one. A screen above the home may select another group;
+ * the home selects its own again when the user returns.
  */
 export function useOpenGroup(groupId: number | undefined) {
   const dispatch = useAppDispatch();

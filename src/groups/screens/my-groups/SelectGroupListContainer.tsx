@@ -1,9 +1,9 @@
+import { getUserBoardAction } from '@/boards/actions';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { TopSpace } from '@/ui/layout/TopSpace';
 import { profileOf } from '@/user/selectors';
-import { dispatchGetMyGroups } from '../../actions';
-import { myGroupsOf } from '../../selectors';
+import { useMyGroups } from '../../shared/use-my-groups';
 import { SelectGroupListPresenter } from './SelectGroupListPresenter';
 import { SelectGroupsHeader } from './SelectGroupsHeader';
 import { sectionsOf } from './sections';
@@ -12,25 +12,26 @@ import { sectionsOf } from './sections';
 export default function SelectGroupListContainer() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
-  const myGroups = useAppSelector(myGroupsOf);
-  const isFetching = useAppSelector(({ ui }) => ui.group.fetchingMyGroups);
+  const myGroups = useMyGroups();
   const boards = useAppSelector(({ entities }) => entities.user.boards);
-  const unread = isFetching ? 'loading' : 'failed';
+  const boardsPhase = useAppSelector(({ entities }) => entities.user.boardsPhase);
 
   return (
     <>
       <TopSpace />
       <SelectGroupsHeader onPressPhoto={() => navigate('Settings')} photo={profile?.photo} />
       <SelectGroupListPresenter
-        {...sectionsOf(myGroups ?? [])}
+        {...sectionsOf(myGroups.value ?? [])}
         boards={boards.filter(({ isJoined }) => isJoined)}
+        boardsPhase={boardsPhase}
+        groupsPhase={myGroups.phase}
         onCreateGroupPress={() => navigate('CreateGroupStepOne')}
         onGroupPress={({ id }) => navigate('GroupHome', { groupId: id })}
         onPressBoard={({ slug }) => navigate('Community', { slug })}
         onPressEdit={() => navigate('EditMyGroupList')}
-        onRefresh={() => profile && dispatch(dispatchGetMyGroups(profile.id))}
+        onRefresh={myGroups.reload}
+        onRetryBoards={() => dispatch(getUserBoardAction())}
         refreshing={false}
-        status={myGroups ? 'ready' : unread}
       />
     </>
   );

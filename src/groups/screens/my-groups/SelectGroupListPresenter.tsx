@@ -13,15 +13,18 @@ import { PillButton } from '../../components/PillButton';
 import type { GroupInfo } from '../../records';
 import { EditLink } from './SelectGroupsHeader';
 
+type Phase = 'loading' | 'failed' | 'ready';
+
 interface Props {
-  /** Of the first read of the groups. */
-  status: 'loading' | 'failed' | 'ready';
+  groupsPhase: Phase;
+  boardsPhase: Phase;
   pinnedGroup?: GroupInfo;
   groups: GroupInfo[];
   boards: BoardInfo[];
   canEdit: boolean;
   refreshing: boolean;
   onRefresh: () => void;
+  onRetryBoards: () => void;
   onGroupPress: (group: GroupInfo) => void;
   onPressBoard: (board: BoardInfo) => void;
   onPressEdit: () => void;
@@ -29,7 +32,7 @@ interface Props {
 }
 
 export function SelectGroupListPresenter(props: Props) {
-  const { status, pinnedGroup, groups, boards, canEdit, refreshing, onRefresh, onGroupPress, onPressBoard } = props;
+  const { pinnedGroup, groups, boards, canEdit, refreshing, onRefresh, onGroupPress, onPressBoard } = props;
   const rowsOf = (list: GroupInfo[]) =>
     list.map((group) => (
       <MyGroupListItem
@@ -57,9 +60,9 @@ export function SelectGroupListPresenter(props: Props) {
       <ListHeading title="Your Groups">{canEdit ? <EditLink onPress={props.onPressEdit} /> : null}</ListHeading>
       <PillButton icon="plusFilled" onPress={props.onCreateGroupPress} style={styles.create} title="Create" />
       {rowsOf(groups)}
-      {status === 'loading' ? <LoadingMoreIndicator /> : null}
-      {status === 'failed' ? <FailedNotice retry={onRefresh} /> : null}
-      {status === 'ready' && groups.length === 0 ? <Notice text="You have no groups." /> : null}
+      {groups.length === 0 ? (
+        <EmptySection phase={props.groupsPhase} retry={onRefresh} text="You have no groups." />
+      ) : null}
       <SettingsSeperator />
 
       <ListHeading title="Your Communities" />
@@ -73,9 +76,16 @@ export function SelectGroupListPresenter(props: Props) {
           showArrow
         />
       ))}
-      {boards.length === 0 ? <Notice text="You have no communities." /> : null}
+      {boards.length === 0 ? (
+        <EmptySection phase={props.boardsPhase} retry={props.onRetryBoards} text="You have no communities." />
+      ) : null}
     </ScrollView>
   );
+}
+
+function EmptySection({ phase, retry, text }: { phase: Phase; retry: () => void; text: string }) {
+  if (phase === 'loading') return <LoadingMoreIndicator />;
+  return phase === 'failed' ? <FailedNotice retry={retry} /> : <Notice text={text} />;
 }
 
 const styles = StyleSheet.create({

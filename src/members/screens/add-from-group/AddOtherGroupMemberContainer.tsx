@@ -36,13 +36,19 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
   const { groupId, onSave } = route.params;
   const acting = useActing();
   const [tab, setTab] = useState<MemberTab>('allMembers');
+  const [wantsAdmins, setWantsAdmins] = useState(false);
   const { members, sorting } = useSortedMembers(groupId);
-  const admins = usePagedList(tab === 'admins' ? groupId : undefined, (id) => GroupService.getAdminsForGroup(id), byId);
+  const admins = usePagedList(wantsAdmins ? groupId : undefined, (id) => GroupService.getAdminsForGroup(id), byId);
   const present = usePageData(acting && { id: acting.group.id, limit: acting.group.membersCount }, ({ id, limit }) =>
     GroupService.getAllMembersForGroup(id, limit),
   );
   const presentUsers = new Set(present.value?.items?.map(({ userId }) => userId).filter(Boolean));
   const rowOf = useAdding(({ id }) => copyMember(required(acting), groupId, id));
+
+  const switchTo = (next: MemberTab) => {
+    setTab(next);
+    if (next === 'admins') setWantsAdmins(true);
+  };
 
   useHeaderButton(navigation, () => {
     goBack();
@@ -51,7 +57,7 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
 
   return (
     <>
-      <MemberTabs active={tab} onChange={setTab} />
+      <MemberTabs active={tab} onChange={switchTo} />
       <MemberSorting {...sorting} />
       <PagedList
         empty={NO_MEMBERS}

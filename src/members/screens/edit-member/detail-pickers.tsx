@@ -16,7 +16,7 @@ interface PickerProps<Value> {
   editable?: boolean;
 }
 
-const FIRST_OFFER = new Date(2000, 0, 1);
+const DEFAULT_BIRTHDAY = new Date(2000, 0, 1);
 
 export function BirthdayPicker({ value, onChange, editable = true }: PickerProps<string | null>) {
   const [isOpen, setOpen] = useState(false);
@@ -33,20 +33,26 @@ export function BirthdayPicker({ value, onChange, editable = true }: PickerProps
         mode="date"
         onBackdropPress={() => setOpen(false)}
         onChange={(_event, day) => onChange(storedBirthday(day))}
-        value={birthday?.toDate() ?? FIRST_OFFER}
+        value={birthday?.toDate() ?? DEFAULT_BIRTHDAY}
       />
     </View>
   );
 }
 
-export function MembersGenderPicker({ value, onChange, editable = true }: PickerProps<EGenderV510>) {
+export function MembersGenderPicker(props: PickerProps<EGenderV510> & { marginTop?: number; marginBottom?: number }) {
+  const { value, onChange, editable = true, marginTop, marginBottom } = props;
   const label = getGenderV510(value).label;
-  if (!editable) return <PickerViewer label={label} title="Gender" />;
   return (
-    <CustomPicker header="Gender" title="Gender" value={label}>
-      {genderV510Types.map((gender) => (
-        <PickerModalItem key={gender.value} label={gender.label} onPress={() => onChange(gender.value)} />
-      ))}
-    </CustomPicker>
+    <View style={{ marginTop, marginBottom }}>
+      {editable ? (
+        <CustomPicker header="Gender" title="Gender" value={label}>
+          {genderV510Types.map((gender) => (
+            <PickerModalItem key={gender.value} label={gender.label} onPress={() => onChange(gender.value)} />
+          ))}
+        </CustomPicker>
+      ) : (
+        <PickerViewer label={label} title="Gender" />
+      )}
+    </View>
   );
 }

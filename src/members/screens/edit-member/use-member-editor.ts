@@ -41,6 +41,14 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
     if (memberUsers && isNewest()) setMember((known) => ({ ...known, memberUsers }));
   });
 
+  /** A failed save may have gone through in part, so the form starts anew from what the server holds. */
+  async function updateMemberInfo(draft: MemberDraft): Promise<void> {
+    const stored = await readAgain();
+    if (!stored) return;
+    setMember(stored);
+    form.reset(afterFailedSave(draft, stored));
+  }
+
   async function save(draft: MemberDraft): Promise<void> {
     const { userId, actorId, isAdmin } = required(acting);
     const body = bodyOf(draft, member, required(getPrimaryMemberUser(member.memberUsers)));
@@ -52,11 +60,7 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
     try {
       await saveAsAdmin(actorId, member, draft, body);
     } catch (error) {
-      const stored = await readAgain();
-      if (stored) {
-        setMember(stored);
-        form.reset(afterFailedSave(draft, stored));
-      }
+      await updateMemberInfo(draft);
       throw error;
     } finally {
       afterChange(member);

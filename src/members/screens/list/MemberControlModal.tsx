@@ -8,8 +8,8 @@ import type { MemberInfo } from '../../records';
 import { actionsFor, type MemberAction } from './member-actions';
 
 const LABELS: Record<MemberAction, string> = {
-  view: 'View Member Info',
-  message: 'Send Message',
+  navigateToMemberProfile: 'View Member Info',
+  navigateToPrivateChat: 'Send Message',
   makeAdmin: 'Make Admin',
   removeAdmin: 'Remove as Admin',
   removeMember: 'Remove from this group',
@@ -18,7 +18,7 @@ const LABELS: Record<MemberAction, string> = {
 interface MemberControlModalProps {
   visible: boolean;
   setVisible: (visible: boolean) => void;
-  /** As whom the user looks at the group. */
+  /** The member as whom the user acts. */
   currentMember: MemberInfo | null;
   focusedMember?: MemberInfo;
   handlers: Record<MemberAction, (member: MemberInfo) => void>;

@@ -36,7 +36,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
   const [tab, setTab] = useState<MemberTab>('allMembers');
   const [wantsAdmins, setWantsAdmins] = useState(false);
   const [search, setSearch] = useState('');
-  // Stays while its sheet slides away.
+  // Not cleared when its sheet closes: the sheet still shows it while sliding away.
   const [focused, setFocused] = useState<MemberInfo>();
   const [isSheetOpen, setSheetOpen] = useState(false);
 
@@ -71,7 +71,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
         renderItem={(member) => (
           <GroupMemberItem
             {...member}
-            onPress={() => handlers.view(member)}
+            onPress={() => handlers.navigateToMemberProfile(member)}
             onPressMore={() => openSheet(member)}
             showMembership
           />

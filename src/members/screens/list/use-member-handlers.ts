@@ -45,9 +45,9 @@ export function useMemberHandlers(
     );
 
   return {
-    view: ({ id }) => navigate('MemberProfile', { memberId: id }),
+    navigateToMemberProfile: ({ id }) => navigate('MemberProfile', { memberId: id }),
 
-    message(member) {
+    navigateToPrivateChat(member) {
       if (member.userId) dispatch(dispatchNavigatePrivateChat(member.userId));
       else if (!member.memberUser?.email && isAdmin) navigate('EmailInvitation', { member });
       else invite(member, member.memberUser);

@@ -48,7 +48,7 @@ export default function SelectSubgroupContainer({ navigation, route: { params } 
       'choices',
       values.choices.map((choice) => (choice.id === id ? { ...choice, isPlayer: !choice.isPlayer } : choice)),
     );
-  // The group that the user stands in keeps its tick unseen.
+  // The selected group is not offered, but its tick is saved as it was.
   const offered = values.choices.filter(({ id }) => id !== selectedId);
 
   return (
