@@ -1,5 +1,6 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { NothingToTell } from '@/foundation/flows/outcome';
+import type { PageInfo } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -8,10 +9,11 @@ type Row = { id: number };
 
 interface Stored<Item> {
   items: Item[];
-  hasNextPage?: boolean;
+  /** Of the page that was read last. */
+  lastPage?: PageInfo | null;
   /** Both await the flow that puts a page into the store. */
   readFirst: () => Promise<void>;
-  readNext: () => Promise<void>;
+  readNext: (page: number) => Promise<void>;
 }
 
 /** A request that a newer one has replaced has not failed: the newer one fills the list. */
@@ -21,7 +23,7 @@ const unlessReplaced = (error: unknown) => {
 
 /** For `PagedList`: rows that a flow keeps in the store. Each `query` reads the first page; without one the list waits. */
 export function useStoredList<Item extends Row>(query: object | undefined, stored: Stored<Item>): ListOnShow<Item> {
-  const { items, hasNextPage, readFirst, readNext } = stored;
+  const { items, lastPage, readFirst, readNext } = stored;
   const { phase, value, reload, change, now } = usePageData(query, async () => {
     await readFirst().catch(unlessReplaced);
     return { more: 'idle' as ListOnShow<Item>['more'] };
@@ -29,11 +31,16 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
   // Two pages hold the same row when the list has grown between their reads.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 
+  const [atLastRead, setAtLastRead] = useState({ lastPage, count: items.length });
+  if (atLastRead.lastPage !== lastPage) setAtLastRead({ lastPage, count: items.length });
+
   const loadMore = async () => {
-    if (!hasNextPage || phase === 'loading' || !now() || now()?.more === 'loading') return;
+    if (!lastPage?.hasNextPage || phase === 'loading' || !now() || now()?.more === 'loading') return;
     change(() => ({ more: 'loading' }));
+    // After a deletion the following rows have moved up into the last page, which is therefore read again.
+    const page = lastPage.pageNumber + (items.length < atLastRead.count ? 0 : 1);
     try {
-      await readNext().catch(unlessReplaced);
+      await readNext(page).catch(unlessReplaced);
       change(() => ({ more: 'idle' }));
     } catch (error) {
       noteFailure(error);

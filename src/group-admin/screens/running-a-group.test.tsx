@@ -3,8 +3,8 @@ import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
-import { act, screen } from '@testing-library/react';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { act, renderHook, screen } from '@testing-library/react';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
@@ -20,6 +20,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
+import { useStoredList } from '../components/list-sources';
 
 const FAILED = /request cannot be completed/;
 
@@ -226,6 +227,21 @@ test('a group that was reviewed meanwhile offers to edit that review, not to wri
   await standsOn('MyReviews');
   await open('ReviewsHome');
   await screen.findByRole('button', { name: `Edit Review, ${group}` });
+});
+
+test.each([
+  ['the next page', [1, 2], 2],
+  ['after a deletion the last page again, so that no row is skipped', [1], 1],
+])('the end of a stored list asks for %s', async (_, ids, page) => {
+  const lastPage = { pageNumber: 1, pageCount: 2, totalItemCount: 4, hasNextPage: true, isLastPage: false };
+  const stored = { lastPage, readFirst: async () => {}, readNext: vi.fn(async () => {}) };
+  const { result, rerender } = renderHook(
+    (held) => useStoredList({}, { ...stored, items: held.map((id) => ({ id })) }),
+    { initialProps: [1, 2] },
+  );
+  await act(async () => rerender(ids));
+  await act(async () => result.current.loadMore());
+  expect(stored.readNext).toHaveBeenCalledExactlyOnceWith(page);
 });
 
 test('a failed list of e-mails still lets one be written, which outlasts a failure and goes out once', async () => {

@@ -64,7 +64,11 @@ function DiscussionBody(props: DiscussionItemProps) {
             <TextCaption size={1}>{counted(favoritesCount, 'Like')}</TextCaption>
           </Pressable>
         ) : null}
-        {favoritesCount > 0 && commentCount > 0 ? <TextCaption size={1}>・</TextCaption> : null}
+        {favoritesCount > 0 && commentCount > 0 ? (
+          <TextCaption size={1} style={styles.dot}>
+            ・
+          </TextCaption>
+        ) : null}
         {commentCount > 0 ? <TextCaption size={1}>{counted(commentCount, 'Comment')}</TextCaption> : null}
         {viewCount > 0 ? (
           <Pressable onPress={onSeenByCountPress} role="button" style={[styles.count, styles.views]}>
@@ -82,5 +86,6 @@ const styles = StyleSheet.create({
   inset: { paddingHorizontal: SectionMargin },
   counts: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
   count: { paddingVertical: 13 },
+  dot: { marginHorizontal: 2 },
   views: { marginLeft: 'auto' },
 });

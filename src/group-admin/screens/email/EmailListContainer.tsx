@@ -25,9 +25,9 @@ export default function EmailListContainer() {
   const lastPage = useAppSelector(({ entities }) => entities.group.emailsMetaData);
   const list = useStoredList(groupId ? { groupId } : undefined, {
     items: emails,
-    hasNextPage: lastPage?.hasNextPage,
+    lastPage,
     readFirst: () => ask(getEmailsAction(groupId, 1)),
-    readNext: () => ask(getEmailsAction(groupId, (lastPage?.pageNumber ?? 0) + 1)),
+    readNext: (page) => ask(getEmailsAction(groupId, page)),
   });
 
   if (list.phase === 'loading') return <EmailsSkeleton />;

@@ -10,7 +10,7 @@ import { isSelected, myMembersOf, selectedMemberOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { useStoredList } from '../../components/list-sources';
 
-export type ScheduleTab = 'upcoming' | 'past';
+type ScheduleTab = 'upcoming' | 'past';
 
 /** Makes the group the selected one whenever the screen is on show, and finds out as whom the user looks at it. */
 function useOwnMember(groupId: number) {
@@ -42,14 +42,14 @@ export function useSchedule(groupId: number) {
   const ask = useAsk();
   const { member, phase, select } = useOwnMember(groupId);
   const events = useAppSelector(({ entities }) => entities.group.events);
-  const hasNextPage = useAppSelector(({ entities }) => entities.group.eventsMetaData?.hasNextPage);
+  const lastPage = useAppSelector(({ entities }) => entities.group.eventsMetaData);
   const [tab, setTab] = useState<ScheduleTab>('upcoming');
   const [wantsPast, setWantsPast] = useState(false);
 
   const whose = member && { groupId, memberId: member.id };
   const upcoming = useStoredList(tab === 'upcoming' ? whose : undefined, {
     items: events,
-    hasNextPage,
+    lastPage,
     readFirst: () => ask(getSelectedGroupEventsAction()),
     readNext: () => ask(getSelectedGroupEventsAction(true)),
   });
