@@ -9,14 +9,13 @@ import { goBack } from '@/foundation/navigation/service';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { formatEventTagTime } from '@/foundation/time/event-times';
-import { myGroupsOf } from '@/groups/selectors';
+import { useMyGroups } from '@/groups/shared/use-my-groups';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { FlatList } from '@/ui/lists/FlatList';
 import { PagedList } from '@/ui/lists/PagedList';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { wholeList } from '@/ui/lists/whole-list';
 import CheckBox from '@/ui/marks/CheckBox';
-import { Notice } from '@/ui/page/Notice';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { eventTag, groupTag, hasTag, toggleTag } from '../posting';
@@ -43,7 +42,7 @@ async function loadPublicEvents(userId: number, next?: NextPage, found: EventInf
 /** Chooses the groups and events that a post or a comment points to. */
 export default function ChooseTagContainer({ navigation, route }: ScreenProps<'ChooseTag'>) {
   const { chooseTags, selectedTags = [], multiple = false } = route.params;
-  const groups = useAppSelector(myGroupsOf);
+  const groups = useMyGroups();
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const events = usePagedList(userId, loadPublicEvents, byId);
   const [tab, setTab] = useState<'groups' | 'events'>('groups');
@@ -66,10 +65,10 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
     <>
       <SwitchNav active={tab} items={TABS} onChange={setTab} />
       {tab === 'groups' ? (
-        <FlatList
-          data={groups}
-          ListEmptyComponent={<Notice text="You have no groups" />}
-          renderItem={({ item }) => <TagItem {...choiceOf(groupTag(item))} photo={item.photo} />}
+        <PagedList
+          empty="You have no groups"
+          list={wholeList(groups)}
+          renderItem={(group) => <TagItem {...choiceOf(groupTag(group))} photo={group.photo} />}
         />
       ) : (
         <PagedList

@@ -166,6 +166,20 @@ describe('a new post', () => {
   });
 });
 
+test('groups that could not be read are not said to be none, as tags or as places to post', async () => {
+  testServer.fail(/^GET .*\/users\/\d+\/groups(\?|$)/, 500, '', Number.POSITIVE_INFINITY);
+  await openAppAs('organiser');
+  await open('ChooseTag', { chooseTags: () => undefined });
+  await sees(FAILED);
+  await back();
+  await open('CreatePost');
+  await press('Choose Group or Community');
+  await seesNo('You have no groups');
+  testServer.clear();
+  await press('Try again');
+  await sees('Silver Lake Sunday Kickers');
+});
+
 test('the tag chooser reads on past pages without a public event', async () => {
   await openAppAs('organiser');
   const metaData = { pageNumber: 0, totalItemCount: 99, hasNextPage: true };

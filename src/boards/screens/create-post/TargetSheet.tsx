@@ -6,7 +6,8 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
-import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
+import { isManagedByUser } from '@/groups/selectors';
+import { useMyGroups } from '@/groups/shared/use-my-groups';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { FailedNotice } from '@/ui/page/Notice';
@@ -35,7 +36,8 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
   const dispatch = useAppDispatch();
   const boards = useAppSelector(boardsOf);
   const boardsPhase = useAppSelector(boardsPhaseOf);
-  const groups = useAppSelector(myGroupsOf) ?? [];
+  const myGroups = useMyGroups();
+  const groups = myGroups.value ?? [];
 
   const choose = (target: PostTarget) => {
     onChoose(target);
@@ -55,6 +57,11 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
     failed: <FailedNotice retry={() => dispatch(getBoardsAction())} />,
     ready: <NoTargets buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />,
   };
+  const withoutGroups = {
+    loading: <CustomSpinner />,
+    failed: <FailedNotice retry={myGroups.reload} />,
+    ready: <NoTargets buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />,
+  };
 
   return (
     <BottomSheet closeModal={close} large visible={visible}>
@@ -69,9 +76,7 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
         {groups.filter(isListed).map((group) => (
           <BoardListItem key={group.id} name={group.name} onPress={() => chooseGroup(group)} photo={group.photo} />
         ))}
-        {groups.length === 0 ? (
-          <NoTargets buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />
-        ) : null}
+        {groups.length === 0 ? withoutGroups[myGroups.phase] : null}
       </ScrollView>
     </BottomSheet>
   );
