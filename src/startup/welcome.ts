@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { askAheadForHomeEvents } from '@/explore/home-events';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { navigate, whenNavigable } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -17,6 +18,7 @@ const SIGNUP_RESUMES_AFTER_MS = 500;
 
 /** Lets a signed-in user in, or takes one whose sign-up is unfinished to the step that is missing. */
 export function* welcome(profile: ProfileInfo) {
+  if (yield* launchesToHome(profile)) askAheadForHomeEvents(profile.id);
   yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
   yield* put(action(GET_USER_UNREAD_MARK, { userId: profile.id }));
   if (!homeOf(profile)) {
@@ -34,6 +36,12 @@ export function* welcome(profile: ProfileInfo) {
   if (stage) yield* call(setCurrentSignupStage, null);
   yield* call(settleTracking);
   yield* put(action(REGISTER_DEVICE_REQUEST));
+}
+
+/** Whether the home page is about to be the first that the user sees. */
+function* launchesToHome(profile: ProfileInfo) {
+  const { appReady } = yield* select(({ ui }: RootState) => ui.common);
+  return !appReady && Boolean(homeOf(profile)) && !(yield* call(getCurrentSignupStage));
 }
 
 function* resumeSignup(stage: ResumableStage) {

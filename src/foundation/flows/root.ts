@@ -1,4 +1,4 @@
-import { all, call } from 'typed-redux-saga';
+import { all } from 'typed-redux-saga';
 import type { Flow } from '@/foundation/store/feature';
 import { safely } from './safely';
 
@@ -8,5 +8,5 @@ import { safely } from './safely';
  */
 export const flowRoot = (...flows: Flow[]) =>
   function* root() {
-    yield* all(flows.map((flow) => call(safely<[]>, flow)));
+    yield* all(flows.map((flow) => safely<[]>(flow)));
   };

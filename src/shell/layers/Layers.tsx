@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { NotificationCurtain } from '@/notifications/banner/NotificationCurtain';
 import { PendingLayer } from '@/ui/loading/PendingLayer';
 import { ForceUpdateLayer } from './ForceUpdateLayer';
@@ -7,6 +8,8 @@ import { NetworkCurtain } from './NetworkCurtain';
 
 /** What may stand above every screen, from the bottom to the top. Each layer follows its own field of the store. */
 export function Layers() {
+  // The first screen is drawn first: it does not wait for the layers' code.
+  if (useDeferredValue(false, true)) return null;
   return (
     <>
       <PendingLayer />

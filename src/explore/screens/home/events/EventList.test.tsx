@@ -4,11 +4,12 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import * as http from '@/foundation/http/send';
 import { navigationRef } from '@/foundation/navigation/router';
 import { getWebURL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
-import { firstDay, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { firstDay, openAppAs, press, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
@@ -35,6 +36,20 @@ const rowOf = async (title: string) => (await screen.findByText(title)).closest(
 const paramsOnShow = () => navigationRef.getCurrentRoute()?.params;
 
 beforeEach(firstDay);
+
+test('at the start the list is asked for right after the profile, and no call is made twice', async () => {
+  // What the page does five seconds later is no part of the start.
+  stopClock();
+  // The order in which calls leave the app: they reach the server in any.
+  const sent = vi.spyOn(http, 'send');
+  await openAppAs('organiser');
+  expect(screen.getAllByTestId('home-event')).not.toEqual([]);
+  const paths = sent.mock.calls.map(([{ url }]) => new URL(url).pathname);
+  expect(paths[paths.findIndex((path) => path.endsWith('/users/current')) + 1]).toMatch(/v6\/users\/\d+\/events$/);
+  const calls = testServer.calls().map(({ method, path }) => `${method} ${path}`);
+  expect(calls).toEqual([...new Set(calls)]);
+  sent.mockRestore();
+});
 
 test('events stand under the month of their own zone, in the order of the reply', async () => {
   nextReply(

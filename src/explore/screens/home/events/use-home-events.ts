@@ -6,9 +6,12 @@ import { EventService } from '@/events/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { profileOf } from '@/user/selectors';
+import { readFirstHomeEvents } from '../../../home-events';
 
 async function readPage({ userId, isPast }: { userId: number; isPast: boolean }, next?: NextPage) {
-  const page = await EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount);
+  const page = await (next
+    ? EventService.getEventsByUserId(userId, isPast, next.page, next.recordCount)
+    : readFirstHomeEvents(userId, isPast));
   if (!page) throw new Error('null response');
   return page;
 }
