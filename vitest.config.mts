@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { parseEnv } from 'node:util';
 import { defineConfig } from 'vitest/config';
-import { oneModuleEach } from './scripts/one-module-each.mjs';
+import { prebundleLibraries } from './scripts/prebundle-libraries.mjs';
 
 const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'];
 const mainFields = ['browser', 'module', 'main'];
@@ -16,7 +16,7 @@ const INTENDED = [
 ];
 
 export default defineConfig({
-  plugins: [oneModuleEach(extensions)],
+  plugins: [prebundleLibraries(extensions)],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   resolve: {
     alias: [

@@ -12,13 +12,13 @@ import { PictureStore } from './pictures/store';
 import { routes } from './routes';
 import { mailPage } from './site/pages';
 import { serveSite } from './site/serve';
-import { openDoor } from './testing/door';
 import type { Hooks } from './testing/hooks';
+import { serveHooks } from './testing/serve-hooks';
 import { findAccount } from './world/accounts';
 import { WorldFile } from './world/file';
-import { firstDay } from './world/first-day';
-import { keepMail, type Mail } from './world/mails';
-import { completeWorld, type World } from './world/world';
+import { type Mail, storeMail } from './world/mails';
+import { seeds } from './world/seeds';
+import { seedWorld, type World } from './world/world';
 
 export interface HostOptions {
   /** Where the world is kept, with the uploaded pictures beside it; without it both end with the process. */
@@ -29,7 +29,7 @@ export interface HostOptions {
   appFolder?: string;
   /** Hears of every mail that the server would send. */
   onMail?: (mail: Mail) => void;
-  /** Watch and disturb the calls, for tests. */
+  /** Lets tests record calls and inject faults. */
   hooks?: Hooks;
   /** Lets tests outside this process use the hooks. */
   isOpenToTests?: boolean;
@@ -37,7 +37,7 @@ export interface HostOptions {
 
 const MAX_BODY_BYTES = 25 * 1024 * 1024;
 
-/** Everything that the app talks to, behind one function; `start.ts` and the tests put it on a port. */
+/** The whole server as a request listener; `start.ts` and the tests put it on a port. */
 export class Host {
   world: World;
   readonly pictures: PictureStore;
@@ -51,25 +51,25 @@ export class Host {
     this.pictures = new PictureStore(dataFile && `${dataFile}.pictures`);
     try {
       if (fresh) this.pictures.clear();
-      this.world = completeWorld(fresh ? {} : (this.file?.read() ?? {}), firstDay);
+      this.world = seedWorld(fresh ? {} : (this.file?.read() ?? {}), seeds);
       this.file?.save(this.world);
     } catch (error) {
       this.file?.close();
       throw error;
     }
     this.sendMail = (mail) => {
-      keepMail(this.world, mail);
+      storeMail(this.world, mail);
       onMail?.(mail);
     };
 
-    if (hooks && isOpenToTests) openDoor(this.app, hooks);
+    if (hooks && isOpenToTests) serveHooks(this.app, hooks);
     if (hooks) serveDevices(this.app, hooks.deliveries);
-    // Before other origins are let in: a web page from elsewhere must not read the codes.
+    // Registered before CORS: a foreign web page must not read the mailed codes.
     this.app.get('/mails', thisMachineOnly, (context) => context.html(mailPage(this.world)));
     this.app.use(
       cors({
         origin: '*',
-        // The app sends the last two on every call, the very last under the name of the token type.
+        // The app sends the last two with every call; "Bearer" is its token type, used as a header's name.
         allowHeaders: ['Authorization', 'Content-Type', 'Access-Control-Allow-Origin', 'Bearer'],
         allowMethods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'],
         maxAge: 600,
@@ -95,10 +95,10 @@ export class Host {
 
   readonly listener = getRequestListener((request, connection) => this.app.fetch(request, connection));
 
-  /** Answers the requests to speak over a socket. */
+  /** Handles WebSocket upgrades. */
   readonly upgrade = this.chatSocket.upgrade;
 
-  /** Does work that may change the world, and ends when that is saved. */
+  /** Runs work that may change the world, and resolves once the world is saved. */
   change(work: () => unknown): unknown {
     return this.file ? this.file.saveAfter(this.world, work) : work();
   }
@@ -112,9 +112,9 @@ export class Host {
     return tokens;
   }
 
-  /** The world as it was on its first day. */
+  /** Replaces all data with the sample data. */
   reset(): void {
-    this.world = completeWorld({}, firstDay);
+    this.world = seedWorld({}, seeds);
     this.pictures.clear();
     this.chatSocket.close();
     this.file?.save(this.world);

@@ -21,19 +21,19 @@ import { memberListRoutes } from './api/members/lists';
 import { roleRoutes } from './api/members/roles';
 import { memberSubgroupRoutes } from './api/members/subgroups';
 import { userGroupRoutes } from './api/members/user-groups';
-import { newsRoutes } from './api/news';
 import { notificationRoutes } from './api/notifications';
 import { paymentRoutes } from './api/payments/routes';
 import { preferenceRoutes } from './api/preferences';
 import { releaseRoutes } from './api/releases';
 import { reviewRoutes } from './api/reviews';
 import { userRoutes } from './api/users';
+import { whatsNewRoutes } from './api/whats-new';
 import { cardProcessorRoutes } from './card-processor/routes';
 import { chatRoutes } from './chat/api';
-import { channelCalls } from './chat/channel-calls';
-import { deviceCalls } from './chat/device-calls';
-import { fileCalls } from './chat/file-calls';
-import { messageCalls } from './chat/message-calls';
+import { channelRoutes } from './chat/channel-routes';
+import { deviceRoutes } from './chat/device-routes';
+import { fileRoutes } from './chat/file-routes';
+import { messageRoutes } from './chat/message-routes';
 import type { Route } from './core/route';
 import { accountRoutes } from './identity/account';
 import { connectRoutes } from './identity/connect';
@@ -47,8 +47,8 @@ import { placeRoutes } from './places/routes';
  *
  *   get('5.6', '/events/#eventId', { who: signedIn }, ({ world, params }) => eventOf(world, params.eventId)),
  *
- * `core/guards.ts` says who may, a zod schema what must come as `query` or `body`, and `core/refusal.ts` how to refuse. What a
- * feature remembers stands in `world/`, with its content of the first day.
+ * `core/guards.ts` says who may, a zod schema what must come as `query` or `body`, and `core/refusal.ts` how to refuse. A
+ * feature's stored records are in `world/`, together with its sample data.
  */
 export const routes: Route[] = [
   connectRoutes,
@@ -66,7 +66,7 @@ export const routes: Route[] = [
   addingRoutes,
   contactRoutes,
   memberSubgroupRoutes,
-  newsRoutes,
+  whatsNewRoutes,
   boardRoutes,
   imageRoutes,
   catalogueRoutes,
@@ -84,10 +84,10 @@ export const routes: Route[] = [
   reviewRoutes,
   notificationRoutes,
   chatRoutes,
-  channelCalls,
-  messageCalls,
-  fileCalls,
-  deviceCalls,
+  channelRoutes,
+  messageRoutes,
+  fileRoutes,
+  deviceRoutes,
   releaseRoutes,
   pictureRoutes,
   paymentRoutes,

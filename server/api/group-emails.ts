@@ -19,7 +19,7 @@ const newEmail = z.object({
   to: z.array(person).min(1),
 });
 
-/** Where a member gets mail: at the primary contact, who has the say whether any comes. */
+/** The address of a member's primary contact; empty when there is none, or the contact has opted out of e-mails. */
 function addressFor(world: World, { memberUsers }: GroupMember): string {
   const contact = memberUsers.find(({ isPrimary }) => isPrimary) ?? memberUsers[0];
   if (!contact) return '';

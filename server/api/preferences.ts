@@ -1,7 +1,7 @@
 import { self, withProfile } from '@server/core/guards';
 import { notFound } from '@server/core/refusal';
 import { get, post, put, type Route } from '@server/core/route';
-import { deviceOf, keepDevice } from '@server/world/devices';
+import { deviceOf, saveDevice } from '@server/world/devices';
 import { interestsOf, setInterests } from '@server/world/interests';
 import { SPORTS } from '@server/world/sports';
 import { TOPICS } from '@server/world/topics';
@@ -28,7 +28,7 @@ function subscribe(world: World, userId: number, wanted: SubscriptionInfo): Subs
   return wanted;
 }
 
-/** What a user likes, and what the user wants to hear of on which device. */
+/** A user's interests, and notification settings for each device. */
 export const preferenceRoutes: Route[] = [
   get('6', '/users/#userId/sports', { who: self }, ({ world, user }) => {
     const { sports } = interestsOf(world, user.id);
@@ -48,7 +48,7 @@ export const preferenceRoutes: Route[] = [
   }),
 
   put('5.4', '/users/#userId/device', { who: self, body: device }, ({ world, user, body }) => {
-    keepDevice(world, user.id, body);
+    saveDevice(world, user.id, body);
     return true;
   }),
   // An unknown device has no setting: the answer is empty.
@@ -60,7 +60,7 @@ export const preferenceRoutes: Route[] = [
   }),
   put('5.4', '/users/#userId/setting', { who: self, body: setting }, ({ world, user, body }) => {
     const { isEmailUnsubscribed, ...rest } = body;
-    keepDevice(world, user.id, rest);
+    saveDevice(world, user.id, rest);
     const others = world.emailOptOuts.filter((id) => id !== user.id);
     world.emailOptOuts = isEmailUnsubscribed ? [...others, user.id] : others;
     return true;

@@ -4,7 +4,7 @@ import { get, post, put, type Route } from '@server/core/route';
 import { placeBody } from '@server/places/body';
 import { type Account, findAccount } from '@server/world/accounts';
 import { NO_TIME } from '@server/world/clock';
-import { keepDevice } from '@server/world/devices';
+import { saveDevice } from '@server/world/devices';
 import { profileOf, type StoredUser, userOfAccount, withPlaces } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
@@ -34,7 +34,7 @@ const changedProfile = z.object({
     .transform((date) => date ?? NO_TIME),
 });
 
-/** An account whose provider told no address gets it from the first profile; any other keeps its own. */
+/** An account whose provider shared no address gets the one of its first profile; any other keeps its own. */
 function completeAccount(world: World, account: Account, email: string): void {
   if (account.email || !emailAddressValidation(email)) return;
   if (findAccount(world, email)) throw new Refusal(400, { Description: 'The email address is already registered.' });
@@ -69,7 +69,7 @@ export const userRoutes: Route[] = [
     completeAccount(world, account, email);
     const user = userOfAccount(world, account.sub) ?? addUser(world, account.sub);
     Object.assign(user, names, { locations: withPlaces(user.locations, locations) });
-    if (token) keepDevice(world, user.id, { token });
+    if (token) saveDevice(world, user.id, { token });
     return profileOf(world, user);
   }),
   get('5.4', '/users/#userId', { who: signedIn }, ({ world, account, params }) => {
@@ -78,7 +78,7 @@ export const userRoutes: Route[] = [
     const profile = profileOf(world, user);
     return user.sub === account.sub ? profile : { ...profile, email: '' };
   }),
-  // The app takes the missing body for the success.
+  // The app takes an empty response as success.
   put('5.4', '/users/#userId/profile', { who: self, body: changedProfile }, ({ user, body }) => {
     Object.assign(user, body, { locations: withPlaces([], body.locations) });
   }),

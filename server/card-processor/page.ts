@@ -13,6 +13,6 @@ button { display: block; width: 100%; min-height: 48px; margin: 12px 0; padding:
 button:first-of-type { background: #635bff; color: #fff; }
 button:focus-visible { outline: 2px solid #1a1f36; outline-offset: 2px; }`;
 
-/** A page of the card processor, or one to which it leads back. */
+/** A page of the card processor, or the page of the app's site that it redirects to. */
 export const processorPage = (title: string, content: Html, status?: number): Promise<Response> =>
   showPage(webPage(title, STYLE, html`<h1>${title}</h1>${content}`), status);

@@ -8,7 +8,7 @@ import { processorPage } from './page';
 
 const ADDRESS = '/card-processor/express/oauth/authorize';
 
-/** What an organiser may tell the card processor, and what that leaves to be asked for. */
+/** The choices on the sign-up page, each with the details that are still due after it. */
 const ANSWERS: Record<'everything' | 'enough' | 'little', PayoutCode['requirements']> = {
   everything: NOTHING_DUE,
   enough: { disabled_reason: null, currently_due: ['individual.id_number'] },
@@ -22,8 +22,8 @@ const query = z.object({
   stripe_user: z.object({ first_name: z.string().optional() }).optional(),
 });
 
-/** The way back, for a request by the app itself; anybody else could send people wherever they like. */
-function wayBack(request: Request, { client_id, redirect_uri }: z.infer<typeof query>): URL | undefined {
+/** The redirect address, if it is the app's registered one. Accepting any other would be an open redirect. */
+function redirectAddress(request: Request, { client_id, redirect_uri }: z.infer<typeof query>): URL | undefined {
   const registered =
     process.env.EXPO_PUBLIC_STRIPE_REDIRECT_URL || `${new URL(request.url).origin}/payment/add-payout/return`;
   const isApp = client_id === process.env.EXPO_PUBLIC_STRIPE_CLIENT_ID;
@@ -36,7 +36,7 @@ const unknownApp = () =>
 /** The pages on which an organiser sets up a payout account. */
 export const signUpRoutes: Route[] = [
   route('GET', ADDRESS, { who: anyone, query }, ({ request, query }) => {
-    if (!wayBack(request, query)) return unknownApp();
+    if (!redirectAddress(request, query)) return unknownApp();
     return processorPage(
       'Get paid by Quorvel',
       html`<p>
@@ -55,11 +55,11 @@ export const signUpRoutes: Route[] = [
     ADDRESS,
     { who: anyone, query, body: z.object({ told: z.enum(['everything', 'enough', 'little']) }) },
     ({ world, request, query, body }) => {
-      const back = wayBack(request, query);
+      const back = redirectAddress(request, query);
       if (!back) return unknownApp();
       const code = `ac_${randomBytes(16).toString('hex')}`;
       world.payoutCodes.push({ code, requirements: ANSWERS[body.told] });
-      // The app looks for them in this order.
+      // The app expects `code` before `state`.
       back.search = new URLSearchParams({ code, state: query.state ?? '' }).toString();
       return new Response(null, { status: 303, headers: { Location: back.href } });
     },

@@ -5,7 +5,7 @@ import { type Route, route } from '@server/core/route';
 import * as z from 'zod';
 import { readCard } from './typed-card';
 
-/** Apps show the publishable key as a user name without a password. */
+/** HTTP Basic, with the publishable key as the user name and no password. */
 const app: Guard<object> = ({ request }) => {
   const expected = btoa(`${process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE_KEY}:`);
   if (request.headers.get('Authorization') !== `Basic ${expected}`)

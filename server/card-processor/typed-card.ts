@@ -31,8 +31,8 @@ const TEST_CARDS = new Map<string, Pick<CardToken, 'refusal' | 'isRefusedAtOnce'
   ['4000000000009995', { refusal: NO_FUNDS }],
 ]);
 
-/** The check digit at the end of every card number. */
-function hasRightEnd(number: string): boolean {
+/** The Luhn check. */
+function passesLuhnCheck(number: string): boolean {
   const sum = [...number].reverse().reduce((total, sign, index) => {
     const digit = Number(sign) * (index % 2 ? 2 : 1);
     return total + (digit > 9 ? digit - 9 : digit);
@@ -40,20 +40,20 @@ function hasRightEnd(number: string): boolean {
   return sum % 10 === 0;
 }
 
-function isOver(month: number, year: number): boolean {
+function isExpired(month: number, year: number): boolean {
   const today = new Date();
   return year * 12 + month - 1 < today.getUTCFullYear() * 12 + today.getUTCMonth();
 }
 
-/** What is known of a card when its number is forgotten, or what is wrong with it. */
+/** The brand and last digits of a valid card, or what is wrong with it. */
 export function readCard({ month, year, cvc, ...typed }: TypedCard): Omit<CardToken, 'id'> | { fault: CardFault } {
   const fault = (code: string, message: string) => ({ fault: { code, message } });
   const number = typed.number.replace(/[ -]/g, '');
-  if (!/^\d{13,19}$/.test(number) || !hasRightEnd(number))
+  if (!/^\d{13,19}$/.test(number) || !passesLuhnCheck(number))
     return fault('incorrect_number', 'Your card number is incorrect.');
   if (!(month >= 1 && month <= 12)) return fault('invalid_expiry_month', "Your card's expiration month is invalid.");
   const fullYear = year < 100 ? 2000 + year : year;
-  if (isOver(month, fullYear)) return fault('invalid_expiry_year', "Your card's expiration year is invalid.");
+  if (isExpired(month, fullYear)) return fault('invalid_expiry_year', "Your card's expiration year is invalid.");
   const brand = BRANDS.find(([start]) => start.test(number))?.[1] ?? 'Unknown';
   if (!new RegExp(`^\\d{${brand === 'American Express' ? 4 : 3}}$`).test(cvc))
     return fault('invalid_cvc', "Your card's security code is invalid.");

@@ -2,7 +2,7 @@ import { badInput, forbidden, notFound, unauthorized } from '@server/core/refusa
 import type { Guard } from '@server/core/route';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { adminsOfChannel, groupOfChannel, isPrivate, usersOfGroup } from './records';
+import { adminsOfChannel, groupOfChannel, isPrivate, userIdsOfGroup } from './records';
 import { channelById, isMemberOf, type StoredChannel } from './stored';
 import { userOfChatToken } from './tokens';
 
@@ -14,7 +14,7 @@ export const inChat: Guard<{ user: StoredUser }> = ({ world, request }) => {
   return { user };
 };
 
-/** A channel is there for its members alone. */
+/** The channel with this id. Refuses everybody but its members. */
 export function ownChannel(world: World, user: StoredUser, id: string): StoredChannel {
   const channel = channelById(world, id);
   if (!channel) throw notFound();
@@ -22,21 +22,20 @@ export function ownChannel(world: World, user: StoredUser, id: string): StoredCh
   return channel;
 }
 
-/** For what only the channel's admins may do. */
 export function checkAdmin(world: World, user: StoredUser, channel: StoredChannel): void {
   if (!adminsOfChannel(world, channel).has(user.id)) throw forbidden();
 }
 
-/** Only admins invite, and into a group's chat only who belongs to the group. */
+/** Only admins invite, and only members of a group can be invited to its chat. */
 export function checkInvitation(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
   checkAdmin(world, user, channel);
   if (isPrivate(channel)) throw badInput('A private chat stays between two.');
   const group = groupOfChannel(world, channel);
-  const mayCome = group ? usersOfGroup(world, group.id) : new Set(world.users.map(({ id }) => id));
+  const mayCome = group ? userIdsOfGroup(world, group.id) : new Set(world.users.map(({ id }) => id));
   if (!userIds.every((id) => mayCome.has(id))) throw badInput('Not everybody there may be in this chat.');
 }
 
-/** Everybody may go; only admins send others away. */
+/** Everybody may leave; only admins remove others. */
 export function checkRemoval(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
   if (userIds.every((id) => id === user.id)) return;
   checkAdmin(world, user, channel);

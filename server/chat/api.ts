@@ -6,30 +6,30 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId } from '@server/world/world';
 import * as z from 'zod';
 import { checkInvitation, checkRemoval, ownChannel } from './access';
-import { addMembers, removeMembers } from './news';
-import { usersOfGroup } from './records';
+import { addMembers, removeMembers } from './channel-changes';
+import { userIdsOfGroup } from './records';
 import { channelById, groupChannelId, openChannel, privateChannelId } from './stored';
 import { chatTokenOf } from './tokens';
 
 const users = z.object({ users: z.array(z.number().int()).min(1).max(1000) });
 
-type Named = Pick<Caller, 'world'> & { user: StoredUser; body: z.infer<typeof users> };
+type MembersCall = Pick<Caller, 'world'> & { user: StoredUser; body: z.infer<typeof users> };
 
-function invite({ world, user, body }: Named, channelId: string) {
+function invite({ world, user, body }: MembersCall, channelId: string) {
   const channel = ownChannel(world, user, channelId);
   checkInvitation(world, user, channel, body.users);
   addMembers(world, channel, body.users);
   return { id: channelId };
 }
 
-function dismiss({ world, user, body }: Named, channelId: string) {
+function dismiss({ world, user, body }: MembersCall, channelId: string) {
   const channel = ownChannel(world, user, channelId);
   checkRemoval(world, user, channel, body.users);
   removeMembers(world, channel, body.users);
   return { id: channelId };
 }
 
-/** What the back end knows of the chat: who gets in, and who is in which channel. */
+/** The chat's routes in the REST API: tokens, and who is in which channel. */
 export const chatRoutes: Route[] = [
   get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => chatTokenOf(world, user)),
 
@@ -70,12 +70,12 @@ export const chatRoutes: Route[] = [
     return { id: groupChannelId(params.groupId) };
   }),
 
-  // A chat needs two: for a group of one this succeeds, but there is none afterwards.
+  // A chat needs two people: for a group of one the call succeeds, but creates no channel.
   post('5.2', '/groups/#groupId/channels/:channelId/members', { who: groupMember, body: users }, (call) => {
     const { world, user, body, params } = call;
     if (params.channelId !== groupChannelId(params.groupId)) throw notFound();
     if (body.users.some((id) => id !== user.id)) throw forbidden();
-    if (usersOfGroup(world, params.groupId).size > 1) createGroupChat(world, params.groupId);
+    if (userIdsOfGroup(world, params.groupId).size > 1) createGroupChat(world, params.groupId);
     const channel = channelById(world, params.channelId);
     if (channel) addMembers(world, channel, [user.id]);
     return { id: params.channelId };

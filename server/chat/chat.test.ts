@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { deleteGroupChat, joinGroupChat, leaveGroupChat } from '@server/world/chats';
 import { beforeEach, expect, test } from 'vitest';
 
-// What the sample people are in the chats of the first day.
+// What the sample people are in the sample chats.
 const MAYA = 'organiser@quorvel.test';
 const LEO = 'player@quorvel.test';
 const DANA = 'parent@quorvel.test';

@@ -9,13 +9,13 @@ export const COMMANDS: ChatCommandInfo[] = [
 const SCENES = ['field', 'grass', 'sand', 'wood', 'jerseys'] as const;
 const PICTURES = 60;
 
-/** The command that a message begins with, and what it is for. */
+/** The slash command that a message begins with, and the words after it. */
 export function commandIn(text: string): { name: string; words: string } | undefined {
   const [, name, words = ''] = /^\/(\w+)\s*(.*)$/s.exec(text) ?? [];
   return name !== undefined && COMMANDS.some((command) => command.name === name) ? { name, words } : undefined;
 }
 
-/** Stands in for a search among moving pictures: each word has its own, and "Shuffle" leads to the next. */
+/** Stands in for a GIF search: the same words give the same picture, and "Shuffle" gives the next one. */
 export function findPicture(words: string, previous = ''): ChatAttachmentInfo {
   const start = [...words].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
   const addresses = Array.from({ length: PICTURES }, (_, index) => {

@@ -7,7 +7,7 @@ import type { LoadedChannel } from '@/chat/client/loaded-channel';
 import type { ChatChannelInfo, ChatMemberInfo, ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '@/chat/records';
 import { ERole } from '@/foundation/enums';
 import { COMMANDS } from './commands';
-import { isOnline } from './lines';
+import { isOnline } from './connections';
 import { chatTime, type StoredChannel, type StoredMessage } from './stored';
 
 const MOST_REACTIONS_SHOWN = 10;
@@ -18,12 +18,12 @@ export const groupOfChannel = (world: World, { id }: StoredChannel) =>
   world.groups.find((group) => group.channelId === id);
 
 /** The users who belong to a group, in person or for a child. */
-export const usersOfGroup = (world: World, groupId: number): Set<number> =>
+export const userIdsOfGroup = (world: World, groupId: number): Set<number> =>
   new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
 
 export const isPrivate = ({ id }: StoredChannel) => id.startsWith('private-');
 
-/** The users who may remove members and other people's messages: who made the channel, and the group's admins. */
+/** The users who may remove members and other people's messages: a group's admins, or else the channel's creator. */
 export function adminsOfChannel(world: World, channel: StoredChannel): Set<number> {
   const group = groupOfChannel(world, channel);
   const admins = group ? membersOf(world, group.id).filter(({ roles }) => roles.includes(ERole.Admin)) : [];
@@ -67,7 +67,7 @@ export function memberRecords(world: World, channel: StoredChannel): ChatMemberI
   return channel.members.map(({ userId }) => ({ user: chatUser(world, userId), role: roleOf(userId) }));
 }
 
-/** Only its author sees what a command has found, until it is sent. */
+/** The preview of a slash command is visible to its author only. */
 const isForAll = ({ type }: StoredMessage) => type !== 'ephemeral';
 
 export const lastMessageAt = ({ messages }: StoredChannel) => messages.findLast(isForAll)?.created_at;

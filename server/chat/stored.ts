@@ -1,10 +1,10 @@
 import type { World } from '@server/world/world';
 import type { ChatMessageInfo } from '@/chat/records';
 
-/** Names, pictures and who is online are looked up when a channel is answered. */
+/** The members' names, pictures and presence are added when a channel is sent. */
 export interface StoredChannel {
   id: string;
-  /** Given by a member. Without one a group's channel is called like the group, and any other is named after its members. */
+  /** Set by an admin. When it is empty, a group's channel has the group's name, any other its members' names. */
   name: string;
   image: string;
   /** A user id. */
@@ -24,7 +24,7 @@ export interface StoredMessage
     ChatMessageInfo,
     'id' | 'text' | 'command' | 'attachments' | 'event' | 'group' | 'created_at' | 'deleted_at'
   > {
-  /** An "ephemeral" one is seen by its author alone: what a command has found, until it is sent. */
+  /** An "ephemeral" message is the preview of a slash command, visible to its author only. */
   type: 'regular' | 'system' | 'ephemeral';
   userId: number;
   /** The message that this one answers. */
@@ -46,7 +46,7 @@ declare module '@server/world/world' {
 
 let latest = 0;
 
-/** The time now, but no two times are the same: by them messages are ordered and reading is counted. */
+/** The current time, strictly increasing: messages are ordered, and counted as read, by it. */
 export function chatTime(): string {
   latest = Math.max(Date.now(), latest + 1);
   return new Date(latest).toISOString();

@@ -2,7 +2,9 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 
-/** With it a user connects to the chat service: the id, signed by the back end. It is good until the account's sessions are ended. */
+/**
+ * The token for the chat service: the user's id, signed. It is valid until all of the account's sessions are closed.
+ */
 export function chatTokenOf(world: World, { id, sub }: StoredUser): string {
   const round = world.accounts.find((account) => account.sub === sub)?.timesLockedOut ?? 0;
   return `${id}.${createHmac('sha256', world.chatSecret).update(`${id}.${round}`).digest('base64url')}`;

@@ -29,7 +29,7 @@ export const self: Guard<{ account: Account; user: StoredUser }, { userId: numbe
   return who;
 };
 
-/** As whom a user belongs to a group: in person, for a child, or both. */
+/** A user's members in a group: the user in person, the user's children, or both. */
 export const ownMembers = (world: World, user: StoredUser, groupId: number): GroupMember[] =>
   membersOf(world, groupId).filter(({ userId }) => userId === user.id);
 
@@ -38,7 +38,7 @@ const isAdmin = ({ roles }: GroupMember) => roles.includes(ERole.Admin);
 export const isAdminOf = (world: World, user: StoredUser, groupId: number): boolean =>
   ownMembers(world, user, groupId).some(isAdmin);
 
-/** Who is in a group is known to its own people alone. This holds for every list that names them: answers, likes, readers. */
+/** Only a group's members may see who is in it. This holds for every list of names: answers, likes, readers. */
 export const seesPeopleOf = (world: World, user: StoredUser, groupId: number): boolean =>
   ownMembers(world, user, groupId).length > 0;
 
@@ -61,7 +61,7 @@ export const groupAdmin: Guard<{ account: Account; user: StoredUser; admin: Grou
   return { ...who, admin };
 };
 
-/** The member under whose id somebody says to act: it must be the caller's own. */
+/** The member that a call claims to act as. Refuses unless it is one of the caller's own. */
 export function ownMember(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
   const member = ownMembers(world, user, groupId).find(({ id }) => id === memberId);
   if (!member) throw forbidden();

@@ -1,9 +1,8 @@
-/** Something that people like, by their ids. */
 interface Liked {
   likedBy: number[];
 }
 
-/** Once is enough, however often it is said. */
+/** Liking twice counts once. */
 export function like(liked: Liked, id: number): true {
   liked.likedBy = [...new Set([...liked.likedBy, id])];
   return true;

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import type { PagedList } from '@/foundation/http/paged-list';
 
-/** What every paged call takes. The app also sends the count that it knows; the server counts afresh. */
+/** The query of every paged call. The app also sends the total that it knows, which is ignored. */
 export const pageQuery = z.object({
   page: z.coerce.number().int().min(1).default(1),
   limit: z.coerce.number().int().min(1).max(10_000).default(20),

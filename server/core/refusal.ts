@@ -14,5 +14,5 @@ export const unauthorized = () => new Refusal(401);
 export const forbidden = () => new Refusal(403);
 export const notFound = () => new Refusal(404);
 
-/** Bad input: the app shows the first description where it shows any. */
+/** Status 400. Some screens of the app show the description. */
 export const badInput = (description: string, code = 'InvalidInput') => new Refusal(400, [{ code, description }]);

@@ -15,7 +15,7 @@ type Segment<Text> = Text extends `#${infer Name}`
 /** `#id` in a path stands for a whole number, `:name` for any text. */
 export type Params<Path> = Path extends `${infer First}/${infer Rest}` ? Segment<First> & Params<Rest> : Segment<Path>;
 
-/** What is known of a call before its right to be answered has been looked at. */
+/** What a guard gets: the call before anybody has checked the caller's rights. */
 export interface Caller<PathParams = unknown> {
   world: World;
   /** The pictures that people have uploaded. */
@@ -27,7 +27,7 @@ export interface Caller<PathParams = unknown> {
   account?: Account;
 }
 
-/** Lets a call pass and says who makes it, or throws a `Refusal`. It may need something that the path names. */
+/** Returns who the caller is, or throws a `Refusal`. `PathParams` are the path parameters that it needs. */
 export type Guard<Who, PathParams = unknown> = (caller: Caller<PathParams>) => Who;
 
 export interface Rules<Path, Who, Query, Body> {
@@ -38,7 +38,7 @@ export interface Rules<Path, Who, Query, Body> {
 
 export type Call<Path, Who, Query, Body> = Caller<Params<Path>> & Who & { query: Query; body: Body };
 
-/** What a call answers: a record travels as JSON, nothing as status 204, a `Response` as it is. */
+/** A route's handler. A returned value is sent as JSON, `undefined` as status 204, a `Response` as it is. */
 export type Answer<Path, Who, Query, Body> = (call: Call<Path, Who, Query, Body>) => unknown;
 
 export interface Route {
@@ -54,7 +54,7 @@ export function route<Path extends string, Who extends object, Query = undefined
   rules: Rules<Path, Who, Query, Body>,
   answer: Answer<Path, Who, Query, Body>,
 ): Route {
-  // The table of routes holds calls of every kind; what belongs together was checked here, by this function's own types.
+  // One list holds routes of all types. This function's signature has already checked that the arguments fit together.
   return { method, path, rules, answer } as unknown as Route;
 }
 
@@ -67,7 +67,7 @@ const rest =
     answer: Answer<Path, Who, Query, Body>,
   ) => ({ ...route(method, path, rules, answer), path: `/api/v${version}${path}` });
 
-/** The calls of the REST API: version, path, who may and what must come, answer. */
+/** Routes of the REST API, under /api/v{version}: `get(version, path, { who, query, body }, handler)`. */
 export const get = rest('GET');
 export const post = rest('POST');
 export const put = rest('PUT');

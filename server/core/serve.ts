@@ -2,38 +2,38 @@ import { accountOfToken } from '@server/identity/tokens';
 import type { World } from '@server/world/world';
 import type { Context } from 'hono';
 import { sentJson, storedAddress } from './picture-addresses';
-import { check, readBody, readQuery } from './read';
+import { readBody, readQuery, validate } from './read-request';
 import { Refusal } from './refusal';
 import type { Caller, Route } from './route';
 
-interface Surroundings extends Readonly<Pick<Caller, 'world' | 'pictures' | 'sendMail'>> {
-  /** Does work that may change the world, and ends when that is saved. */
+interface HostServices extends Readonly<Pick<Caller, 'world' | 'pictures' | 'sendMail'>> {
+  /** Runs work that may change the world, and resolves once the world is saved. */
   change(work: () => unknown): unknown;
 }
 
 /** Answers one call as its route says; the order of the checks is 401, 403, 400. */
 export async function serve(
   { method, path, rules, answer }: Route,
-  host: Surroundings,
+  host: HostServices,
   context: Context,
 ): Promise<Response> {
   const request = context.req.raw;
   const { origin } = new URL(request.url);
   const params = readParams(path, context.req.param());
-  const admit = () => {
+  const authorize = () => {
     const { world, pictures, sendMail } = host;
     const caller: Caller = { world, pictures, sendMail, request, params, account: accountOf(world, request) };
     return { ...caller, ...rules.who(caller) };
   };
   try {
-    let caller = admit();
-    const query = check(rules.query, readQuery(request.url));
+    let caller = authorize();
+    const query = validate(rules.query, readQuery(request.url));
     let body: unknown;
     if (rules.body) {
       const sent = await readBody(request, storedAddress(origin));
-      // A body takes as long as its sender likes: meanwhile the right, or what the guard has found, may be gone.
-      caller = admit();
-      body = check(rules.body, sent);
+      // A body can arrive slowly. Meanwhile the caller may have lost the right, or the record may be gone: check again.
+      caller = authorize();
+      body = validate(rules.body, sent);
     }
     const work = () => answer({ ...caller, query, body });
     const result = await (method === 'GET' ? work() : host.change(work));

@@ -8,7 +8,7 @@ interface Connection {
 
 const OWN_NAMES = ['localhost', '127.0.0.1', '[::1]'];
 
-/** The name counts too: a web page from elsewhere can have its own name lead to this machine, and then reads as its own. */
+/** The host name is checked too, against DNS rebinding: a foreign page can point its own name at this machine. */
 export const isFromThisMachine = ({ remoteAddress, localAddress }: Connection, hostName: string): boolean =>
   remoteAddress !== undefined && remoteAddress === localAddress && [...OWN_NAMES, localAddress].includes(hostName);
 

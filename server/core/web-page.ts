@@ -2,7 +2,9 @@ import { html, raw } from 'hono/html';
 
 export type Html = ReturnType<typeof html>;
 
-/** The frame of every web page that the server shows. The style is its own; what goes into the content is escaped. */
+/**
+ * The HTML document around every page of the server. The style is inserted unescaped, so it must never hold user input.
+ */
 export const webPage = (title: string, style: string, content: Html) => html`<!doctype html>
   <html lang="en">
     <head>
@@ -16,6 +18,5 @@ export const webPage = (title: string, style: string, content: Html) => html`<!d
     </body>
   </html>`;
 
-/** For calls that answer with a whole response. */
 export const showPage = async (page: Html, status = 200) =>
   new Response(String(await page), { status, headers: { 'Content-Type': 'text/html; charset=UTF-8' } });

@@ -6,22 +6,22 @@ import type { PushMessageData } from '@/foundation/common/actions';
 export type Delivery = { type: 'push'; data: PushMessageData } | { type: 'link'; address: string };
 
 interface Push {
-  /** The subject id of an account; none for devices on which nobody gets messages. */
+  /** The subject id of an account; undefined for a device on which nobody is signed in. */
   to: string | undefined;
   data: PushMessageData;
 }
 
-const PATIENCE_MS = 5000;
+const APP_START_TIMEOUT_MS = 5000;
 
 /**
- * Plays the push service and the other apps of a device for the app in a browser. The app is only told that it should ask; what
- * waits for a device goes to whoever knows the device's token, once.
+ * Stands in for push messages and deep links when the app runs in a browser. A listening app is only told that
+ * something may be waiting; it then fetches its deliveries with its device token, each of them once.
  */
 export class Deliveries {
   private pushes: Push[] = [];
   private links: string[] = [];
   /** The running apps, the newest last. */
-  private bells: (() => void)[] = [];
+  private listeners: (() => void)[] = [];
 
   constructor(private readonly world: () => Promise<World>) {}
 
@@ -29,32 +29,36 @@ export class Deliveries {
     const account = email === null ? undefined : findAccount(await this.world(), email);
     if (email !== null && !account) throw new Error(`There is no account ${email}.`);
     this.pushes.push({ to: account?.sub, data });
-    this.ring();
+    this.notifyListeners();
   }
 
-  /** Opens a link in the app that was started last. One that is just starting gets a moment to show up. */
+  /** Opens a link in the app that was started last. Waits a few seconds for one that is still starting. */
   async openLink(address: string): Promise<void> {
-    for (const end = Date.now() + PATIENCE_MS; !this.bells.length; await new Promise((next) => setTimeout(next, 20)))
+    for (
+      const end = Date.now() + APP_START_TIMEOUT_MS;
+      !this.listeners.length;
+      await new Promise((next) => setTimeout(next, 20))
+    )
       if (Date.now() > end) throw new Error('No app is running that could open the link.');
     this.links.push(address);
-    this.bells.at(-1)?.();
+    this.listeners.at(-1)?.();
   }
 
-  /** Rings whenever there may be something to ask for. */
-  listen(bell: () => void): () => void {
-    this.bells.push(bell);
-    if (this.pushes.length) bell();
+  /** Calls the listener whenever a delivery may be waiting. Returns a function that unsubscribes. */
+  listen(listener: () => void): () => void {
+    this.listeners.push(listener);
+    if (this.pushes.length) listener();
     return () => {
-      this.bells = this.bells.filter((other) => other !== bell);
+      this.listeners = this.listeners.filter((other) => other !== listener);
     };
   }
 
-  /** To be called when a device may have got another owner: messages may have waited for that. */
-  ring(): void {
-    if (this.pushes.length) for (const bell of this.bells) bell();
+  /** To be called when a device may have a new owner, for whom push messages are waiting. */
+  notifyListeners(): void {
+    if (this.pushes.length) for (const listener of this.listeners) listener();
   }
 
-  /** What has come for the device with this token. */
+  /** Removes and returns the deliveries for the device with this token. */
   async take(token: string): Promise<Delivery[]> {
     const owner = ownerOf(await this.world(), token);
     const mine = this.pushes.filter(({ to }) => to === owner);

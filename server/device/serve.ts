@@ -5,7 +5,7 @@ import type { Deliveries } from './deliveries';
 
 const RECONNECT_MS = 500;
 
-/** Where the app in a browser hears what a phone's system would tell it. */
+/** The endpoints from which the app in a browser gets push messages and deep links. */
 export function serveDevices(app: Hono, deliveries: Deliveries): void {
   app.use('/_device/*', cors());
   app.get('/_device/bell', (context) =>
@@ -16,6 +16,6 @@ export function serveDevices(app: Hono, deliveries: Deliveries): void {
       stop();
     }),
   );
-  // The token comes as plain text, for which a browser needs no permission first.
+  // The token comes as plain text, which needs no CORS preflight.
   app.post('/_device/deliveries', async (context) => context.json(await deliveries.take(await context.req.text())));
 }

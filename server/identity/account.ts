@@ -52,7 +52,7 @@ export const accountRoutes: Route[] = [
     '/identity-server/account/forgotPassword',
     { who: anyone, body: z.object({ email: z.string() }) },
     (call) => {
-      // Registering tells whether an address is known, so that hiding it here would only puzzle people.
+      // Registration reveals anyway whether an address is known, so hiding it here would protect nothing.
       const account = findAccount(call.world, call.body.email);
       if (!account) throw badInput('Nobody has registered with this email address.', 'InvalidEmail');
       mailCode(call, account, 'resetPassword');
@@ -64,13 +64,13 @@ export const accountRoutes: Route[] = [
     '/identity-server/account/resetPassword',
     { who: anyone, body: z.object({ email: z.string(), password: z.string(), code }) },
     async ({ world, body }) => {
-      // First, so that a password that won't do costs no code.
+      // Checked first, so that a weak password does not use up the code.
       checkPassword(body.password);
       const account = findAccount(world, body.email);
       if (!account || !spendCode(world, account, 'resetPassword', body.code)) throw wrongCode();
       account.passwordHash = await hashPassword(body.password);
       account.emailConfirmed = true;
-      // Whoever else knew the old password is out.
+      // Signs out whoever else knew the old password.
       closeSessionsOf(world, account);
       return true;
     },

@@ -1,6 +1,6 @@
 import { Refusal } from '@server/core/refusal';
 
-/** The app itself signs in too, with the id and secret of its build settings. */
+/** The app is an OAuth client, with the id and secret of its build settings. */
 const isClient = (id: string | undefined, secret: string | undefined) =>
   id === process.env.EXPO_PUBLIC_IDENTITYSERVER_CLIENT_ID &&
   secret === process.env.EXPO_PUBLIC_IDENTITYSERVER_CLIENT_SECRET;

@@ -29,7 +29,9 @@ export function mailCode({ world, sendMail }: Pick<Caller, 'world' | 'sendMail'>
   sendMail({ to: email, subject, text: `${ask}: ${code}\n\nIt is good for ${MINUTES} minutes.` });
 }
 
-/** Whether this is the code that the account's address got. A right one is spent, and so is one that was guessed at too often. */
+/**
+ * Whether this is the code that was mailed to the account. A code is used up by the right guess or too many wrong ones.
+ */
 export function spendCode(world: World, account: Account, purpose: Purpose, text: string): boolean {
   const mailed = world.codes.find(isFor(account, purpose));
   if (!mailed || mailed.expiresAt <= Date.now() || mailed.email !== account.email) return false;

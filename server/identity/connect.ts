@@ -17,7 +17,7 @@ const refused = (description?: string) =>
 type Form = Partial<Record<string, string>>;
 type Grant = (world: World, form: Form) => Promise<Account>;
 
-/** Who signs in, by the word in `grant_type`; a way to sign in is added here. */
+/** The ways to sign in, by `grant_type`. */
 const grants = new Map<string, Grant>([
   ['password', byPassword],
   ['external', byProvider],
@@ -30,7 +30,7 @@ async function byPassword(world: World, { username = '', password = '' }: Form):
   return account;
 }
 
-/** Whoever comes for the first time gets an account. Who it is, only the provider's token says. */
+/** Signs in the person that the provider's token names, and creates an account on the first sign-in. */
 async function byProvider(world: World, form: Form): Promise<Account> {
   const person = readExternalToken(form.external_token ?? '');
   if (!person || person.provider !== form.provider) throw refused();
@@ -38,7 +38,7 @@ async function byProvider(world: World, form: Form): Promise<Account> {
   const known = world.accounts.find(({ sub }) => sub === login?.sub);
   if (known) return known;
 
-  // An address beside the token is only somebody's word: it may name a new account, and never opens one.
+  // An address outside the token is unverified: it may name a new account, but never signs in to an existing one.
   const told = form.email && emailAddressValidation(form.email) ? form.email : '';
   const email = person.email ?? told;
   if (findAccount(world, email)) throw refused('User with specified email already exists');

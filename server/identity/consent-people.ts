@@ -10,7 +10,7 @@ export const CONSENT_PEOPLE = {
     firstName: 'Leo',
     lastName: 'Park',
   },
-  // Nobody knows her yet.
+  // Has no account yet.
   ava: {
     provider: 'Google',
     subject: 'google-ava',
@@ -18,7 +18,7 @@ export const CONSENT_PEOPLE = {
     firstName: 'Ava',
     lastName: 'Lindgren',
   },
-  // Her address has an account that is opened in another way.
+  // Her address belongs to an account that is not linked to Google.
   dana: {
     provider: 'Google',
     subject: 'google-dana',
@@ -41,6 +41,6 @@ export const CONSENT_PEOPLE = {
     firstName: 'Jonas',
     lastName: 'Weber',
   },
-  // Keeps her address to herself.
+  // Shares no e-mail address.
   rosa: { provider: 'Facebook', subject: 'facebook-rosa', firstName: 'Rosa', lastName: 'Iglesias' },
 } satisfies Record<string, ExternalPerson>;

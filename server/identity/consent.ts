@@ -36,7 +36,7 @@ const BRANDS = new Map([
   ['Facebook', '#1877f2'],
 ]);
 
-/** The answer goes to the page that has asked, and to no other that may have framed this one. */
+/** Posts the choice only to the origin named in the query, not to any page that frames this one. */
 const SCRIPT = `
 const answer = (consent) => parent.postMessage(consent, new URLSearchParams(location.search).get('origin'));
 for (const button of document.querySelectorAll('button'))

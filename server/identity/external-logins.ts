@@ -9,7 +9,7 @@ import { readExternalToken } from './external-token';
 
 const loginsOf = (world: World, { sub }: Account) => world.externalLogins.filter((login) => login.sub === sub);
 
-/** Whether another outside login, or the password together with an address to name, still opens the account. */
+/** Whether the owner can still sign in after removing a login: by another one, or by e-mail address and password. */
 const canDoWithoutOne = (world: World, account: Account) =>
   loginsOf(world, account).length > 1 || (account.passwordHash !== null && account.email !== '');
 
@@ -18,7 +18,7 @@ export const findLogin = (world: World, provider: string, key: string) =>
 
 const named = z.object({ loginProvider: z.string(), providerKey: z.string() });
 
-/** The outside logins that open an account. */
+/** The Google, Facebook and Apple logins that are linked to an account. */
 export const externalLoginRoutes: Route[] = [
   route(
     'GET',

@@ -24,7 +24,10 @@ const claims = z.object({
   family_name: z.string().optional(),
 });
 
-/** In the environment, because tests load the server as a bundle beside their own modules: both need the same one. */
+/**
+ * Kept in the environment: tests load this module twice, in the server's bundle and directly, and both need the same
+ * key.
+ */
 const key = () => {
   process.env.EXTERNAL_TOKEN_KEY ??= randomBytes(32).toString('base64url');
   return process.env.EXTERNAL_TOKEN_KEY;
@@ -44,7 +47,7 @@ export function makeExternalToken({ provider, subject, email, firstName, lastNam
   return `${text}.${signatureOf(text).toString('base64url')}`;
 }
 
-/** Whom a token names; nobody when it is too old or was not made here. */
+/** The person that a token names; undefined when it has expired or its signature is wrong. */
 export function readExternalToken(token: string): ExternalPerson | undefined {
   const [header, payload = '', signature = ''] = token.split('.');
   const expected = signatureOf(`${header}.${payload}`);

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { refuseLines } from '@server/chat/lines';
+import { closeConnections } from '@server/chat/connections';
 import type { Account, Session } from '@server/world/accounts';
 import { userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -27,12 +27,12 @@ export function closeSession(world: World, refreshToken: string): void {
   world.sessions = world.sessions.filter((other) => other !== session);
 }
 
-/** Puts out everybody who is signed in to an account, also from its chat. */
+/** Signs an account out on all devices, the chat included. */
 export function closeSessionsOf(world: World, account: Account): void {
   world.sessions = world.sessions.filter(({ sub }) => sub !== account.sub);
   account.timesLockedOut = (account.timesLockedOut ?? 0) + 1;
   const user = userOfAccount(world, account.sub);
-  if (user) refuseLines(world, user.id);
+  if (user) closeConnections(world, user.id);
 }
 
 export function accountOfToken(world: World, accessToken: string): Account | undefined {
@@ -55,7 +55,7 @@ function renew(session: Session): Required<TokenInfo> {
   const refresh = newToken();
   session.accessTokens = session.accessTokens.filter(({ expiresAt }) => expiresAt > now);
   session.accessTokens.push({ hash: hashOf(access), expiresAt: now + ACCESS_TOKEN_SECONDS * 1000 });
-  // The one before stays good, for a client that never got the answer and for a second browser tab.
+  // The previous refresh token stays valid, for a client that lost the response and for a second browser tab.
   session.refreshTokens = [...session.refreshTokens.slice(-1), hashOf(refresh)];
   return { access_token: access, refresh_token: refresh, token_type: 'Bearer', expires_in: ACCESS_TOKEN_SECONDS };
 }

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 
-/** A stored picture in the body of a call, as its upload was answered. */
+/** An uploaded picture in the body of a call, as the upload returned it. */
 export const photoBody = z.object({
   id: z.int(),
   name: z.string(),

@@ -22,7 +22,7 @@ export const addressOf = ({ name, extension, container, size }: PhotoInfo) =>
 const named = <Value extends string>(values: Record<string, Value>, text = '') =>
   Object.values(values).find((value) => value.toLowerCase() === text);
 
-/** The same the other way round: profiles know their picture by its address, most records that show a user hold a photo. */
+/** The reverse of `addressOf`: profiles store an address, while most records that show a user hold a photo. */
 export function photoAt(address: string | null): PhotoInfo | undefined {
   const [, folder, size, name, extension] = address?.match(/^\/pictures\/(\w+)-(\w+)\/([^/.]+)(?:\.(\w+))?$/) ?? [];
   const container = named(EPhotoContainer, folder);

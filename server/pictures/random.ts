@@ -1,4 +1,4 @@
-/** Numbers that look random and are the same for the same text. */
+/** A pseudo-random generator, seeded with a text. */
 export function randomOf(text: string) {
   let state = 2166136261;
   for (const char of text) state = Math.imul(state ^ char.charCodeAt(0), 16777619);

@@ -10,7 +10,8 @@ const KINDS = [
   { type: 'image/jpeg', extension: 'jpg', isOne: (text: string) => text.startsWith('\xff\xd8\xff') },
   { type: 'image/png', extension: 'png', isOne: (text: string) => text.startsWith('\x89PNG') },
   { type: 'image/gif', extension: 'gif', isOne: (text: string) => text.startsWith('GIF8') },
-  // The app takes no address that ends in ".webp" for a picture; whoever loads it goes by the content type.
+  // The app does not accept a picture address that ends in ".webp". Image loaders go by the content type, not the
+  // extension.
   { type: 'image/webp', extension: 'png', isOne: (text: string) => text.startsWith('RIFF') && text.endsWith('WEBP') },
 ] as const;
 
@@ -19,7 +20,7 @@ export const kindOf = (bytes: Bytes) => {
   return KINDS.find(({ isOne }) => isOne(text));
 };
 
-/** The pictures, and other files, that people have uploaded: files in a folder of their own, or in memory when nothing is to be kept. */
+/** Uploaded pictures and other files: in a folder, or in memory when none is given. */
 export class PictureStore {
   private readonly recent = new Map<string, Bytes>();
 

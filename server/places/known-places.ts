@@ -6,7 +6,7 @@ import { CITIES, type City, cityAddress, cityNamed, VENUES, venueAddress } from 
 export interface KnownPlace {
   placeId: string;
   kind: 'locality' | 'postal_code' | 'establishment' | 'street_address';
-  /** What people search for and the rest of the line. */
+  /** The two lines of a suggestion: the name, and where it is. */
   name: string;
   where: string;
   address: string;

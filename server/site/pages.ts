@@ -1,7 +1,7 @@
 import { type Html, webPage } from '@server/core/web-page';
 import { addressOf } from '@server/pictures/photo';
 import type { StoredEvent } from '@server/world/events';
-import { openGroups, type StoredGroup } from '@server/world/groups';
+import { listedGroups, type StoredGroup } from '@server/world/groups';
 import type { World } from '@server/world/world';
 import { html } from 'hono/html';
 import { EEventType } from '@/foundation/enums';
@@ -23,7 +23,7 @@ const homePage = (world: World) =>
     'Your local sports community',
     html`<p>Find groups, events and trainings near you, or run your own team.</p>
       <ul>
-        ${openGroups(world).map(({ slug, name }) => html`<li><a href="/${slug}">${name}</a></li>`)}
+        ${listedGroups(world).map(({ slug, name }) => html`<li><a href="/${slug}">${name}</a></li>`)}
       </ul>`,
   );
 
@@ -67,7 +67,7 @@ export function publicPage(world: World, path: string): Html | undefined {
   if (!slug) return homePage(world);
   const event = word === 'events' ? world.events.find((known) => known.id === Number(id)) : undefined;
   if (event?.eventType === EEventType.PublicEvent) return eventPage(event);
-  const group = openGroups(world).find((known) => known.slug === slug);
+  const group = listedGroups(world).find((known) => known.slug === slug);
   return group && groupPage(world, group);
 }
 

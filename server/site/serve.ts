@@ -6,14 +6,14 @@ import type { Context, Hono } from 'hono';
 import { demoPage, feedbackPage, helpPage, privacyPage, publicPage, termsPage } from './pages';
 
 /**
- * A link to the site opens the app, as it does on a phone that has it. Only the app's own view of web pages gets the page
- * itself: it would otherwise show the app within the app.
+ * A link to the site opens the app, as it does on a phone. Only the app's own web view gets the site's page, since it
+ * would otherwise show the app within the app.
  */
 const isWithinApp = ({ req }: Context) =>
   req.header('Sec-Fetch-Dest') === 'iframe' || (req.header('User-Agent') ?? '').includes('QUORVEL:App');
 
-/** File names that the builder makes from their content never change what they hold. */
-const isForever = (path: string) => path.includes('/_expo/static/') || /\.[0-9a-f]{32}\.\w+$/.test(path);
+/** Files with a content hash in their name can be cached for good. */
+const isImmutable = (path: string) => path.includes('/_expo/static/') || /\.[0-9a-f]{32}\.\w+$/.test(path);
 
 /** Everything that is no call: the app's files, and the site's pages. */
 export function serveSite(app: Hono, appFolder: string | undefined, world: () => World): void {
@@ -31,7 +31,7 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   if (!hasApp) return;
 
   const onFound = (path: string, context: Context) =>
-    context.header('Cache-Control', isForever(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
+    context.header('Cache-Control', isImmutable(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
   app.use(serveStatic({ root: appFolder, precompressed: true, onFound }));
   // The app finds out itself what an address without a file means.
   const index = serveStatic({ root: appFolder, path: 'index.html', precompressed: true, onFound });

@@ -1,6 +1,6 @@
 /** Keeps calls waiting until the test lets them go: what comes first is then up to the test, not to the machine. */
 export class Hold {
-  /** Comes when all the calls that it is meant for are waiting. */
+  /** Resolves once all the expected calls are waiting. */
   readonly reached: Promise<void>;
   private onReached = () => {};
   private waiting: (() => void)[] = [];
@@ -17,13 +17,13 @@ export class Hold {
     return this.waiting.length;
   }
 
-  /** The calls go on, and one that is still to come is not kept. */
+  /** Lets the waiting calls go on; later ones are not held. */
   release(): void {
     this.isReleased = true;
     for (const goOn of this.waiting.splice(0)) goOn();
   }
 
-  /** Where a call waits. */
+  /** Resolves when the hold is released. */
   async keep(): Promise<void> {
     if (this.isReleased) return;
     await new Promise<void>((goOn) => {

@@ -6,7 +6,7 @@ import type { PushMessageData } from '@/foundation/common/actions';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { Traffic } from './traffic';
 
-/** What a test does behind the app's back: looks at what arrived, disturbs it, and plays the outside world. */
+/** A test's control over the server: it inspects calls and data, injects faults, and sends push messages and links. */
 export class Hooks extends Traffic {
   /** What is on its way to the devices. */
   readonly deliveries = new Deliveries(() => this.world());
@@ -20,7 +20,7 @@ export class Hooks extends Traffic {
     return (await this.host()).world;
   }
 
-  /** Everything as on the first day, and no call seen. */
+  /** Restores the sample data and forgets the recorded calls. */
   async reset(): Promise<void> {
     (await this.host()).reset();
     this.deliveries.clear();
@@ -48,9 +48,8 @@ export class Hooks extends Traffic {
   }
 
   /**
-   * A push message that its receiver opens, on a device that the app has registered for the owner of the account. When the app
-   * isn't running there, it is what the next launch begins with. To null: a message from before the sign-out, opened on a
-   * device where nobody is signed in.
+   * Simulates a tap on a push message, on a device registered for the account. If the app is not running there, its
+   * next launch begins with the message. With `to` null it goes to a device on which nobody is signed in any more.
    */
   push(to: string | null, data: PushMessageData): Promise<void> {
     return this.deliveries.push(to, data);
@@ -64,7 +63,7 @@ export class Hooks extends Traffic {
   override async pass(context: Context, next: Next): Promise<Response | undefined> {
     const response = await super.pass(context, next);
     // The call may have registered a device.
-    if (context.req.method !== 'GET') this.deliveries.ring();
+    if (context.req.method !== 'GET') this.deliveries.notifyListeners();
     return response;
   }
 }

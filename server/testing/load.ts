@@ -61,7 +61,7 @@ async function bundle(): Promise<void> {
     write: false,
   });
   const files = Object.keys(metafile.inputs).filter((file) => !file.startsWith('node_modules/'));
-  // Several test files may do this at once: each puts a whole file in place.
+  // Several test files may do this at once, so each writes its own file and renames it into place.
   const unfinished = `${BUNDLE}.${process.pid}`;
   mkdirSync(join(BUNDLE, '..'), { recursive: true });
   writeFileSync(unfinished, `//${JSON.stringify([...files, 'package-lock.json'])}\n${outputFiles[0]?.text}`);

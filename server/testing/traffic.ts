@@ -15,7 +15,7 @@ export type Match = string | RegExp;
 
 interface Disturbance {
   match: Match;
-  /** How many calls it still meets. */
+  /** How many more calls it applies to. */
   times: number;
   delayMs?: number;
   isCut?: true;
@@ -89,7 +89,7 @@ export class Traffic {
   async pass(context: Context, next: Next): Promise<Response | undefined> {
     const { pathname, search } = new URL(context.req.url);
     const call: SeenCall = { method: context.req.method, path: pathname + search, status: 0 };
-    // The browser asks for permission on its own.
+    // CORS preflights are not the app's own calls.
     if (call.method === 'OPTIONS') return void (await next());
     this.seen.push(call);
     if (this.seen.length > MOST_CALLS_KEPT) this.seen.shift();
@@ -128,7 +128,7 @@ export class Traffic {
     });
   }
 
-  /** What the first fitting disturbance of this kind asks for; that one has then met one call more. */
+  /** Uses up one turn of the first matching disturbance of this kind, and returns its value. */
   private take<Kind extends Exclude<keyof Disturbance, 'match' | 'times'>>(
     kind: Kind,
     call: SeenCall,

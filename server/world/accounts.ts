@@ -3,22 +3,25 @@ import { CONSENT_PEOPLE } from '@server/identity/consent-people';
 import type { ExternalPerson } from '@server/identity/external-token';
 import type { ExternalLogin, LoginLogInfo } from '@/auth/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 /** An account at the identity server. Its owner's name, picture and places are the profile, which may not exist yet. */
 export interface Account {
   /** The subject id. */
   sub: string;
-  /** Also the user name. Empty when an outside provider told none. */
+  /** Also the user name. Empty when an outside provider shared none. */
   email: string;
   emailConfirmed: boolean;
   /** See `identity/passwords.ts`; null for an account that signs in with outside providers only. */
   passwordHash: string | null;
-  /** How often all its sessions were ended at once. A token for the chat is good for one such count. */
+  /**
+   * How often all its sessions were closed at once. It is part of the chat token's signature, so raising it revokes
+   * that token.
+   */
   timesLockedOut?: number;
 }
 
-/** One sign-in and what came of it by refreshing. Tokens are kept as their SHA-256 only. */
+/** One sign-in with the tokens issued for it since. Only their SHA-256 hashes are stored. */
 export interface Session {
   sub: string;
   refreshTokens: string[];
@@ -50,7 +53,7 @@ declare module './world' {
     sessions: Session[];
     externalLogins: StoredExternalLogin[];
     codes: MailedCode[];
-    /** From where and with what people have signed in. */
+    /** The log of sign-ins: place, platform and app version. */
     logins: StoredLogin[];
   }
 }
@@ -73,17 +76,17 @@ export const SAMPLE_SUBS: Partial<Record<number, string>> = {
   [COACH]: 'sample-coach',
 };
 
-const opens = ({ provider, subject }: ExternalPerson, name: string): StoredExternalLogin => ({
+const sampleLogin = ({ provider, subject }: ExternalPerson, name: string): StoredExternalLogin => ({
   sub: `sample-${name}`,
   loginProvider: provider,
   providerKey: subject,
 });
 
-export const accountParts: Parts = {
+export const accountSeed: Seed = {
   // The last has no profile yet.
   accounts: () => ['organiser', 'player', 'parent', 'coach', 'new'].map(sample),
   sessions: () => [],
-  externalLogins: () => [opens(CONSENT_PEOPLE.leo, 'player'), opens(CONSENT_PEOPLE.maya, 'organiser')],
+  externalLogins: () => [sampleLogin(CONSENT_PEOPLE.leo, 'player'), sampleLogin(CONSENT_PEOPLE.maya, 'organiser')],
   codes: () => [],
   logins: () => [],
 };

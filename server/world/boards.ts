@@ -16,7 +16,7 @@ import {
 import { groupIdsOf } from './members';
 import { COACH, ORGANISER, PARENT, PEOPLE, PLAYER } from './people';
 import { slugOf } from './slug';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 interface CityBoard extends Omit<BoardInfo, 'isJoined'> {
   groupId: null;
@@ -24,7 +24,7 @@ interface CityBoard extends Omit<BoardInfo, 'isJoined'> {
   joinedBy: number[];
 }
 
-/** It bears the name and the picture of its group, and belongs to the group's members. */
+/** A group's board. Its name, picture and members are those of the group. */
 interface GroupBoard {
   id: number;
   groupId: number;
@@ -34,7 +34,7 @@ interface GroupBoard {
 
 export type StoredBoard = CityBoard | GroupBoard;
 
-/** A wish for a board where there is none. */
+/** A user's request for a board in a city that has none. */
 export interface BoardWish {
   userId: number;
   city: string;
@@ -60,7 +60,7 @@ export interface StoredPostComment {
   onCreated: string;
   tags: PostTag[];
   likedBy: number[];
-  /** The comment under which a reply stands, and the reply that it answers. */
+  /** For a reply: the top-level comment of its thread, and the other reply that it answers, if any. */
   threadId: number | null;
   parentId: number | null;
 }
@@ -97,7 +97,6 @@ const cityBoard = ([id, city, picture, joinedBy]: (typeof CITY_BOARDS)[number]):
 
 const groupBoard = ({ id, boardId }: StoredGroup): GroupBoard => ({ id: boardId, groupId: id });
 
-/** Every group has a board: a new one gets it here. */
 export function addGroupBoard(world: World, group: StoredGroup): void {
   world.boards.push(groupBoard(group));
 }
@@ -111,7 +110,7 @@ export function boardIdsOf(world: World, userId: number): Set<number> {
   return new Set(own.map(({ id }) => id));
 }
 
-/** Takes away the board of a group with all that was written there. */
+/** Removes a group's board with its posts and comments. */
 export function removeGroupBoard(world: World, groupId: number): void {
   const gone = new Set(world.boards.filter((board) => board.groupId === groupId).map(({ id }) => id));
   world.boards = world.boards.filter(({ id }) => !gone.has(id));
@@ -123,7 +122,7 @@ export function removePost(world: World, postId: number): void {
   world.postComments = world.postComments.filter((comment) => comment.postId !== postId);
 }
 
-interface Outline {
+interface Sample {
   board: number;
   by: number;
   subject: string;
@@ -132,13 +131,13 @@ interface Outline {
   likes: number;
   picture?: [Scene, number];
   group?: number;
-  /** Titles an event of the group that the post points to. */
+  /** The title of the group's event that the post is tagged with. */
   event?: string;
-  /** A reply stands under the comment before it. */
+  /** A reply belongs to the comment before it. */
   comments?: [by: number, message: string, isReply?: 'reply'][];
 }
 
-const OUTLINES: Outline[] = [
+const SAMPLES: Sample[] = [
   {
     board: LOS_ANGELES,
     by: ORGANISER,
@@ -249,7 +248,7 @@ const usersBefore = (author: number, count: number) =>
     .filter((id) => id !== author && id !== PLAYER)
     .slice(0, count);
 
-function tagsOf(world: World, { group, event }: Outline): PostTag[] {
+function tagsOf(world: World, { group, event }: Sample): PostTag[] {
   const found = world.events.find(({ groupId, title }) => groupId === group && title === event);
   return [
     ...(group ? [{ type: EBoardPostTagType.Group, groupId: group }] : []),
@@ -259,24 +258,24 @@ function tagsOf(world: World, { group, event }: Outline): PostTag[] {
 
 const FIRST_POST_ID = 501;
 
-export const boardParts: Parts = {
+export const boardSeed: Seed = {
   boards: (world) => [...CITY_BOARDS.map(cityBoard), ...world.groups.map(groupBoard)],
   posts: (world) =>
-    OUTLINES.map((outline, index) => ({
+    SAMPLES.map((sample, index) => ({
       id: FIRST_POST_ID + index,
-      boardId: outline.board,
-      userId: outline.by,
-      subject: outline.subject,
-      message: outline.message,
-      photo: outline.picture && drawnPhoto(EPhotoContainer.Board, ...outline.picture),
-      onCreated: ago({ hours: outline.hours }),
-      tags: tagsOf(world, outline),
-      likedBy: usersBefore(outline.by, outline.likes),
-      seenBy: usersBefore(outline.by, outline.likes * 2 + 3),
+      boardId: sample.board,
+      userId: sample.by,
+      subject: sample.subject,
+      message: sample.message,
+      photo: sample.picture && drawnPhoto(EPhotoContainer.Board, ...sample.picture),
+      onCreated: ago({ hours: sample.hours }),
+      tags: tagsOf(world, sample),
+      likedBy: usersBefore(sample.by, sample.likes),
+      seenBy: usersBefore(sample.by, sample.likes * 2 + 3),
     })),
   boardWishes: () => [],
   postComments: () =>
-    OUTLINES.flatMap(({ comments = [], hours }, index) => {
+    SAMPLES.flatMap(({ comments = [], hours }, index) => {
       const postId = FIRST_POST_ID + index;
       const idOf = (place: number) => postId * 10 + place;
       return comments.map(([userId, message, isReply], place) => ({

@@ -4,9 +4,9 @@ import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
 import { feeOf, refundPayment } from './payments';
 import { PARENT, personById } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
-/** A paid booking of a package. What became of the money stands in its payment. */
+/** A paid booking of a package. Its payment says whether it was refunded. */
 export interface StoredEnrollment extends Omit<EnrollmentInfo, 'order' | 'trainees'> {
   packageId: number;
   /** Who booked. */
@@ -27,7 +27,7 @@ export function costOf({ price, sessions }: StoredPackage) {
   return { amount: price * sessions + fee, fee };
 }
 
-/** Packages go with their bookings, and whoever loses a booking gets the money back. */
+/** Removes packages with their bookings, and refunds those. */
 export function removePackages(world: World, ids: number[]): void {
   for (const { packageId, paymentId } of world.enrollments)
     if (ids.includes(packageId)) refundPayment(world, paymentId);
@@ -43,10 +43,10 @@ export function removeListing(world: World, listingId: number): void {
   world.listings = world.listings.filter(({ id }) => id !== listingId);
 }
 
-interface Outline {
+interface Sample {
   packageId: number;
   userId: number;
-  /** Of the trainees. */
+  /** The trainees' names. */
   names: string[];
   days: EPreferredDays[];
   times: EPreferredTimes[];
@@ -57,7 +57,7 @@ interface Outline {
 const { Monday, Wednesday, Friday, Saturday } = EPreferredDays;
 const { ThreeToSixPM, SixToNinePM, NineToTwelveAM } = EPreferredTimes;
 
-const OUTLINES: Outline[] = [
+const SAMPLES: Sample[] = [
   {
     packageId: 612,
     userId: PARENT,
@@ -84,8 +84,8 @@ const OUTLINES: Outline[] = [
 const FIRST_BOOKING_ID = 621;
 const FIRST_PAYMENT_ID = 7501;
 
-/** Pays for a booking of the first day: few of those people have saved a card. */
-function pay(world: World, id: number, { packageId, userId, hours }: Outline): void {
+/** Adds the payment of a sample booking directly, since most sample people have no saved card. */
+function pay(world: World, id: number, { packageId, userId, hours }: Sample): void {
   const booked = world.packages.find((known) => known.id === packageId);
   if (!booked) return;
   world.payments.push({
@@ -100,13 +100,13 @@ function pay(world: World, id: number, { packageId, userId, hours }: Outline): v
   });
 }
 
-export const bookingParts: Parts = {
+export const bookingSeed: Seed = {
   enrollments: (world) =>
-    OUTLINES.map((outline, index) => {
-      const { packageId, userId, names, days, times, request = '' } = outline;
+    SAMPLES.map((sample, index) => {
+      const { packageId, userId, names, days, times, request = '' } = sample;
       const { firstName, lastName } = personById(userId);
       const [id, paymentId] = [FIRST_BOOKING_ID + index, FIRST_PAYMENT_ID + index];
-      pay(world, paymentId, outline);
+      pay(world, paymentId, sample);
       return {
         id,
         packageId,

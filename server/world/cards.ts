@@ -1,15 +1,15 @@
 import type { CardInfo } from '@/payments/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
-/** What a card answers to a charge that it refuses. */
+/** The messages of a refused charge. */
 export const DECLINED = 'Your card was declined.';
 export const NO_FUNDS = 'Your card has insufficient funds.';
 
-/** A saved card. Of its number only the end is known. */
+/** A saved card. Only the last four digits of its number are stored. */
 export interface StoredCard extends CardInfo {
   userId: number;
-  /** The cardholder's. */
+  /** The cardholder's name. */
   name: string;
   postalCode: string;
   /** Why it refuses every charge; absent for a card that pays. */
@@ -37,7 +37,7 @@ declare module './world' {
   }
 }
 
-const FIRST_CARDS: [userId: number, brand: string, last4: string, refusal?: string][] = [
+const SAMPLE_CARDS: [userId: number, brand: string, last4: string, refusal?: string][] = [
   [ORGANISER, 'Visa', '4242'],
   [PLAYER, 'Visa', '4242'],
   [PLAYER, 'Visa', '0341', DECLINED],
@@ -46,9 +46,9 @@ const FIRST_CARDS: [userId: number, brand: string, last4: string, refusal?: stri
   [COACH, 'American Express', '0005'],
 ];
 
-export const cardParts: Parts = {
+export const cardSeed: Seed = {
   cards: (world) =>
-    FIRST_CARDS.map(([userId, brand, last4, refusal]) => {
+    SAMPLE_CARDS.map(([userId, brand, last4, refusal]) => {
       const owner = world.users.find(({ id }) => id === userId);
       const name = `${owner?.firstName} ${owner?.lastName}`.toUpperCase();
       return {
@@ -81,7 +81,7 @@ export function customerOf(world: World, userId: number): StoredCustomer {
   return customer;
 }
 
-/** Trades a token for a saved card; the first one pays by default. A token serves once. */
+/** Turns a single-use token into a saved card. A user's first card becomes the default. */
 export function saveCard(
   world: World,
   { id, brand, last4, refusal }: CardToken,
@@ -94,7 +94,7 @@ export function saveCard(
   return card;
 }
 
-/** The newest of the others takes over what the default card did. */
+/** When the default card is removed, the newest remaining one becomes the default. */
 export function removeCard(world: World, { id, userId }: StoredCard): void {
   world.cards = world.cards.filter((card) => card.id !== id);
   const customer = customerOf(world, userId);

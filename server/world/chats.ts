@@ -1,12 +1,12 @@
 import { randomBytes } from 'node:crypto';
-import { addMembers, removeMembers } from '@server/chat/news';
-import { usersOfGroup } from '@server/chat/records';
+import { addMembers, removeMembers } from '@server/chat/channel-changes';
+import { userIdsOfGroup } from '@server/chat/records';
 import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
-import { firstChats } from './first-chats';
-import type { Parts, World } from './world';
+import { sampleChats } from './sample-chats';
+import type { Seed, World } from './world';
 
-export const chatParts: Parts = {
-  chatChannels: firstChats,
+export const chatSeed: Seed = {
+  chatChannels: sampleChats,
   chatSecret: () => randomBytes(32).toString('base64url'),
   chatDevices: () => [],
   chatMutes: () => [],
@@ -18,7 +18,7 @@ export function createGroupChat(world: World, groupId: number): void {
   const id = groupChannelId(groupId);
   if (!group || channelById(world, id)) return;
   group.channelId = id;
-  addMembers(world, openChannel(world, id, group.representativeId), [...usersOfGroup(world, groupId)]);
+  addMembers(world, openChannel(world, id, group.representativeId), [...userIdsOfGroup(world, groupId)]);
 }
 
 /** Takes a new member of the group into its chat, if it has one. */
@@ -27,10 +27,13 @@ export function joinGroupChat(world: World, groupId: number, userId: number): vo
   if (channel) addMembers(world, channel, [userId]);
 }
 
-/** To be called when a membership has ended. Who still belongs to the group, such as for another child, stays in its chat. */
+/**
+ * To be called when a membership has ended. A user who still has a member in the group, such as a child, stays in its
+ * chat.
+ */
 export function leaveGroupChat(world: World, groupId: number, userId: number): void {
   const channel = channelById(world, groupChannelId(groupId));
-  if (channel && !usersOfGroup(world, groupId).has(userId)) removeMembers(world, channel, [userId]);
+  if (channel && !userIdsOfGroup(world, groupId).has(userId)) removeMembers(world, channel, [userId]);
 }
 
 /** To be called when a group is deleted. */

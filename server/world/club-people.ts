@@ -4,7 +4,7 @@ import { addMember, type StoredMember } from './members';
 import { profileOf, type StoredUser } from './users';
 import { newId, type World } from './world';
 
-/** Whom a user looks after also carries the user's id, but has a name of its own. */
+/** Whether a member is the user in person. The user's children carry the same `userId`, but other first names. */
 export const isInPerson = ({ userId, firstName, memberUsers }: StoredMember, user: StoredUser): boolean =>
   userId === user.id && memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
 
@@ -13,7 +13,7 @@ const genderOf = (gender: StoredUser['gender']) => {
   return gender === EGender.Female ? EGenderV510.Female : EGenderV510.None;
 };
 
-/** The person as whom a user belongs to a club: a new one when the user comes for the first time. */
+/** The user's own member in a club. It is created when the user first joins one of the club's groups. */
 export function personInClub(world: World, clubId: number, user: StoredUser): StoredMember {
   const { firstName, lastName, gender, dateOfBirth, photo } = user;
   const known = world.members.find((member) => member.clubId === clubId && isInPerson(member, user));

@@ -16,9 +16,9 @@ import { EASTSIDE, LITTLE_KICKS, REED_TRAINING } from './groups';
 import { memberIdOf } from './members';
 import type { Sale } from './payments';
 import { COACH, ORGANISER } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
-/** The coach's name and the group are looked up when a listing is answered. */
+/** The coach's name and the group are added when a listing is sent. */
 export interface StoredListing extends Omit<CoachInfo, 'user' | 'group' | 'price'> {
   groupId: number;
   /** The coach. */
@@ -29,7 +29,7 @@ export interface StoredListing extends Omit<CoachInfo, 'user' | 'group' | 'price
   onCreated: string;
 }
 
-/** How often it was paid and refunded follows from the bookings. */
+/** The counts of charges and refunds are worked out from the payments. */
 export interface StoredPackage extends Omit<PackageInfo, 'product'> {
   listingId: number;
   /** In cents, for one session. */
@@ -65,7 +65,7 @@ const packageOf = (id: number, listingId: number, rest: Partial<StoredPackage>):
   ...rest,
 });
 
-export const coachingParts: Parts = {
+export const coachingSeed: Seed = {
   listings: () => [
     {
       id: ONE_ON_ONE,

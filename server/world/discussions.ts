@@ -3,9 +3,9 @@ import { ago } from './clock';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from './groups';
 import { memberIdOf } from './members';
 import { ORGANISER, PARENT } from './people';
-import type { Parts } from './world';
+import type { Seed } from './world';
 
-/** The author's name and picture and the counts are looked up when a discussion is answered. */
+/** The author's name and picture and the counts are added when a discussion is sent. */
 export interface StoredDiscussion
   extends Pick<DiscussionInfo, 'id' | 'authorId' | 'body' | 'defaultPhoto' | 'onCreated'> {
   groupId: number;
@@ -27,7 +27,7 @@ declare module './world' {
   }
 }
 
-interface Outline {
+interface Sample {
   groupId: number;
   by: number;
   body: string;
@@ -37,7 +37,7 @@ interface Outline {
   comments: [number, string][];
 }
 
-const OUTLINES: Outline[] = [
+const SAMPLES: Sample[] = [
   {
     groupId: KICKERS,
     by: ORGANISER,
@@ -80,9 +80,9 @@ const OUTLINES: Outline[] = [
 
 const FIRST_ID = 801;
 
-export const discussionParts: Parts = {
+export const discussionSeed: Seed = {
   discussions: () =>
-    OUTLINES.map(({ groupId, by, body, days, picture = '', likedBy }, index) => ({
+    SAMPLES.map(({ groupId, by, body, days, picture = '', likedBy }, index) => ({
       id: FIRST_ID + index,
       groupId,
       authorId: by,
@@ -93,7 +93,7 @@ export const discussionParts: Parts = {
       seenBy: [by, ...likedBy].map((userId) => memberIdOf(groupId, userId)),
     })),
   discussionComments: () =>
-    OUTLINES.flatMap(({ comments, days }, index) =>
+    SAMPLES.flatMap(({ comments, days }, index) =>
       comments.map(([authorId, body], place) => ({
         id: (FIRST_ID + index) * 10 + place,
         discussionId: FIRST_ID + index,

@@ -16,14 +16,14 @@ import {
   EventPaymentType,
 } from '@/foundation/enums';
 import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
-import { EVENT_OUTLINES, type EventOutline } from './event-outlines';
 import { KICKERS } from './groups';
 import { membersOf } from './members';
 import { feeOf, paymentsFor, refundPayment } from './payments';
+import { SAMPLE_EVENTS, type SampleEvent } from './sample-events';
 import { sport } from './sports';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
-/** Host, group and counts are looked up when an event is answered. */
+/** Host, group and counts are added when an event is sent. */
 export interface StoredEvent
   extends Omit<
     EventInfo,
@@ -44,13 +44,13 @@ export interface StoredEvent
   onCreated: string;
   /** Member ids. */
   seenBy: number[];
-  /** Of a game for which one was entered. */
+  /** Only for a game whose score was entered. */
   score?: { isOverTime: boolean; own: number; opponent: number };
 }
 
 /**
- * Names and photos are looked up when an answer is read. Those who wait stand in the order of the list. Where a card refused to
- * pay, the status is "None": that is no answer, it only remembers why.
+ * An answer to an event. The order in `world.rsvps` is the order of the waitlist. A record with the status "None" is no
+ * answer: it only keeps the reason why a card was refused.
  */
 export interface StoredRsvp
   extends Pick<
@@ -101,7 +101,7 @@ export function refundEvent(world: World, event: StoredEvent): void {
   for (const { id } of paymentsFor(world, EPaymentProductType.Event, event.id)) refundPayment(world, id);
 }
 
-/** Events go with their answers and comments. */
+/** Removes events with their answers and comments, and refunds those that have not started. */
 export function removeEvents(world: World, events: StoredEvent[]): void {
   for (const event of events) refundEvent(world, event);
   const ids = new Set(events.map(({ id }) => id));
@@ -110,21 +110,21 @@ export function removeEvents(world: World, events: StoredEvent[]): void {
   world.eventComments = world.eventComments.filter(({ eventId }) => !ids.has(eventId));
 }
 
-function filtersOf(outline: EventOutline): EventFilters & { sport: SportInfo } {
+function filtersOf(sample: SampleEvent): EventFilters & { sport: SportInfo } {
   return {
-    publicEventType: outline.kind ?? EEvent.Event,
-    sport: outline.sport ?? sport('soccer'),
-    ageGroup: outline.age ?? EEventAgeGroup.Adult,
-    youthGroups: outline.youthGroups ?? [],
-    genderGroup: outline.gender ?? EGenderComposition.Co,
-    skillLevel: outline.skill ?? ESkillLevel.Any,
-    amenities: outline.amenities ?? [],
+    publicEventType: sample.kind ?? EEvent.Event,
+    sport: sample.sport ?? sport('soccer'),
+    ageGroup: sample.age ?? EEventAgeGroup.Adult,
+    youthGroups: sample.youthGroups ?? [],
+    genderGroup: sample.gender ?? EGenderComposition.Co,
+    skillLevel: sample.skill ?? ESkillLevel.Any,
+    amenities: sample.amenities ?? [],
   };
 }
 
-function eventOf(world: World, outline: EventOutline, week: number, id: number): StoredEvent {
-  const { groupId, price = 0, limit = 0, guests = 0, type = EEventType.PublicEvent } = outline;
-  const [weekday, hour, length] = outline.at;
+function sampleEvent(world: World, sample: SampleEvent, week: number, id: number): StoredEvent {
+  const { groupId, price = 0, limit = 0, guests = 0, type = EEventType.PublicEvent } = sample;
+  const [weekday, hour, length] = sample.at;
   const day = daysUntil(weekday) + week * 7;
   const hostId = world.groups.find((group) => group.id === groupId)?.representativeId ?? 0;
   return {
@@ -132,17 +132,17 @@ function eventOf(world: World, outline: EventOutline, week: number, id: number):
     groupId,
     hostId,
     ownerId: hostId,
-    title: outline.title,
-    photo: drawnPhoto(EPhotoContainer.Event, ...outline.picture),
-    description: outline.description,
+    title: sample.title,
+    photo: drawnPhoto(EPhotoContainer.Event, ...sample.picture),
+    description: sample.description,
     eventType: type,
     paymentType: price ? EventPaymentType.CardAndCash : EventPaymentType.Free,
     schedule: {
       onStart: onDay(day, hour),
       onEnd: onDay(day, hour + length),
       timeZone: ZONE,
-      location: placeOfVenue(outline.venue),
-      locationDetails: outline.field ?? '',
+      location: placeOfVenue(sample.venue),
+      locationDetails: sample.field ?? '',
     },
     options: {
       hasRegistrationDeadLine: false,
@@ -154,7 +154,7 @@ function eventOf(world: World, outline: EventOutline, week: number, id: number):
       guests,
       hasNotifyMembers: true,
     },
-    ...(type === EEventType.PublicEvent && { filters: filtersOf(outline) }),
+    ...(type === EEventType.PublicEvent && { filters: filtersOf(sample) }),
     ...(price > 0 && {
       product: {
         price,
@@ -171,21 +171,21 @@ function eventOf(world: World, outline: EventOutline, week: number, id: number):
 }
 
 const FIRST_EVENT_ID = 201;
-/** To a private event. */
-const FIRST_INVITED = 3;
+/** How many members are invited to a sample private event. */
+const SAMPLE_INVITED = 3;
 
 const isFree = (role: ERole) => role === ERole.Admin || role === ERole.Membership;
 
-const firstEvents = (world: World) =>
-  EVENT_OUTLINES.flatMap((outline) => outline.weeks.map((week) => ({ outline, week }))).map(
-    ({ outline, week }, index) => eventOf(world, outline, week, FIRST_EVENT_ID + index),
+const sampleEvents = (world: World) =>
+  SAMPLE_EVENTS.flatMap((sample) => sample.weeks.map((week) => ({ sample, week }))).map(({ sample, week }, index) =>
+    sampleEvent(world, sample, week, FIRST_EVENT_ID + index),
   );
 
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
-function firstRsvps(world: World): StoredRsvp[] {
+function sampleRsvps(world: World): StoredRsvp[] {
   return world.events.flatMap((event) => {
     const isPrivate = event.eventType === EEventType.PrivateEvent;
-    const members = membersOf(world, event.groupId).slice(0, isPrivate ? FIRST_INVITED : undefined);
+    const members = membersOf(world, event.groupId).slice(0, isPrivate ? SAMPLE_INVITED : undefined);
     let places = event.options.hasParticipantLimit ? event.options.participantLimit : members.length;
     return members.flatMap((member, index): StoredRsvp[] => {
       // The owner comes to everything; every fourth has not answered, every sixth cannot come.
@@ -220,9 +220,9 @@ const COMMENTS: [number, string, number][] = [
   [22, 'First time for me, looking forward to it!', 5],
 ];
 
-export const eventParts: Parts = {
-  events: firstEvents,
-  rsvps: firstRsvps,
+export const eventSeed: Seed = {
+  events: sampleEvents,
+  rsvps: sampleRsvps,
   eventComments: (world) =>
     world.events
       .filter(({ groupId }) => groupId === KICKERS)

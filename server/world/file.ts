@@ -3,9 +3,9 @@ import { dirname } from 'node:path';
 import { lock } from './lock';
 import type { World } from './world';
 
-/** The file that holds the world: it always holds a whole one, even when the process is killed while it writes. */
+/** The data file. It is replaced atomically, so it stays whole even when the process is killed during a write. */
 export class WorldFile {
-  /** Leaves the file to the next server. */
+  /** Releases the file's lock. */
   readonly close: () => void;
   /** What was written last. */
   private saved: string | undefined;
@@ -25,7 +25,7 @@ export class WorldFile {
     }
   }
 
-  /** Where writing fails, the world goes back to what the file holds: what is reported as failed must not have happened. */
+  /** When the write fails, the world is rolled back to the last saved state, so that a failed call has no effect. */
   save(world: World): void {
     try {
       const text = JSON.stringify(world);
@@ -41,12 +41,12 @@ export class WorldFile {
     }
   }
 
-  /** Ends when what the work has changed is in the file. Also a refusal may change something, as a wrong code uses up a try. */
+  /** Runs the work, then saves. It saves after a refusal too: a wrong code, for example, uses up a try. */
   async saveAfter(world: World, work: () => unknown): Promise<unknown> {
     const { timesUndone } = this;
     const finish = () => {
       if (timesUndone === this.timesUndone) return this.save(world);
-      // The records that the work had in hand are no longer those of the world.
+      // Another call's rollback has replaced the records that this work changed.
       this.undo(world);
       throw new Error('The change was undone together with another, which could not be saved.');
     };

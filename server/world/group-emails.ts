@@ -3,7 +3,7 @@ import { ago } from './clock';
 import { EASTSIDE, KICKERS } from './groups';
 import { type GroupMember, membersOf } from './members';
 import { fullName } from './users';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 export interface StoredGroupEmail extends GroupEmailInfo {
   groupId: number;
@@ -19,7 +19,7 @@ declare module './world' {
 /** A member as an e-mail names it. */
 export const emailPerson = (member: GroupMember) => ({ memberId: member.id, name: fullName(member) });
 
-interface Outline {
+interface Sample {
   groupId: number;
   days: number;
   subject: string;
@@ -28,7 +28,7 @@ interface Outline {
   recipients?: number;
 }
 
-const OUTLINES: Outline[] = [
+const SAMPLES: Sample[] = [
   {
     groupId: EASTSIDE,
     days: 33,
@@ -59,8 +59,8 @@ const OUTLINES: Outline[] = [
 
 const FIRST_ID = 851;
 
-function firstEmails(world: World): StoredGroupEmail[] {
-  return OUTLINES.flatMap(({ groupId, days, subject, body, recipients }, index) => {
+function sampleEmails(world: World): StoredGroupEmail[] {
+  return SAMPLES.flatMap(({ groupId, days, subject, body, recipients }, index) => {
     const [owner, ...others] = membersOf(world, groupId);
     if (!owner) return [];
     const to = others.slice(0, recipients).map(emailPerson);
@@ -68,4 +68,4 @@ function firstEmails(world: World): StoredGroupEmail[] {
   });
 }
 
-export const groupEmailParts: Parts = { groupEmails: firstEmails };
+export const groupEmailSeed: Seed = { groupEmails: sampleEmails };

@@ -16,14 +16,14 @@ import { COACH, ORGANISER } from './people';
 import { slugOf } from './slug';
 import { sport } from './sports';
 import { topic } from './topics';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 export interface StoredClub {
   id: number;
   name: string;
 }
 
-/** Counts, reviews and members are looked up when a group is answered. */
+/** Counts, reviews and members are added when a group is sent. */
 export interface StoredGroup
   extends Omit<GroupInfo, 'club' | 'membersCount' | 'point' | 'reviewsCount' | 'representative' | 'members'> {
   clubId: number;
@@ -51,7 +51,7 @@ export const OVER_40S = 110;
 export const BEACH_VOLLEYBALL = 111;
 export const LITTLE_KICKS = 112;
 
-interface Outline {
+interface Sample {
   id: number;
   name: string;
   city: string;
@@ -64,11 +64,11 @@ interface Outline {
   gender?: EGenderComposition;
   skill?: ESkillLevel;
   privacy?: EGroupPrivacy;
-  /** The primary group of the club, and for whom the subgroup is. */
+  /** For a subgroup: the club's primary group, and the subgroup's age. */
   within?: [number, EYouthGroup];
 }
 
-const OUTLINES: Outline[] = [
+const SAMPLES: Sample[] = [
   {
     id: KICKERS,
     name: 'Silver Lake Sunday Kickers',
@@ -203,38 +203,38 @@ const OUTLINES: Outline[] = [
   },
 ];
 
-/** A club has the number of its primary group, less this. */
-const CLUB = 50;
+/** A sample club's id is that of its primary group minus this. */
+const CLUB_ID_OFFSET = 50;
 
-/** The club of a group of the first day. */
-export const firstClubOf = (groupId: number) =>
-  (OUTLINES.find(({ id }) => id === groupId)?.within?.[0] ?? groupId) - CLUB;
+/** The id of a sample group's club. */
+export const sampleClubId = (groupId: number) =>
+  (SAMPLES.find(({ id }) => id === groupId)?.within?.[0] ?? groupId) - CLUB_ID_OFFSET;
 
-function groupOf({ id, name, city, within, picture, ...outline }: Outline): StoredGroup {
-  const { sport: sportSlug = 'soccer', privacy = EGroupPrivacy.Public } = outline;
+function groupOf({ id, name, city, within, picture, ...sample }: Sample): StoredGroup {
+  const { sport: sportSlug = 'soccer', privacy = EGroupPrivacy.Public } = sample;
   const isOpen = privacy === EGroupPrivacy.Public;
   return {
     id,
     slug: slugOf(name),
     routeName: slugOf(name),
     name,
-    description: outline.description,
+    description: sample.description,
     photo: drawnPhoto(EPhotoContainer.Group, ...picture),
     groupPrivacy: privacy,
     boardPrivacy: isOpen ? EBoardPrivacy.Public : EBoardPrivacy.Private,
     boardId: id + 200,
     channelId: `group-${id}`,
-    clubId: firstClubOf(id),
+    clubId: sampleClubId(id),
     isPrimary: !within,
     location: placeOfCity(city),
-    representativeId: outline.representativeId,
+    representativeId: sample.representativeId,
     discussionPinId: null,
     filters: {
-      groupType: outline.type,
-      ageGroup: outline.age ?? EAgeGroup.Adult,
+      groupType: sample.type,
+      ageGroup: sample.age ?? EAgeGroup.Adult,
       youthGroup: within?.[1] ?? EYouthGroup.None,
-      genderGroup: outline.gender ?? EGenderComposition.Co,
-      skillLevel: outline.skill ?? ESkillLevel.Any,
+      genderGroup: sample.gender ?? EGenderComposition.Co,
+      skillLevel: sample.skill ?? ESkillLevel.Any,
       amenities: [],
       sports: [sport(sportSlug)],
       topics: [topic(sportSlug)],
@@ -242,11 +242,11 @@ function groupOf({ id, name, city, within, picture, ...outline }: Outline): Stor
   };
 }
 
-export const groupParts: Parts = {
-  clubs: () => OUTLINES.filter(({ within }) => !within).map(({ id, name }) => ({ id: id - CLUB, name })),
-  groups: () => OUTLINES.map(groupOf),
+export const groupSeed: Seed = {
+  clubs: () => SAMPLES.filter(({ within }) => !within).map(({ id, name }) => ({ id: id - CLUB_ID_OFFSET, name })),
+  groups: () => SAMPLES.map(groupOf),
 };
 
-/** A closed group is found by nobody. */
-export const openGroups = ({ groups }: World): StoredGroup[] =>
+/** The groups that searches and the web site show: all but the closed ones. */
+export const listedGroups = ({ groups }: World): StoredGroup[] =>
   groups.filter(({ groupPrivacy }) => groupPrivacy !== EGroupPrivacy.Closed);

@@ -2,7 +2,7 @@ import type { SubscriptionInfo } from '@/user/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import { sport } from './sports';
 import { topic } from './topics';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 /** What a user likes, as ids of the catalogues. */
 export interface StoredInterests {
@@ -28,7 +28,7 @@ const interested = (userId: number, sports: string[], topics: string[]): StoredI
   topics: topics.map((slug) => topic(slug).id),
 });
 
-export const interestParts: Parts = {
+export const interestSeed: Seed = {
   interests: () => [
     interested(ORGANISER, ['soccer', 'running'], ['soccer', 'pickup-games', 'youth-clubs', 'trail-runs']),
     interested(PLAYER, ['soccer', 'basketball'], ['soccer', 'pickup-games', 'futsal']),

@@ -1,21 +1,25 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 
-/** The locks of this process. Its id alone doesn't tell: in a container every start gets the same one. */
+/**
+ * The locks that this process holds. The process id alone is not enough: in a container every start gets the same one.
+ */
 const held = new Set<string>();
 
 const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code;
 
 function isRunning(processId: number): boolean {
   try {
-    // Signal 0 only asks.
+    // Signal 0 sends nothing; it only checks that the process exists.
     return processId > 0 && process.kill(processId, 0);
   } catch (error) {
     return codeOf(error) === 'EPERM';
   }
 }
 
-/** Takes a file for one server alone, until the answered function is called. The lock of one that was killed is taken over. */
+/**
+ * Locks a file for this server and returns the function that unlocks it. A lock left by a dead process is taken over.
+ */
 export function lock(file: string): () => void {
   const path = resolve(`${file}.lock`);
   const take = () => writeFileSync(path, String(process.pid), { flag: 'wx' });

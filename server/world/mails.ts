@@ -1,5 +1,5 @@
 import { now } from './clock';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 export interface Mail {
   to: string;
@@ -19,10 +19,10 @@ declare module './world' {
   }
 }
 
-export const mailParts: Parts = { mails: () => [] };
+export const mailSeed: Seed = { mails: () => [] };
 
 const MOST_MAILS_KEPT = 200;
 
-export function keepMail(world: World, mail: Mail): void {
+export function storeMail(world: World, mail: Mail): void {
   world.mails = [...world.mails.slice(1 - MOST_MAILS_KEPT), { ...mail, onSent: now() }];
 }

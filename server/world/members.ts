@@ -10,19 +10,19 @@ import {
   EASTSIDE,
   EASTSIDE_U10,
   EASTSIDE_U12,
-  firstClubOf,
   KICKERS,
   LITTLE_KICKS,
   OVER_40S,
   REED_TRAINING,
   RUNNERS,
+  sampleClubId,
   WESTSIDE_WOMEN,
 } from './groups';
 import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
 import { portraitOf, profileOf } from './users';
-import { newId, type Parts, type World } from './world';
+import { newId, type Seed, type World } from './world';
 
-/** A person of a club, known under one id in all of its groups. Whole name and groups are looked up when one is answered. */
+/** A person in a club, with the same id in all of the club's groups. */
 export interface StoredMember
   extends Pick<
     MemberInfo,
@@ -43,7 +43,7 @@ export interface StoredMember
   memberUsers: MemberUserInfo[];
 }
 
-/** What a person of a club is in one of its groups. */
+/** A member's status and roles in one group. */
 export interface StoredMembership {
   groupId: number;
   memberId: number;
@@ -54,7 +54,7 @@ export interface StoredMembership {
   onJoined: string;
 }
 
-/** Both together, for reading: what is to change stands in the two records above. */
+/** A member merged with one membership. It is a copy: to change something, change the two stored records. */
 export type GroupMember = StoredMember & Omit<StoredMembership, 'memberId'>;
 
 declare module './world' {
@@ -64,7 +64,7 @@ declare module './world' {
   }
 }
 
-/** Who belongs to which group, the owner first; an admin's number is negative. */
+/** The user ids in each sample group, the owner first. A minus marks an admin. */
 const ROSTERS: [number, number[]][] = [
   [KICKERS, [ORGANISER, -8, PLAYER, 5, 6, 10, 11, 13, 14, 19, 22, 24, 25, 30]],
   [EASTSIDE, [ORGANISER, -13, PARENT, 5, 8, 14, 22, 24]],
@@ -101,7 +101,7 @@ const CHILDREN = [
 
 const POSITIONS = ['Forward', 'Midfield', 'Defense', 'Goalkeeper'] as const;
 
-/** Whoever has an account reads the mails to its address. */
+/** The address of the person's account, or a made-up one. */
 function emailOf(world: World, { id, firstName, lastName }: Person): string {
   const user = world.users.find((known) => known.id === id);
   return (user && profileOf(world, user).email) || `${firstName}.${lastName}@example.com`.toLowerCase();
@@ -118,17 +118,17 @@ const contactOf = (world: World, id: number, person: Person, relation: string | 
   isPrimary: true,
 });
 
-const childId = (groupId: number, index: number) => firstClubOf(groupId) * 100 + 50 + index;
+const childId = (groupId: number, index: number) => sampleClubId(groupId) * 100 + 50 + index;
 
-/** The member under which a user belongs to a group in person, on the first day. */
-export const memberIdOf = (groupId: number, userId: number): number => firstClubOf(groupId) * 100 + userId;
+/** The id of a sample user's own member in a sample group. */
+export const memberIdOf = (groupId: number, userId: number): number => sampleClubId(groupId) * 100 + userId;
 
-function adult(world: World, groupId: number, userId: number, index: number): StoredMember {
+function sampleAdult(world: World, groupId: number, userId: number, index: number): StoredMember {
   const person = personById(userId);
   const id = memberIdOf(groupId, userId);
   return {
     id,
-    clubId: firstClubOf(groupId),
+    clubId: sampleClubId(groupId),
     userId,
     firstName: person.firstName,
     lastName: person.lastName,
@@ -142,7 +142,7 @@ function adult(world: World, groupId: number, userId: number, index: number): St
   };
 }
 
-function child(
+function sampleChild(
   world: World,
   { groups, name, face, parent, year, number }: (typeof CHILDREN)[number],
   index: number,
@@ -151,7 +151,7 @@ function child(
   const id = childId(groups[0], index);
   return {
     id,
-    clubId: firstClubOf(groups[0]),
+    clubId: sampleClubId(groups[0]),
     userId: parent,
     firstName: name,
     lastName: person.lastName,
@@ -171,15 +171,15 @@ const WAITING = [
   { groupId: EASTSIDE, userId: 17, onJoined: ago({ days: 1 }) },
 ];
 
-function firstMembers(world: World): StoredMember[] {
+function sampleMembers(world: World): StoredMember[] {
   const adults = [...ROSTERS, ...WAITING.map(({ groupId, userId }): [number, number[]] => [groupId, [userId]])].flatMap(
-    ([groupId, roster]) => roster.map((entry, index) => adult(world, groupId, Math.abs(entry), index)),
+    ([groupId, roster]) => roster.map((entry, index) => sampleAdult(world, groupId, Math.abs(entry), index)),
   );
-  const everybody = [...adults, ...CHILDREN.map((one, index) => child(world, one, index))];
+  const everybody = [...adults, ...CHILDREN.map((one, index) => sampleChild(world, one, index))];
   return everybody.filter(({ id }, index) => everybody.findIndex((other) => other.id === id) === index);
 }
 
-function firstMemberships(): StoredMembership[] {
+function sampleMemberships(): StoredMembership[] {
   const membership = (groupId: number, memberId: number, index: number): StoredMembership => ({
     groupId,
     memberId,
@@ -207,7 +207,7 @@ function firstMemberships(): StoredMembership[] {
   return [...adults, ...children, ...waiting];
 }
 
-export const memberParts: Parts = { members: firstMembers, memberships: firstMemberships };
+export const memberSeed: Seed = { members: sampleMembers, memberships: sampleMemberships };
 
 const withId = lookupBy(({ id }: StoredMember) => id);
 const ofGroup = lookupBy(({ groupId }: StoredMembership) => groupId);
@@ -221,17 +221,20 @@ function groupMemberOf(world: World, { memberId, ...membership }: StoredMembersh
 export const allMembersOf = (world: World, groupId: number): GroupMember[] =>
   ofGroup(world.memberships, groupId).flatMap((membership) => groupMemberOf(world, membership) ?? []);
 
-/** Without an account one belongs to a group as "Invited" or, where nobody has sent an invitation, as "None". */
+/**
+ * The statuses that count as being in a group. A member without an account is "Invited", or "None" before any
+ * invitation.
+ */
 export const BELONGING: readonly EMemberStatus[] = [EMemberStatus.Enabled, EMemberStatus.Invited, EMemberStatus.None];
 
-/** The stored records, for changing them. */
+/** The stored record itself, not a copy: changes to it are kept. The same goes for `membershipOf`. */
 export const clubPerson = (world: World, memberId: number): StoredMember | undefined =>
   withId(world.members, memberId)[0];
 
 export const membershipOf = (world: World, groupId: number, memberId: number): StoredMembership | undefined =>
   ofGroup(world.memberships, groupId).find((membership) => membership.memberId === memberId);
 
-/** The people of a group: those who still wait to be let in don't count. */
+/** The members of a group with the status "Enabled": without join requests, and without members who have no account. */
 export const membersOf = (world: World, groupId: number): GroupMember[] =>
   allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);
 

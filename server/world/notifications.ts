@@ -1,9 +1,9 @@
 import { ENotificationCode, ERole } from '@/foundation/enums';
 import type { NotificationInfo, NotificationMetaInfo } from '@/notifications/records';
 import { now } from './clock';
-import { firstNotices } from './first-notices';
 import { membersOf } from './members';
-import { newId, type Parts, type World } from './world';
+import { sampleNotices } from './sample-notices';
+import { newId, type Seed, type World } from './world';
 
 export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
   /** Who gets it. */
@@ -15,7 +15,7 @@ export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
 export type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number };
 
 export interface Notice {
-  /** Whose picture stands beside it: a user. */
+  /** The id of the user whose picture is shown with it. */
   by: number;
   /** Together with the target it says what a tap opens. */
   code: number;
@@ -49,7 +49,7 @@ export function notify(world: World, userId: number, notice: Notice): void {
   world.notifications.push({ id: newId(world), ...notificationOf(world, userId, notice) });
 }
 
-/** What the organisers have read long ago: everybody who joined their groups. */
+/** Old, read notifications for the organisers: one for each member who joined their groups. */
 const joined = (world: World) =>
   world.groups
     .filter(({ isPrimary }) => isPrimary)
@@ -70,10 +70,10 @@ const joined = (world: World) =>
 
 const FIRST_ID = 901;
 
-export const notificationParts: Parts = {
+export const notificationSeed: Seed = {
   notifications: (world) =>
     [
-      ...firstNotices(world).map(({ to, createdOn, isChecked = false, ...notice }) => ({
+      ...sampleNotices(world).map(({ to, createdOn, isChecked = false, ...notice }) => ({
         ...notificationOf(world, to, notice),
         createdOn,
         isChecked,

@@ -11,7 +11,7 @@ import { newId, type World } from './world';
 /** What a payment is for, as its buyer and its seller will read it. */
 export interface Sale {
   productType: EPaymentProductType;
-  /** The event's or the package's id: a product has no other. */
+  /** The id of the event or package; products have no ids of their own. */
   productId: number;
   name: string;
   title: string;
@@ -36,7 +36,7 @@ export interface StoredPayment {
   message?: string;
   onCreated: string;
   refundedOn?: string;
-  /** Set when the payout that holds it is fixed. */
+  /** Stored once the seller changes the payout day, so that past payouts keep their dates. */
   paidOutOn?: string;
 }
 
@@ -77,7 +77,7 @@ interface Charge {
   fee?: number;
 }
 
-/** Takes money from a saved card. A card that refuses gives a failed order, which is no failure of the call. */
+/** Charges a saved card. A refused charge does not throw: it returns the status "Failed". */
 export function charge(
   world: World,
   { userId, sourceId, amount, quantity, sale, fee }: Charge,
@@ -89,7 +89,7 @@ export function charge(
     id: newId(world),
     userId,
     amount,
-    // Of a few cents the seller gets nothing, but never pays for having sold.
+    // The fee is capped at the amount, so that a sale never costs the seller money.
     fee: Math.min(amount, fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false })),
     quantity,
     sale,
@@ -109,12 +109,13 @@ export function charge(
 export const newestFirst = (one: StoredPayment, other: StoredPayment): number =>
   other.onCreated.localeCompare(one.onCreated) || other.id - one.id;
 
-const isSettled = ({ status }: StoredPayment) => status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
+const hasNothingToRefund = ({ status }: StoredPayment) =>
+  status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
 
 /** Gives the whole amount back. What was never paid, or is paid back already, stays as it is. */
 export function refundPayment(world: World, paymentId: number): void {
   const payment = world.payments.find(({ id }) => id === paymentId);
-  if (!payment || isSettled(payment)) return;
+  if (!payment || hasNothingToRefund(payment)) return;
   payment.status = EPaymentStatus.Refunded;
   payment.refundedOn = now();
 }

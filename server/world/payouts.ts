@@ -4,7 +4,7 @@ import type { BalanceInfo, ConnectedAccountInfo, PayoutInfo } from '@/payments/r
 import { now } from './clock';
 import type { StoredPayment } from './payments';
 import { COACH, ORGANISER } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 export type Weekday = (typeof WEEKDAYS)[number];
@@ -17,7 +17,7 @@ export interface StoredPayoutAccount extends Pick<ConnectedAccountInfo, 'externa
   key: string;
 }
 
-/** Proves that somebody went through the card processor's page; it opens one account. */
+/** The single-use code with which the card processor's sign-up page redirects back to the app. */
 export interface PayoutCode extends Pick<StoredPayoutAccount, 'requirements'> {
   code: string;
 }
@@ -42,7 +42,7 @@ const newAccount = (userId: number, requirements: StoredPayoutAccount['requireme
   key: randomBytes(24).toString('base64url'),
 });
 
-export const payoutParts: Parts = {
+export const payoutSeed: Seed = {
   payoutAccounts: () => [ORGANISER, COACH].map((userId) => newAccount(userId, NOTHING_DUE)),
   payoutCodes: () => [],
 };
@@ -62,7 +62,7 @@ export function openPayoutAccount(world: World, userId: number, { requirements }
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-/** Seven whole days, in which buyers may still get their money back. */
+/** A payment is held back for the day of the sale and seven more, in which buyers may ask for a refund. */
 const DAYS_HELD = 8;
 
 /** When a payment reaches the seller's bank: on the first payout day after it has been held back. */
@@ -81,7 +81,7 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 const soldBy = (world: World, { userId }: StoredPayoutAccount) =>
   world.payments.filter(({ sale, status }) => sale.sellerId === userId && status !== EPaymentStatus.Unpaid);
 
-/** Those that have reached the seller's bank, with the time at which they did. */
+/** The payments that have reached the seller's bank, each with its time of arrival. */
 const arrived = (world: World, account: StoredPayoutAccount) =>
   soldBy(world, account)
     .map((payment) => ({ payment, arrival: arrivalOf(payment, account.payoutDay) }))
@@ -104,7 +104,7 @@ export function balanceOf(world: World, account: StoredPayoutAccount): BalanceIn
   return { available: [{ amount, currency: 'usd' }] };
 }
 
-/** What has been paid out already keeps its day. */
+/** Past payouts keep their dates. */
 export function changePayoutDay(world: World, account: StoredPayoutAccount, payoutDay: Weekday): void {
   for (const { payment, arrival } of arrived(world, account)) payment.paidOutOn = arrival;
   account.payoutDay = payoutDay;

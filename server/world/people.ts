@@ -2,8 +2,8 @@ import type { Face } from '@server/pictures/draw';
 import { EGender } from '@/foundation/enums';
 
 /**
- * The people of the first day. Their numbers are their user ids and those of their portraits; the first four are the sample
- * accounts with a profile.
+ * The sample people. A person's id is also the user id and the number of the portrait. One can sign in as the first
+ * four.
  */
 export const ORGANISER = 1;
 export const PLAYER = 2;

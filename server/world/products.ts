@@ -24,7 +24,7 @@ function offersOf(world: World): Offer[] {
   return [...events, ...packages];
 }
 
-/** The newest first. What was deleted after somebody had paid for it stays. */
+/** The newest first. A deleted event or package is still listed if somebody paid for it. */
 export function productsOf(world: World, userId: number): Product[] {
   const paid = world.payments
     .filter(({ sale, status }) => sale.sellerId === userId && status !== EPaymentStatus.Unpaid)

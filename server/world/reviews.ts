@@ -2,9 +2,9 @@ import type { ReviewInfo, Stars } from '@/group-admin/records';
 import { ago } from './clock';
 import { ARROYO, BURBANK_FUTSAL, EASTSIDE, KICKERS, REED_TRAINING, WESTSIDE_WOMEN } from './groups';
 import { COACH, PARENT } from './people';
-import type { Parts } from './world';
+import type { Seed } from './world';
 
-/** Author and group are looked up when a review is answered. */
+/** Author and group are added when a review is sent. */
 export interface StoredReview extends Omit<ReviewInfo, 'user' | 'group'> {
   groupId: number;
   userId: number;
@@ -16,7 +16,7 @@ declare module './world' {
   }
 }
 
-const OUTLINES: [number, number, Stars, string, boolean?][] = [
+const SAMPLES: [number, number, Stars, string, boolean?][] = [
   [KICKERS, 8, 5, 'The friendliest game in town. Maya remembers everybody’s name.'],
   [KICKERS, 11, 5, 'I came alone and left with a team.'],
   [KICKERS, 24, 4, 'Great people, bumpy field.'],
@@ -30,9 +30,9 @@ const OUTLINES: [number, number, Stars, string, boolean?][] = [
   [BURBANK_FUTSAL, COACH, 3, 'Fun, but often too crowded.', true],
 ];
 
-export const reviewParts: Parts = {
+export const reviewSeed: Seed = {
   reviews: () =>
-    OUTLINES.map(([groupId, userId, point, details, asAnonymous = false], index) => ({
+    SAMPLES.map(([groupId, userId, point, details, asAnonymous = false], index) => ({
       id: 701 + index,
       groupId,
       userId,

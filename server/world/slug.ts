@@ -1,4 +1,3 @@
-/** A name as a word for addresses. */
 export const slugOf = (name: string) =>
   name
     .toLowerCase()
@@ -6,7 +5,9 @@ export const slugOf = (name: string) =>
     .replaceAll(/[^a-z0-9]+/g, '-')
     .replaceAll(/^-|-$/g, '');
 
-/** The same for a new record: its id tells it apart from those that have the word already, and from mere ids. */
+/**
+ * A unique slug for a new record. The id is appended when the slug is taken, or has no letter and could pass for an id.
+ */
 export function newSlug(name: string, id: number, isTaken: (slug: string) => boolean): string {
   const slug = slugOf(name);
   return /[a-z]/.test(slug) && !isTaken(slug) ? slug : [slug, id].filter(Boolean).join('-');

@@ -12,7 +12,7 @@ const TREE: Record<string, string[]> = {
   'Family activities': ['Parent and toddler', 'School holidays'],
 };
 
-/** All topics in one list, a topic's subtopics behind it; hundreds count the topics, ones the subtopics. */
+/** A flat list: topics have the ids 100, 200, …, each followed by its subtopics 101, 102, … */
 export const TOPICS: TopicInfo[] = Object.entries(TREE).flatMap(([name, subtopics], index) => {
   const id = (index + 1) * 100;
   return [

@@ -4,11 +4,11 @@ import { EPhotoContainer, EUserLocation } from '@/foundation/enums';
 import type { ProfileInfo, UserLocationInfo } from '@/user/records';
 import { SAMPLE_SUBS } from './accounts';
 import { PEOPLE, type Person } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
-/** A profile as it is remembered; the whole name and the e-mail address come with the answer. */
+/** A stored profile; `profileOf` adds the full name and the e-mail address. */
 export interface StoredUser extends Omit<ProfileInfo, 'fullname' | 'email'> {
-  /** The account behind the profile; null for people who only fill the community. */
+  /** The subject id of the profile's account; null for the sample people that nobody can sign in as. */
   sub: string | null;
 }
 
@@ -20,7 +20,7 @@ declare module './world' {
 
 export const portraitOf = ({ face, id }: Person) => drawnPhoto(EPhotoContainer.User, face, id);
 
-const firstUser = (person: Person): StoredUser => ({
+const sampleUser = (person: Person): StoredUser => ({
   id: person.id,
   sub: SAMPLE_SUBS[person.id] ?? null,
   firstName: person.firstName,
@@ -37,7 +37,7 @@ export const withPlaces = (old: UserLocationInfo[], places: UserLocationInfo[]):
     (one, other) => one.locationType - other.locationType,
   );
 
-export const userParts: Parts = { users: () => PEOPLE.map(firstUser) };
+export const userSeed: Seed = { users: () => PEOPLE.map(sampleUser) };
 
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
 

@@ -8,13 +8,16 @@ import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
 
 const groupOf = (world: World, { groupId }: StoredBoard) => world.groups.find(({ id }) => id === groupId);
 
-/** What is written in a group that chooses its members stays among them. */
+/** The board of a private or closed group is for its members only. */
 export function mayRead(world: World, user: StoredUser, board: StoredBoard): boolean {
   if (board.groupId === null || groupIdsOf(world, user.id).has(board.groupId)) return true;
   return groupOf(world, board)?.groupPrivacy === EGroupPrivacy.Public;
 }
 
-/** A city's board takes posts of those who have joined it, a group's board those of its members or of its admins alone. */
+/**
+ * On a city's board, those who have joined it may post. On a group's, its members may, or only its admins if it is
+ * private.
+ */
 export function mayPost(world: World, user: StoredUser, board: StoredBoard): boolean {
   if (!boardIdsOf(world, user.id).has(board.id)) return false;
   if (board.groupId === null || isAdminOf(world, user, board.groupId)) return true;
@@ -39,7 +42,7 @@ export function readablePost(world: World, user: StoredUser, postId: number): St
   return post;
 }
 
-/** Who wrote something may delete it, and so may the admins of the group on whose board it stands. */
+/** A post or comment may be deleted by its author, and on a group's board by the group's admins. */
 export function checkRemover(world: World, user: StoredUser, { boardId }: StoredPost, authorId: number): void {
   const groupId = world.boards.find(({ id }) => id === boardId)?.groupId ?? null;
   if (authorId !== user.id && !(groupId !== null && isAdminOf(world, user, groupId))) throw forbidden();

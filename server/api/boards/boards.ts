@@ -14,7 +14,7 @@ const boardsFor = (world: World, userId: number): BoardInfo[] =>
   cityBoards(world).map(({ groupId, joinedBy, ...board }) => ({ ...board, isJoined: joinedBy.includes(userId) }));
 
 export const cityBoardRoutes: Route[] = [
-  // Without a place it is the user's own list, which also holds what the user may still join.
+  // Without a place in the query, it lists all city boards, joined or not.
   get('5.7', '/boards', { who: withProfile, query: nearQuery }, ({ world, user, query }) =>
     near(boardsFor(world, user.id), query, ({ location }) => location),
   ),

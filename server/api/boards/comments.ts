@@ -4,8 +4,8 @@ import { badInput, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import type { StoredPost, StoredPostComment } from '@server/world/boards';
 import { now } from '@server/world/clock';
-import { COMMENTED } from '@server/world/first-notices';
 import { notify } from '@server/world/notifications';
+import { COMMENTED } from '@server/world/sample-notices';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { checkRemover, readablePost } from './access';
@@ -27,7 +27,7 @@ function findAnswered(comments: StoredPostComment[], { threadId, parentId }: { t
   return answered;
 }
 
-function tellAuthor(
+function notifyAuthor(
   world: World,
   user: StoredUser,
   { id: postId, boardId, subject, userId }: StoredPost,
@@ -68,7 +68,7 @@ export const commentRoutes: Route[] = [
       parentId: body.parentId ?? null,
     };
     world.postComments.push(comment);
-    tellAuthor(world, user, about, comment, answered);
+    notifyAuthor(world, user, about, comment, answered);
     return commentRecord(world, comment, user.id);
   }),
   remove('5.4', `${COMMENTS}/#commentId`, { who: withProfile }, ({ world, user, params }) => {

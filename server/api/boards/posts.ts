@@ -44,7 +44,7 @@ const onePost = (version: string, path: '/boards/all/posts/#postId' | '/posts/#p
     postDetails(world, readablePost(world, user, params.postId), user.id),
   );
 
-/** Answers the id of the new post. */
+/** Returns the id of the new post. */
 function publish(call: Caller & { user: StoredUser; body: z.infer<typeof postBody> }, boardKey: string) {
   const { world, user, body } = call;
   const board = readableBoard(world, user, boardKey);
@@ -85,7 +85,7 @@ export const postRoutes: Route[] = [
     return true;
   }),
 
-  // The older calls, which know no board in their address.
+  // The older versions of these routes have no board in their path.
   allPosts('5.2', '/posts'),
   onePost('5.2', '/posts/#postId'),
   post('5.2', '/posts', { who: withProfile, body: postBody.extend({ boardId: z.int() }) }, (call) =>

@@ -18,7 +18,7 @@ function readableComment(world: World, user: StoredUser, commentId: number) {
   return comment;
 }
 
-/** Who likes and who has seen what is written. */
+/** Likes and views of posts and comments. */
 export const reactionRoutes: Route[] = [
   post('5.4', POST, { who: self }, ({ world, user, params }) =>
     like(readablePost(world, user, params.postId), user.id),

@@ -31,9 +31,9 @@ function bookingOf(world: World, params: { packageId: number; bookingId: number 
   return booking;
 }
 
-/** A booked package is a "course" here, in the singular. */
+/** The API calls a package a "course" and a booking an "enrollment". */
 export const bookingRoutes: Route[] = [
-  // Without a body in the answer the card was declined.
+  // An empty response tells the app that the card was declined.
   post(
     '5.5',
     '/course/#packageId/enrollments',

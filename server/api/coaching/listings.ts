@@ -55,7 +55,7 @@ function groupOf(world: World, key: string) {
   return group;
 }
 
-/** A listing lies wherever it trains: the nearest place counts. */
+/** A listing has several locations; the nearest one counts. */
 function listingsNear(world: World, query: z.infer<typeof nearQuery>): StoredListing[] {
   const places = world.listings.flatMap((listing) =>
     listing.locations.flatMap((place) => (place ? [{ listing, place }] : [])),

@@ -26,8 +26,8 @@ function packageOf(world: World, listingId: number, packageId: number): StoredPa
   return found;
 }
 
-/** Players always find something to book in a listing. */
-function checkOthers(world: World, offer: StoredPackage): void {
+/** A listing's last active package cannot be deleted or switched off. */
+function checkNotLastActive(world: World, offer: StoredPackage): void {
   const isOnly =
     offer.isActive && !packagesOf(world, offer.listingId).some((other) => other !== offer && other.isActive);
   if (isOnly) throw badInput('One package must stay active.', 'LastPackage');
@@ -52,14 +52,14 @@ export const packageRoutes: Route[] = [
       const offer = packageOf(world, listing.id, params.packageId);
       if (body.price !== offer.price || body.sessions !== offer.sessions)
         throw badInput('Price and number of sessions are fixed once a package is published.', 'FixedPrice');
-      if (!body.isActive) checkOthers(world, offer);
+      if (!body.isActive) checkNotLastActive(world, offer);
       Object.assign(offer, body);
       return true;
     },
   ),
   remove('5.5', '/coaches/#coachId/courses/#packageId', { who: listingManager }, ({ world, listing, params }) => {
     const offer = packageOf(world, listing.id, params.packageId);
-    checkOthers(world, offer);
+    checkNotLastActive(world, offer);
     removePackages(world, [offer.id]);
     return true;
   }),

@@ -1,4 +1,4 @@
-import { letIn } from '@server/api/members/comings';
+import { admitMember } from '@server/api/members/membership-changes';
 import { badInput } from '@server/core/refusal';
 import type { StoredEnrollment } from '@server/world/bookings';
 import { personInClub } from '@server/world/club-people';
@@ -48,5 +48,5 @@ export function addToGroup(
   // The names of a booking may be left out; those of a member may not.
   if (!trainee.firstName || !trainee.lastName) throw badInput('The player has no name.');
   const clubId = world.groups.find(({ id }) => id === groupId)?.clubId ?? 0;
-  letIn(world, groupId, personOf(world, clubId, booking, trainee), by);
+  admitMember(world, groupId, personOf(world, clubId, booking, trainee), by);
 }

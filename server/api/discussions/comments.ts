@@ -5,7 +5,7 @@ import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import { newId, type World } from '@server/world/world';
-import { acting, actorIn, discussionOf, written } from './acting';
+import { actorBody, actorIn, discussionOf, messageText } from './access';
 import { commentRecord } from './records';
 
 function commentOf(world: World, commentId: number) {
@@ -18,14 +18,14 @@ const comments = '/discussions/#discussionId/comments';
 const likes = '/discussioncomments/#commentId/favorites';
 
 export const discussionCommentRoutes: Route[] = [
-  // The newest first. Nobody is named as the reader: the likes of all own members count.
+  // The newest first. The call names no member, so a like by any of the caller's members counts as the caller's.
   get('5.1', comments, { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
     const { id, groupId } = discussionOf(world, params.discussionId);
     const readers = ownMembers(world, user, groupId);
     const all = world.discussionComments.filter(({ discussionId }) => discussionId === id).reverse();
     return pageOf(all, query, (comment) => commentRecord(world, comment, readers));
   }),
-  post('5.1', comments, { who: withProfile, body: acting.extend({ body: written }) }, (call) => {
+  post('5.1', comments, { who: withProfile, body: actorBody.extend({ body: messageText }) }, (call) => {
     const { world, user, params, body } = call;
     const { id: discussionId, groupId } = discussionOf(world, params.discussionId);
     actorIn(world, user, groupId, body.memberId);
@@ -40,7 +40,7 @@ export const discussionCommentRoutes: Route[] = [
     world.discussionComments.push(comment);
     return commentRecord(world, comment, []);
   }),
-  remove('5.1', `${comments}/#commentId`, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+  remove('5.1', `${comments}/#commentId`, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
     if (discussion.id !== params.discussionId) throw notFound();
     actorIn(world, user, discussion.groupId, body.memberId);
@@ -48,11 +48,11 @@ export const discussionCommentRoutes: Route[] = [
     world.discussionComments = world.discussionComments.filter((other) => other !== comment);
     return true;
   }),
-  post('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+  post('5.1', likes, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
     return like(comment, actorIn(world, user, discussion.groupId, body.memberId).id);
   }),
-  remove('5.1', likes, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+  remove('5.1', likes, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
     const { comment, discussion } = commentOf(world, params.commentId);
     actorIn(world, user, discussion.groupId, body.memberId);
     return unlike(comment, ...ownMembers(world, user, discussion.groupId).map(({ id }) => id));

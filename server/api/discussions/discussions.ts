@@ -11,12 +11,14 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode } from '@/foundation/enums';
-import { acting, actorIn, discussionOf, written } from './acting';
+import { actorBody, actorIn, discussionOf, messageText } from './access';
 import { discussionRecord, viewerRecord } from './records';
 
-const reading = z.object({ memberId: z.coerce.number().int().optional() });
+const readerQuery = z.object({ memberId: z.coerce.number().int().optional() });
 
-/** Who reads sees the own likes: those of the member named, if it belongs to the group. */
+/**
+ * The member whose likes are shown as the reader's: the named one if it is the user's own, or else the user's first.
+ */
 function readerIn(world: World, user: StoredUser, groupId: number, memberId?: number): GroupMember | undefined {
   const own = ownMembers(world, user, groupId);
   return own.find(({ id }) => id === memberId) ?? own[0];
@@ -36,7 +38,7 @@ function announce(world: World, { id, groupId }: StoredDiscussion, by: StoredUse
     });
 }
 
-/** The members who like, or have seen, a discussion. People from outside get none. */
+/** The members who like, or have seen, a discussion. The list is empty for callers outside the group. */
 function viewers(
   { world, user, query }: { world: World; user: StoredUser; query: PageQuery },
   discussion: StoredDiscussion,
@@ -54,7 +56,7 @@ export const discussionRoutes: Route[] = [
   get(
     '5.1',
     ofGroup,
-    { who: withProfile, query: pageQuery.extend(reading.shape) },
+    { who: withProfile, query: pageQuery.extend(readerQuery.shape) },
     ({ world, user, params, query }) => {
       const reader = readerIn(world, user, params.groupId, query.memberId);
       const discussions = world.discussions.filter(({ groupId }) => groupId === params.groupId).reverse();
@@ -64,7 +66,7 @@ export const discussionRoutes: Route[] = [
   post(
     '5.1',
     ofGroup,
-    { who: withProfile, body: acting.extend({ body: written, defaultPhoto: z.string().default('') }) },
+    { who: withProfile, body: actorBody.extend({ body: messageText, defaultPhoto: z.string().default('') }) },
     ({ world, user, params: { groupId }, body: { memberId, ...content } }) => {
       const author = actorIn(world, user, groupId, memberId);
       const discussion: StoredDiscussion = {
@@ -81,11 +83,11 @@ export const discussionRoutes: Route[] = [
       return discussionRecord(world, discussion, author);
     },
   ),
-  get('5.1', one, { who: withProfile, query: reading }, ({ world, user, params, query }) => {
+  get('5.1', one, { who: withProfile, query: readerQuery }, ({ world, user, params, query }) => {
     const discussion = discussionOf(world, params.discussionId, params.groupId);
     return discussionRecord(world, discussion, readerIn(world, user, params.groupId, query.memberId));
   }),
-  remove('5.1', one, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+  remove('5.1', one, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
     const { id, groupId, authorId } = discussionOf(world, params.discussionId, params.groupId);
     actorIn(world, user, groupId, body.memberId);
     if (authorId !== user.id && !isAdminOf(world, user, groupId)) throw forbidden();
@@ -97,7 +99,7 @@ export const discussionRoutes: Route[] = [
   put(
     '5.1',
     `${one}/pin`,
-    { who: withProfile, body: acting.extend({ isPinned: z.boolean() }) },
+    { who: withProfile, body: actorBody.extend({ isPinned: z.boolean() }) },
     ({ world, user, params, body }) => {
       const { id, groupId } = discussionOf(world, params.discussionId, params.groupId);
       actorIn(world, user, groupId, body.memberId);
@@ -108,7 +110,7 @@ export const discussionRoutes: Route[] = [
       return true;
     },
   ),
-  post('5.1', `${one}/view`, { who: withProfile, body: acting }, ({ world, user, params, body }) => {
+  post('5.1', `${one}/view`, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
     const discussion = discussionOf(world, params.discussionId, params.groupId);
     const { id } = actorIn(world, user, params.groupId, body.memberId);
     if (!discussion.seenBy.includes(id)) discussion.seenBy.push(id);
@@ -121,11 +123,11 @@ export const discussionRoutes: Route[] = [
   get('5.1', '/discussions/#discussionId/favorites', { who: withProfile, query: pageQuery }, (call) =>
     viewers(call, discussionOf(call.world, call.params.discussionId), 'likedBy'),
   ),
-  post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
+  post('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: actorBody }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);
     return like(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId).id);
   }),
-  remove('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: acting }, (call) => {
+  remove('5.1', '/discussions/#discussionId/favorites', { who: withProfile, body: actorBody }, (call) => {
     const discussion = discussionOf(call.world, call.params.discussionId);
     return unlike(discussion, actorIn(call.world, call.user, discussion.groupId, call.body.memberId).id);
   }),

@@ -6,47 +6,53 @@ import { groupIdsOf, membersOf } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
+import { notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay } from './payment';
 import { isInvited } from './rights';
-import { tell } from './tell';
 
 const { None, Going, Waiting } = ERSVPStatus;
 
-/** Everybody has one answer to an event: in person from outside, or as a member of its group. */
-export type Whose = Pick<StoredRsvp, 'userId' | 'memberId'>;
+/**
+ * Whose answer it is: a member's, or with `memberId` null that of a user outside the group. Each has one for an event.
+ */
+export type Respondent = Pick<StoredRsvp, 'userId' | 'memberId'>;
 
-export interface Wish {
+export interface AnswerRequest {
   rsvpStatus: ERSVPStatus;
   guests: number;
   /** The card that pays. */
   sourceId?: string;
 }
 
-export const answerOf = (world: World, eventId: number, { userId, memberId }: Whose): StoredRsvp | undefined =>
+export const answerOf = (world: World, eventId: number, { userId, memberId }: Respondent): StoredRsvp | undefined =>
   answersTo(world, eventId).find((answer) =>
     memberId ? answer.memberId === memberId : !answer.memberId && answer.userId === userId,
   );
 
 const full = () => badInput('There are not enough places left.', 'Full');
 
-/** The status that a wish comes to: whoever finds no place waits for one, but nobody loses the place that they have. */
-export function settle(
+/**
+ * The status that a request results in. "Going" becomes "Waiting" when the event is full. Somebody who already has a
+ * place and asks for too many guests is refused instead, and keeps the place.
+ */
+export function resolveStatus(
   world: World,
   { id, options }: StoredEvent,
   known: StoredRsvp | undefined,
-  wish: Wish,
+  request: AnswerRequest,
 ): ERSVPStatus {
-  if (wish.rsvpStatus !== Going || !options.hasParticipantLimit || !options.participantLimit) return wish.rsvpStatus;
+  if (request.rsvpStatus !== Going || !options.hasParticipantLimit || !options.participantLimit)
+    return request.rsvpStatus;
   const others = answersTo(world, id).filter((answer) => answer !== known);
-  if (peopleGoing(others) + peopleOf(wish) <= options.participantLimit) return Going;
+  if (peopleGoing(others) + peopleOf(request) <= options.participantLimit) return Going;
   if (known?.rsvpStatus === Going) throw full();
   return Waiting;
 }
 
-function keep(
+function saveAnswer(
   world: World,
   eventId: number,
-  { userId, memberId }: Whose,
+  { userId, memberId }: Respondent,
   changes: Pick<StoredRsvp, 'rsvpStatus' | 'guests'> & Partial<StoredRsvp>,
 ): StoredRsvp {
   const known = answerOf(world, eventId, { userId, memberId });
@@ -58,7 +64,7 @@ function keep(
   };
   const isReplaced = (other: StoredRsvp) =>
     other === known || (other.rsvpStatus === None && other.eventId === eventId && other.userId === userId);
-  // A new status goes to the end of the list, for those who wait stand in their order.
+  // A changed status moves to the end of the list, whose order is that of the waitlist.
   world.rsvps = isSame
     ? world.rsvps.map((other) => (other === known ? answer : other))
     : [...world.rsvps.filter((other) => !isReplaced(other)), answer];
@@ -66,16 +72,20 @@ function keep(
 }
 
 /** Those who have waited longest take the places that have become free. */
-export function fillPlaces(world: World, event: StoredEvent, besides?: StoredRsvp): void {
+export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: StoredRsvp): void {
   const { eventType, isCanceled, options, hostId, title } = event;
   if (eventType === EEventType.PrivateEvent || isCanceled || hasStarted(event)) return;
   if (options.hasParticipantLimit && !options.isFifoEnabled) return;
   const queue = answersTo(world, event.id).filter((answer) => answer.rsvpStatus === Waiting && answer !== besides);
   for (const answer of queue) {
     const { guests, userId } = answer;
-    if (settle(world, event, answer, { rsvpStatus: Going, guests }) !== Going) return;
-    keep(world, event.id, answer, { rsvpStatus: Going, guests, ...orderWithoutCard(world, event, answer, answer) });
-    tell(world, event, [userId], {
+    if (resolveStatus(world, event, answer, { rsvpStatus: Going, guests }) !== Going) return;
+    saveAnswer(world, event.id, answer, {
+      rsvpStatus: Going,
+      guests,
+      ...orderWithoutCard(world, event, answer, answer),
+    });
+    notifyAboutEvent(world, event, [userId], {
       by: hostId,
       code: ENotificationCode.HostConfirmedUserGoingEvent,
       message: `A place has become free: you are going to {${title}}.`,
@@ -92,10 +102,10 @@ export function checkOpen(world: World, event: StoredEvent, user: StoredUser): v
 }
 
 /**
- * The member as which a user answers in person, null from outside. Who has joined the group since answering from outside has
- * answered as that member: nobody is asked, or pays, twice.
+ * Returns the user's own member in the event's group, or null. An answer given before joining the group is moved to
+ * that member, so that nobody answers or pays twice.
  */
-export function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): Whose['memberId'] {
+export function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): Respondent['memberId'] {
   const memberId = membersOf(world, groupId).find((member) => isInPerson(member, user))?.id ?? null;
   const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
   if (fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
@@ -103,68 +113,86 @@ export function claimAnswer(world: World, { id, groupId }: StoredEvent, user: St
 }
 
 /**
- * A user answers, for an own member or else in person, and pays. A new answer whose card refuses tells why, and counts for
- * nothing.
+ * Saves a user's answer, for one of the user's members or else in person, and charges the card. When the card is
+ * refused, a first answer is stored with the status "None" and the reason; a change of an answer fails with 402.
  */
-export function answer(world: World, event: StoredEvent, user: StoredUser, memberId: Whose['memberId'], wish: Wish) {
+export function submitAnswer(
+  world: World,
+  event: StoredEvent,
+  user: StoredUser,
+  memberId: Respondent['memberId'],
+  request: AnswerRequest,
+) {
   checkOpen(world, event, user);
   const { allowGuests, guests: mostGuests } = event.options;
-  const guests = wish.rsvpStatus === Going ? wish.guests : 0;
+  const guests = request.rsvpStatus === Going ? request.guests : 0;
   if (guests > (allowGuests ? mostGuests : 0)) throw badInput('These are too many guests.', 'Guests');
 
   const inPerson = claimAnswer(world, event, user);
-  const whose = { userId: user.id, memberId: memberId ?? inPerson };
-  const known = answerOf(world, event.id, whose);
+  const respondent = { userId: user.id, memberId: memberId ?? inPerson };
+  const known = answerOf(world, event.id, respondent);
   const before = known?.rsvpStatus;
-  const rsvpStatus = settle(world, event, known, { ...wish, guests });
-  const order: Order = rsvpStatus === Going ? pay(world, event, { ...wish, guests, userId: user.id }, known) : {};
+  const rsvpStatus = resolveStatus(world, event, known, { ...request, guests });
+  const order: Order = rsvpStatus === Going ? pay(world, event, { ...request, guests, userId: user.id }, known) : {};
   if (order.refusal) {
     if (known) throw new Refusal(402, [{ code: 'CardRefused', description: order.refusal }]);
-    return keep(world, event.id, whose, { rsvpStatus: None, guests: 0, ...order });
+    return saveAnswer(world, event.id, respondent, { rsvpStatus: None, guests: 0, ...order });
   }
-  const kept = keep(world, event.id, whose, { rsvpStatus, guests, ...order });
-  if (rsvpStatus !== before) tellHost(world, event, user, rsvpStatus);
-  fillPlaces(world, event, kept);
-  return kept;
+  const saved = saveAnswer(world, event.id, respondent, { rsvpStatus, guests, ...order });
+  if (rsvpStatus !== before) notifyHost(world, event, user, rsvpStatus);
+  promoteFromWaitlist(world, event, saved);
+  return saved;
 }
 
-function tellHost(world: World, event: StoredEvent, user: StoredUser, rsvpStatus: ERSVPStatus): void {
+function notifyHost(world: World, event: StoredEvent, user: StoredUser, rsvpStatus: ERSVPStatus): void {
   const name = fullName(user);
-  const news = {
+  const notice = {
     by: user.id,
     code: ENotificationCode.UserGoingEvent,
     message: `{${name}} is going to {${event.title}}.`,
   };
-  if (rsvpStatus === Going) tell(world, event, [event.hostId], news);
+  if (rsvpStatus === Going) notifyAboutEvent(world, event, [event.hostId], notice);
   if (rsvpStatus === Waiting)
-    tell(world, event, [event.hostId], {
-      ...news,
+    notifyAboutEvent(world, event, [event.hostId], {
+      ...notice,
       code: ENotificationCode.UserOnWaitList,
       message: `{${name}} is on the waitlist of {${event.title}}.`,
     });
 }
 
-/** An admin sets somebody's answer, for which the caller has found room. No card is charged or refunded. */
-export function decide(world: World, event: StoredEvent, admin: StoredUser, whose: Whose, wish: Wish): StoredRsvp {
-  const before = answerOf(world, event.id, whose)?.rsvpStatus;
-  const kept = keep(world, event.id, whose, { guests: wish.guests, rsvpStatus: wish.rsvpStatus });
-  const isInvitation = event.eventType === EEventType.PrivateEvent && kept.rsvpStatus === Waiting;
-  if (kept.rsvpStatus !== before && (isInvitation || kept.rsvpStatus === Going))
-    tell(world, event, [whose.userId], {
+/** An admin sets somebody's answer; the caller has checked that there is room. No card is charged or refunded. */
+export function setAnswerAsAdmin(
+  world: World,
+  event: StoredEvent,
+  admin: StoredUser,
+  respondent: Respondent,
+  request: AnswerRequest,
+): StoredRsvp {
+  const before = answerOf(world, event.id, respondent)?.rsvpStatus;
+  const saved = saveAnswer(world, event.id, respondent, { guests: request.guests, rsvpStatus: request.rsvpStatus });
+  const isInvitation = event.eventType === EEventType.PrivateEvent && saved.rsvpStatus === Waiting;
+  if (saved.rsvpStatus !== before && (isInvitation || saved.rsvpStatus === Going))
+    notifyAboutEvent(world, event, [respondent.userId], {
       by: admin.id,
       code: isInvitation ? ENotificationCode.UserInvitedToEvent : ENotificationCode.HostConfirmedUserGoingEvent,
       message: isInvitation
         ? `{${fullName(admin)}} invited you to {${event.title}}.`
         : `{${fullName(admin)}} has put you on the list for {${event.title}}.`,
     });
-  fillPlaces(world, event, kept);
-  return kept;
+  promoteFromWaitlist(world, event, saved);
+  return saved;
 }
 
-/** The same for a member who may not have answered yet. An invitation takes no answer back. */
-export function decideAnew(world: World, event: StoredEvent, admin: StoredUser, whose: Whose, wish: Wish): StoredRsvp {
-  const known = answerOf(world, event.id, whose);
-  if (known && wish.rsvpStatus === Waiting) return known;
-  if (settle(world, event, known, wish) !== wish.rsvpStatus) throw full();
-  return decide(world, event, admin, whose, wish);
+/** An admin answers for a member, or invites one with "Waiting". An invitation never replaces an existing answer. */
+export function addAnswerAsAdmin(
+  world: World,
+  event: StoredEvent,
+  admin: StoredUser,
+  respondent: Respondent,
+  request: AnswerRequest,
+): StoredRsvp {
+  const known = answerOf(world, event.id, respondent);
+  if (known && request.rsvpStatus === Waiting) return known;
+  if (resolveStatus(world, event, known, request) !== request.rsvpStatus) throw full();
+  return setAnswerAsAdmin(world, event, admin, respondent, request);
 }

@@ -9,7 +9,14 @@ import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
 import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
-import { answer, claimAnswer, decide, decideAnew, fillPlaces, settle } from './answering';
+import {
+  addAnswerAsAdmin,
+  claimAnswer,
+  promoteFromWaitlist,
+  resolveStatus,
+  setAnswerAsAdmin,
+  submitAnswer,
+} from './answering';
 import { isFrom, monthQuery } from './months';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
@@ -18,15 +25,15 @@ const { Going, NotGoing, Waiting } = ERSVPStatus;
 
 const guests = z.int().min(0).max(100);
 const own = z.object({ guests, rsvpStatus: z.enum([Going, NotGoing]), sourceId: z.string().optional() });
-const decided = z.object({ guests, rsvpStatus: z.enum([Going, NotGoing, Waiting]) });
+const adminAnswerBody = z.object({ guests, rsvpStatus: z.enum([Going, NotGoing, Waiting]) });
 
-function answerWith(world: World, eventId: number, rsvpId: number): StoredRsvp {
+function answerById(world: World, eventId: number, rsvpId: number): StoredRsvp {
   const found = world.rsvps.find((one) => one.id === rsvpId && one.eventId === eventId);
   if (!found) throw notFound();
   return found;
 }
 
-/** What people from outside learn of somebody else's answer: enough to count heads. */
+/** Somebody else's answer as callers outside the group get it: enough to count heads, without the person. */
 const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({
   ...answer,
   userId: 0,
@@ -51,7 +58,7 @@ export const answerRoutes: Route[] = [
     },
   ),
   get('5.5', '/events/#eventId/rsvps/#rsvpId', { who: atEvent }, ({ world, user, event, params }) => {
-    const found = answerWith(world, event.id, params.rsvpId);
+    const found = answerById(world, event.id, params.rsvpId);
     if (found.userId !== user.id && !isAdminOf(world, user, event.groupId)) throw forbidden();
     return rsvpDetails(world, event.groupId, found);
   }),
@@ -66,7 +73,7 @@ export const answerRoutes: Route[] = [
     );
   }),
 
-  // The user's own, in person and for members
+  // The user's own answers, in person and for the user's members
   get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) => {
     claimAnswer(world, event, user);
     return answersTo(world, event.id)
@@ -77,16 +84,16 @@ export const answerRoutes: Route[] = [
     '5.5',
     '/users/#userId/events/#eventId/rsvps',
     { who: selfAtEvent, body: own },
-    ({ world, user, event, body }) => answer(world, event, user, null, body).id,
+    ({ world, user, event, body }) => submitAnswer(world, event, user, null, body).id,
   ),
   put(
     '5.5',
     '/users/#userId/events/#eventId/rsvps/#rsvpId',
     { who: selfAtEvent, body: own },
     ({ world, user, event, params, body }) => {
-      const { userId, memberId } = answerWith(world, event.id, params.rsvpId);
+      const { userId, memberId } = answerById(world, event.id, params.rsvpId);
       if (userId !== user.id) throw forbidden();
-      return answer(world, event, user, memberId, body).rsvpStatus;
+      return submitAnswer(world, event, user, memberId, body).rsvpStatus;
     },
   ),
   post(
@@ -94,7 +101,7 @@ export const answerRoutes: Route[] = [
     '/members/#memberId/events/#eventId/rsvps',
     { who: atEvent, body: own },
     ({ world, user, event, params, body }) =>
-      answer(world, event, user, ownMember(world, user, event.groupId, params.memberId).id, body).id,
+      submitAnswer(world, event, user, ownMember(world, user, event.groupId, params.memberId).id, body).id,
   ),
   put(
     '5.5',
@@ -102,31 +109,31 @@ export const answerRoutes: Route[] = [
     { who: atEvent, body: own },
     ({ world, user, event, params, body }) => {
       const { id } = ownMember(world, user, event.groupId, params.memberId);
-      if (answerWith(world, event.id, params.rsvpId).memberId !== id) throw forbidden();
-      return answer(world, event, user, id, body).rsvpStatus;
+      if (answerById(world, event.id, params.rsvpId).memberId !== id) throw forbidden();
+      return submitAnswer(world, event, user, id, body).rsvpStatus;
     },
   ),
 
-  // Those of others, by an admin
+  // Other people's answers, set by an admin
   post(
     '5.5',
     '/groups/#groupId/events/#eventId/rsvps',
-    { who: groupEventAdmin, body: decided.extend({ memberId: z.int() }) },
+    { who: groupEventAdmin, body: adminAnswerBody.extend({ memberId: z.int() }) },
     ({ world, user, event, body }) => {
       const member = memberIn(world, event.groupId, body.memberId);
       if (!member || !BELONGING.includes(member.status)) throw badInput('There is no such member.');
-      return decideAnew(world, event, user, { userId: member.userId ?? 0, memberId: member.id }, body).id;
+      return addAnswerAsAdmin(world, event, user, { userId: member.userId ?? 0, memberId: member.id }, body).id;
     },
   ),
   // Replies with the new status. Where there is no place for a "Going", it replies "Waiting" and changes nothing.
   put(
     '5.5',
     '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
-    { who: groupEventAdmin, body: decided },
+    { who: groupEventAdmin, body: adminAnswerBody },
     ({ world, user, event, params, body }) => {
-      const known = answerWith(world, event.id, params.rsvpId);
-      if (settle(world, event, known, body) !== body.rsvpStatus) return Waiting;
-      return decide(world, event, user, known, body).rsvpStatus;
+      const known = answerById(world, event.id, params.rsvpId);
+      if (resolveStatus(world, event, known, body) !== body.rsvpStatus) return Waiting;
+      return setAnswerAsAdmin(world, event, user, known, body).rsvpStatus;
     },
   ),
   remove(
@@ -134,9 +141,9 @@ export const answerRoutes: Route[] = [
     '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
     { who: groupEventAdmin },
     ({ world, event, params }) => {
-      const removed = answerWith(world, event.id, params.rsvpId);
+      const removed = answerById(world, event.id, params.rsvpId);
       world.rsvps = world.rsvps.filter((other) => other !== removed);
-      fillPlaces(world, event);
+      promoteFromWaitlist(world, event);
       return true;
     },
   ),

@@ -8,7 +8,7 @@ import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
 import { checkOpen } from './answering';
 import { billFor } from './payment';
 
-/** The fee that comes along is not looked at. */
+/** The app also sends a fee, which is ignored: the server works it out. */
 const eventCharge = z.object({
   eventId: z.int(),
   userId: z.int(),

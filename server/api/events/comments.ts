@@ -10,9 +10,9 @@ import { fullName } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EEventType, ENotificationCode } from '@/foundation/enums';
+import { notifyAboutEvent } from './notify';
 import { commentRecord } from './records';
 import { atEvent, selfAtEvent } from './rights';
-import { tell } from './tell';
 
 const LONGEST = 1000;
 
@@ -40,7 +40,7 @@ export const eventCommentRoutes: Route[] = [
         throw forbidden();
       const id = newId(world);
       world.eventComments.push({ id, eventId: event.id, userId: user.id, ...body, onCreated: now(), likedBy: [] });
-      tell(world, event, [event.hostId], {
+      notifyAboutEvent(world, event, [event.hostId], {
         by: user.id,
         code: ENotificationCode.CommentPostedOnEvent,
         message: `{${fullName(user)}} commented on {${event.title}}.`,

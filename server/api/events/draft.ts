@@ -1,7 +1,7 @@
 import { badInput } from '@server/core/refusal';
 import { photoBody } from '@server/pictures/body';
 import { placeBody } from '@server/places/body';
-import { momentOf, ZONE } from '@server/world/clock';
+import { fromWallClock, ZONE } from '@server/world/clock';
 import type { StoredEvent } from '@server/world/events';
 import { feeOf } from '@server/world/payments';
 import { SPORTS } from '@server/world/sports';
@@ -95,7 +95,7 @@ const zoneOf = ({ state }: Pick<EventPlace, 'state'>) => ZONES.get(state ?? '') 
 
 function filtersOf({ eventType, filters, sportId }: EventDraftBody): StoredEvent['filters'] {
   if (eventType !== EEventType.PublicEvent) return undefined;
-  // A change names the sport among the filters, a new event beside them.
+  // An update sends the sport inside `filters`, a new event at the top level.
   const { sportId: changedSport = sportId, ...audience } = filters ?? {};
   const sport = SPORTS.find(({ id }) => id === changedSport);
   if (!filters || !sport) throw badInput('A public event needs a sport and says for whom it is.');
@@ -104,16 +104,16 @@ function filtersOf({ eventType, filters, sportId }: EventDraftBody): StoredEvent
 
 type Edited = Omit<StoredEvent, 'id' | 'ownerId' | 'isCanceled' | 'onCreated' | 'seenBy' | 'score'>;
 
-/** An event as its editors send it, so many weeks later. */
+/** The stored fields for a draft. `weeksLater` shifts its times, for the repeats of a recurring event. */
 export function eventFrom(draft: EventDraftBody, weeksLater = 0): Edited {
   const { sportId, schedule, product, options, ...own } = draft;
-  const { isRecurring, ...kept } = options;
+  const { isRecurring, ...storedOptions } = options;
   const timeZone = zoneOf(schedule.location);
-  const moment = (shown: number) => momentOf(shown + weeksLater * WEEK_MS, timeZone);
+  const moment = (shown: number) => fromWallClock(shown + weeksLater * WEEK_MS, timeZone);
   return {
     ...own,
     schedule: { ...schedule, onStart: moment(schedule.onStart), onEnd: moment(schedule.onEnd), timeZone },
-    options: { ...kept, rsvpDeadLine: moment(options.rsvpDeadLine) },
+    options: { ...storedOptions, rsvpDeadLine: moment(options.rsvpDeadLine) },
     filters: filtersOf(draft),
     product: product && { ...product, fee: feeOf(EPaymentProductType.Event, { ...product, quantity: 1 }) },
   };

@@ -4,7 +4,7 @@ import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { ago, ZONE } from '@server/world/clock';
 import { hasStarted, type StoredEvent } from '@server/world/events';
-import { EASTSIDE_U10, firstClubOf, KICKERS } from '@server/world/groups';
+import { EASTSIDE_U10, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PARENT } from '@server/world/people';
 import type { World } from '@server/world/world';
@@ -110,7 +110,7 @@ test.each([
 test('an event that goes with its group is paid back', async () => {
   event.groupId = EASTSIDE_U10;
   await askAs('parent', `POST ${ANSWERS}`, GOING);
-  await askAs('organiser', `DELETE 5.8/clubs/${firstClubOf(EASTSIDE_U10)}/groups/${EASTSIDE_U10}`);
+  await askAs('organiser', `DELETE 5.8/clubs/${sampleClubId(EASTSIDE_U10)}/groups/${EASTSIDE_U10}`);
   expect(payments()).toMatchObject([{ status: EPaymentStatus.Refunded }]);
 });
 

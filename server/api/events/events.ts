@@ -8,10 +8,10 @@ import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
-import { fillPlaces } from './answering';
+import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
+import { notifyAboutEvent } from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
-import { tell } from './tell';
 
 const REPEATS = 4;
 
@@ -22,7 +22,7 @@ function checkHost(world: World, { groupId, hostId }: EventDraftBody): void {
   if (!host || !isAdminOf(world, host, groupId)) throw badInput('Only an admin of the group can be the host.');
 }
 
-/** Whoever has said yes has agreed to the fee. */
+/** Only the event's owner may change the fee, and only while nobody is going. */
 function checkFee(world: World, event: StoredEvent, userId: number, changed: Partial<StoredEvent>): void {
   const termsOf = ({ paymentType, product }: Partial<StoredEvent>) =>
     JSON.stringify([paymentType, product?.price, product?.cash, product?.isPlusFee]);
@@ -37,7 +37,7 @@ const comingTo = (world: World, { id }: StoredEvent) =>
 
 const ending = z.object({ isCanceled: z.boolean(), groupId: z.int(), memberId: z.int() });
 
-/** One event: made, read, changed, ended and seen. */
+/** Creating, reading, changing, cancelling and deleting an event, its reminders and its views. */
 export const oneEventRoutes: Route[] = [
   post('5.6', '/events', { who: withProfile, body: eventDraft }, ({ world, user, body }) => {
     const { eventType, groupId, options } = body;
@@ -59,7 +59,7 @@ export const oneEventRoutes: Route[] = [
     world.events.push(first, ...repeats);
     const group = world.groups.find(({ id }) => id === groupId);
     if (options.hasNotifyMembers && eventType !== PrivateEvent)
-      tell(
+      notifyAboutEvent(
         world,
         first,
         membersOf(world, groupId).map(({ userId }) => userId),
@@ -72,7 +72,7 @@ export const oneEventRoutes: Route[] = [
     return first.id;
   }),
   get('5.6', '/events/#eventId', { who: atEvent }, ({ world, user, event }) => eventRecord(world, event, user.id)),
-  // Group, type and owner stay.
+  // An event's group, type and owner cannot be changed.
   put('5.6', '/events/#eventId', { who: eventAdmin, body: eventDraft }, ({ world, user, event, body }) => {
     const { groupId, eventType, hostId } = event;
     const draft = { ...body, groupId, eventType };
@@ -82,12 +82,12 @@ export const oneEventRoutes: Route[] = [
     const isMoved = changed.schedule.onStart !== event.schedule.onStart;
     Object.assign(event, changed);
     if (isMoved)
-      tell(world, event, comingTo(world, event), {
+      notifyAboutEvent(world, event, comingTo(world, event), {
         by: user.id,
         code: ENotificationCode.GroupUpdatedEvent,
         message: `{${event.title}} has a new time.`,
       });
-    fillPlaces(world, event);
+    promoteFromWaitlist(world, event);
     return true;
   }),
   remove('5.6', '/events/#eventId', { who: eventAdmin, body: ending }, ({ world, event, body, ...who }) => {
@@ -95,7 +95,7 @@ export const oneEventRoutes: Route[] = [
     if (body.isCanceled) {
       event.isCanceled = true;
       refundEvent(world, event);
-      tell(world, event, comingTo(world, event), {
+      notifyAboutEvent(world, event, comingTo(world, event), {
         by: who.user.id,
         code: ENotificationCode.EventCanceled,
         message: `{${event.title}} is cancelled.`,
@@ -108,7 +108,7 @@ export const oneEventRoutes: Route[] = [
     return true;
   }),
   post('5.6', '/events/#eventId/reminders', { who: eventAdmin }, ({ world, user, event }) => {
-    tell(
+    notifyAboutEvent(
       world,
       event,
       membersWithoutAnswer(world, event).map(({ userId }) => userId),

@@ -10,7 +10,7 @@ import * as z from 'zod';
 import { EEvent, EEventAgeGroup, EEventType, EGenderComposition, ESkillLevel } from '@/foundation/enums';
 import { eventRecord } from '../records/event';
 import { isFrom, monthQuery } from './months';
-import { seenBy } from './rights';
+import { visibleTo } from './rights';
 
 const flag = z.stringbool().optional();
 
@@ -38,7 +38,7 @@ const matches =
     isIn(sports, filters?.sport.id);
 
 /** Those to come, the next one first, or past ones, the latest first. */
-function inTime(events: StoredEvent[], isUpcoming: boolean): StoredEvent[] {
+function upcomingOrPast(events: StoredEvent[], isUpcoming: boolean): StoredEvent[] {
   const time = now();
   return events
     .filter((event) => isPast(event, time) !== isUpcoming)
@@ -55,7 +55,9 @@ const groupEvents = (events: StoredEvent[], wanted: number) => events.filter(({ 
 export const eventListRoutes: Route[] = [
   get('5.6', '/events', { who: withProfile, query: eventQuery }, ({ world, user, query }) => {
     const found = near(world.events.filter(matches(query)), query, placeOf);
-    return pageOf(inTime(found, query.isUpcomming ?? true), query, (event) => eventRecord(world, event, user.id));
+    return pageOf(upcomingOrPast(found, query.isUpcomming ?? true), query, (event) =>
+      eventRecord(world, event, user.id),
+    );
   }),
   get(
     '5.6',
@@ -63,7 +65,7 @@ export const eventListRoutes: Route[] = [
     { who: withProfile, query: nearQuery.extend({ limit: z.coerce.number().int().min(1).default(5) }) },
     ({ world, user, query }) => {
       const open = world.events.filter((event) => event.eventType === EEventType.PublicEvent && !event.isCanceled);
-      return inTime(near(open, query, placeOf), true)
+      return upcomingOrPast(near(open, query, placeOf), true)
         .slice(0, query.limit)
         .map((event) => eventRecord(world, event, user.id));
     },
@@ -77,8 +79,10 @@ export const eventListRoutes: Route[] = [
       if (!world.groups.some(({ id }) => id === params.groupId)) throw notFound();
       const { memberId, isUpcomming = true, includePrivate = false } = query;
       if (memberId) ownMember(world, user, params.groupId, memberId);
-      const events = groupEvents(world.events, params.groupId).filter(seenBy(world, user, includePrivate));
-      return pageOf(inTime(events, isUpcomming), query, (event) => eventRecord(world, event, user.id, memberId));
+      const events = groupEvents(world.events, params.groupId).filter(visibleTo(world, user, includePrivate));
+      return pageOf(upcomingOrPast(events, isUpcomming), query, (event) =>
+        eventRecord(world, event, user.id, memberId),
+      );
     },
   ),
   get(
@@ -87,8 +91,8 @@ export const eventListRoutes: Route[] = [
     { who: withProfile, query: groupQuery },
     ({ world, user, params, query }) => {
       const { id } = ownMember(world, user, params.groupId, params.memberId);
-      const events = groupEvents(world.events, params.groupId).filter(seenBy(world, user, query.includePrivate));
-      return pageOf(inTime(events, query.isUpcomming ?? true), query, (event) =>
+      const events = groupEvents(world.events, params.groupId).filter(visibleTo(world, user, query.includePrivate));
+      return pageOf(upcomingOrPast(events, query.isUpcomming ?? true), query, (event) =>
         eventRecord(world, event, user.id, id),
       );
     },
@@ -99,14 +103,14 @@ export const eventListRoutes: Route[] = [
     { who: self, query: pageQuery.extend({ isPast: z.stringbool().default(false) }) },
     ({ world, user, query }) => {
       const own = groupIdsOf(world, user.id);
-      const events = world.events.filter(({ groupId }) => own.has(groupId)).filter(seenBy(world, user));
-      return pageOf(inTime(events, !query.isPast), query, (event) => eventRecord(world, event, user.id));
+      const events = world.events.filter(({ groupId }) => own.has(groupId)).filter(visibleTo(world, user));
+      return pageOf(upcomingOrPast(events, !query.isPast), query, (event) => eventRecord(world, event, user.id));
     },
   ),
   get('5.6', '/users/#userId/groups/all/events', { who: self, query: pageQuery.extend(monthQuery.shape) }, (call) => {
     const { world, user, query } = call;
     const own = groupIdsOf(world, user.id);
-    const events = world.events.filter(({ groupId }) => own.has(groupId)).filter(seenBy(world, user));
+    const events = world.events.filter(({ groupId }) => own.has(groupId)).filter(visibleTo(world, user));
     return pageOf(
       events.filter(isFrom(query)).sort((one, other) => one.schedule.onStart.localeCompare(other.schedule.onStart)),
       query,

@@ -1,7 +1,7 @@
 import type { StoredEvent } from '@server/world/events';
 import * as z from 'zod';
 
-/** The month from which on something is asked for; it counts from 1. */
+/** The first month of a list; January is 1. */
 export const monthQuery = z.object({
   startYear: z.coerce.number().int().min(1).max(9999),
   startMonth: z.coerce.number().int().min(1).max(12),
@@ -9,6 +9,6 @@ export const monthQuery = z.object({
 
 /** Whether an event takes place from that month on. */
 export function isFrom({ startYear, startMonth }: z.infer<typeof monthQuery>): (event: StoredEvent) => boolean {
-  const firstDay = new Date(Date.UTC(startYear, startMonth - 1)).toISOString().slice(0, 10);
-  return ({ schedule }) => schedule.onStart >= firstDay;
+  const seeds = new Date(Date.UTC(startYear, startMonth - 1)).toISOString().slice(0, 10);
+  return ({ schedule }) => schedule.onStart >= seeds;
 }

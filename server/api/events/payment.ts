@@ -22,7 +22,10 @@ function placesToPay(world: World, event: StoredEvent, { userId, guests }: Payer
   return cardPriceOf(event) ? peopleToPayFor({ guests, isAdmin, hasMembership }) : 0;
 }
 
-/** The places that somebody who comes has still to pay for: a fee that was not refunded counts, also after a "not going". */
+/**
+ * How many places an attendee still has to pay for. An earlier payment counts until it is refunded, even after a "not
+ * going".
+ */
 function placesOwed(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): number {
   const others = answersTo(world, event.id).filter(
     (answer) =>
@@ -36,14 +39,14 @@ function placesOwed(world: World, event: StoredEvent, payer: Payer, known?: Stor
   return placesToPay(world, event, payer) - paid;
 }
 
-/** How the order of somebody who comes stands while no card pays. */
+/** An attendee's order status if no card is charged now. */
 export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {
   if (!placesToPay(world, event, payer)) return { orderStatus: 'None' };
   if (placesOwed(world, event, payer, known) <= 0) return { orderStatus: EOrderStatus.Succeeded };
   return { orderStatus: event.paymentType === CardOnly ? EOrderStatus.Pending : 'None' };
 }
 
-/** What a card has still to pay for somebody who comes, if anything. */
+/** The charge for what an attendee still owes; undefined when nothing is owed. */
 export function billFor(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp) {
   const quantity = placesOwed(world, event, payer, known);
   if (quantity <= 0) return undefined;

@@ -48,7 +48,7 @@ export const rsvpRecord = (world: World, groupId: number, answer: StoredRsvp): R
   member: answer.memberId ? memberOf(world, groupId, answer.memberId) : undefined,
 });
 
-/** An answer read alone tells what became of the payment. */
+/** A single answer also carries the state of its payment. */
 export function rsvpDetails(world: World, groupId: number, answer: StoredRsvp): RsvpInfo {
   const record = rsvpRecord(world, groupId, answer);
   const { orderStatus: status } = record;

@@ -14,7 +14,7 @@ interface OnEvent {
   event: StoredEvent;
 }
 
-/** Anybody with a profile, at the event that the path names: who has its address may look at it. */
+/** Loads the event that the path names, for anybody with a profile: a link to an event is enough to see it. */
 export const atEvent: Guard<OnEvent, { eventId: number }> = (caller) => {
   const who = withProfile(caller);
   const event = caller.world.events.find(({ id }) => id === caller.params.eventId);
@@ -43,7 +43,9 @@ export const groupEventAdmin: Guard<OnEvent, { eventId: number; groupId: number 
   return who;
 };
 
-/** Who names a member to act as must own it. It may be another one than that which makes the user an admin. */
+/**
+ * The member that a call claims to act as must be the caller's own, though not necessarily the one with the admin role.
+ */
 export function checkActing(
   world: World,
   { user, event }: OnEvent,
@@ -58,8 +60,11 @@ export const isInvited = (world: World, user: StoredUser, event: StoredEvent): b
   isAdminOf(world, user, event.groupId) ||
   answersTo(world, event.id).some(({ userId }) => userId === user.id);
 
-/** Tells which events a user finds in lists: public ones, those of the own groups, and private ones by invitation. */
-export function seenBy(world: World, user: StoredUser, includePrivate = true): (event: StoredEvent) => boolean {
+/**
+ * A filter for the events that a user sees in lists: public ones, those of the user's groups, and private ones by
+ * invitation.
+ */
+export function visibleTo(world: World, user: StoredUser, includePrivate = true): (event: StoredEvent) => boolean {
   const groups = groupIdsOf(world, user.id);
   return (event) => {
     if (event.eventType === EEventType.PublicEvent) return true;

@@ -12,7 +12,7 @@ const competition = z.object({
   competitors: z.array(z.object({ id: z.int(), score: z.int().min(0) })),
 });
 
-/** The scores of games. The app asks for one at every event. */
+/** The scores of games. The app asks for the score of every event, and gets null for one that is no game. */
 export const scoreRoutes: Route[] = [
   get('5.6', '/competitions/#eventId', { who: atEvent }, ({ world, event }) =>
     event.eventType === EEventType.Game ? competitionRecord(world, event) : null,

@@ -70,7 +70,7 @@ function chosen<Item extends { id: number }>(catalogue: Item[], ids: number[]): 
   });
 }
 
-/** Groups come with the ids of their sports and topics, and are kept and answered with the whole of them. */
+/** Replaces the ids of sports and topics in a body with their records. */
 export const withCatalogue = <Filters extends { sports: number[]; topics: number[] }>(sent: Filters) => ({
   ...sent,
   sports: chosen(SPORTS, sent.sports),

@@ -3,7 +3,7 @@ import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { now } from '@server/world/clock';
 import type { StoredEvent } from '@server/world/events';
-import { seenBy } from '../events/rights';
+import { visibleTo } from '../events/rights';
 
 const escaped = (text: string) => text.replaceAll(/[\\;,]/g, '\\$&').replaceAll(/\r?\n/g, '\\n');
 
@@ -28,7 +28,7 @@ export const calendarRoutes: Route[] = [
     if (!group) throw notFound();
     const events = world.events
       .filter(({ groupId, isCanceled }) => groupId === group.id && !isCanceled)
-      .filter(seenBy(world, user));
+      .filter(visibleTo(world, user));
     const lines = [
       'BEGIN:VCALENDAR',
       'VERSION:2.0',

@@ -1,23 +1,23 @@
 import { groupAdmin, withProfile } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import { addGroup, removeGroup } from '@server/world/changing-groups';
 import { personInClub } from '@server/world/club-people';
+import { addGroup, removeGroup } from '@server/world/group-lifecycle';
 import type { StoredGroup } from '@server/world/groups';
 import { groupIdsOf, membersOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EAgeGroup, EGroupPrivacy, EYouthGroup } from '@/foundation/enums';
-import { runs } from '../members/rights';
+import { managesGroup } from '../members/rights';
 import { groupRecord } from '../records/group';
 import { changedGroupBody, newGroupBody, newSubgroupsBody, withCatalogue } from './body';
 
 const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
 
-/** Who says to act for the club must run one of its groups. */
+/** The member that a call claims to act as must be an admin of one of the club's groups. */
 function checkClubAdmin(world: World, user: StoredUser, clubId: number, adminId: number): void {
-  if (!groupsOf(world, clubId).some((group) => runs(world, user, adminId, group))) throw forbidden();
+  if (!groupsOf(world, clubId).some((group) => managesGroup(world, user, adminId, group))) throw forbidden();
 }
 
 function groupOfClub(world: World, { clubId, groupId }: { clubId: number; groupId: number }): StoredGroup {
@@ -42,14 +42,14 @@ function subgroupOf(
   };
 }
 
-/** Clubs: each is made with its main group, and divides itself into subgroups. */
+/** A club is created together with its primary group, and can have subgroups. */
 export const clubRoutes: Route[] = [
   post('5.8', '/clubs', { who: withProfile, body: newGroupBody }, ({ world, user, body }) => {
     const filters = withCatalogue(body.filters);
     const club = { id: newId(world), name: body.name };
     world.clubs.push(club);
-    const outline = { ...body, filters, clubId: club.id, isPrimary: true, representativeId: user.id };
-    return addGroup(world, personInClub(world, club.id, user).id, outline).id;
+    const details = { ...body, filters, clubId: club.id, isPrimary: true, representativeId: user.id };
+    return addGroup(world, personInClub(world, club.id, user).id, details).id;
   }),
   // Closed groups are shown to the club's own people.
   get('5.8', '/clubs/#clubId/groups', { who: withProfile }, ({ world, user, params }) => {
@@ -74,7 +74,7 @@ export const clubRoutes: Route[] = [
       return { items: added.map((group) => groupRecord(world, group)) };
     },
   ),
-  // The club's groups stand in their order wherever they are listed.
+  // Reorders the club's groups. Every list of groups follows the order of `world.groups`.
   put(
     '5.2',
     '/clubs/#clubId/groups',

@@ -3,7 +3,7 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
-import { openGroups, type StoredGroup } from '@server/world/groups';
+import { listedGroups, type StoredGroup } from '@server/world/groups';
 import * as z from 'zod';
 import { EAgeGroup, EGenderComposition, ESkillLevel } from '@/foundation/enums';
 import { groupRecord } from '../records/group';
@@ -18,7 +18,7 @@ const groupQuery = pageQuery.extend({
   searchString: z.string().default(''),
 });
 
-/** What is for everybody suits every wish. */
+/** A group that is open to all ages or levels matches every filter. */
 const suits = <Value>(actual: Value, wanted: Value[], forAll: Value) =>
   !wanted.length || actual === forAll || wanted.includes(actual);
 
@@ -35,19 +35,21 @@ const placeOf = ({ location }: StoredGroup) => location;
 
 const MOST_RECOMMENDED = 10;
 
-/** The ways in which people come upon groups. */
+/** Searching, recommending and reading groups. */
 export const groupRoutes: Route[] = [
   get('5.8', '/groups', { who: signedIn, query: groupQuery }, ({ world, query }) =>
-    pageOf(near(openGroups(world).filter(matches(query)), query, placeOf), query, (group) => groupRecord(world, group)),
+    pageOf(near(listedGroups(world).filter(matches(query)), query, placeOf), query, (group) =>
+      groupRecord(world, group),
+    ),
   ),
   get('5.4', '/groups/customsort', { who: signedIn, query: groupQuery }, ({ world, query }) =>
-    pageOf(near(openGroups(world), query, placeOf), query, (group) => groupRecord(world, group)),
+    pageOf(near(listedGroups(world), query, placeOf), query, (group) => groupRecord(world, group)),
   ),
   // Only groups that are new to the user.
   get('5.8', '/groups/recommend', { who: withProfile, query: nearQuery }, ({ world, user, query }) => {
     const own = new Set(world.members.filter(({ userId }) => userId === user.id).map(({ id }) => id));
     const known = new Set(world.memberships.filter(({ memberId }) => own.has(memberId)).map(({ groupId }) => groupId));
-    return near(openGroups(world), query, placeOf)
+    return near(listedGroups(world), query, placeOf)
       .filter(({ id }) => !known.has(id))
       .slice(0, MOST_RECOMMENDED)
       .map((group) => groupRecord(world, group));

@@ -6,9 +6,9 @@ import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { memberRecord } from '../records/member';
-import { letIn } from './comings';
-import { link, mailInvitation, userAt } from './invitations';
-import { runs } from './rights';
+import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
+import { admitMember } from './membership-changes';
+import { managesGroup } from './rights';
 
 const text = z
   .string()
@@ -21,7 +21,7 @@ type NewPerson = z.infer<typeof newPerson>;
 
 const alike = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The club may know the person already: then it is the same name at the same address. */
+/** The club's existing member with the same name and e-mail address, if any. */
 const knownPerson = (world: World, clubId: number, { firstName, lastName, email }: NewPerson) =>
   world.members.find(
     (member) =>
@@ -45,8 +45,8 @@ function add(
 ): StoredMember {
   const { world, user } = call;
   const person = knownPerson(world, clubId, details) ?? createPerson(world, clubId, details);
-  const reader = userAt(world, details.email);
-  if (reader && !person.userId) link(world, person, reader, user);
+  const accountOwner = userWithVerifiedEmail(world, details.email);
+  if (accountOwner && !person.userId) linkToUser(world, person, accountOwner, user);
   const fresh = groupIds.filter((groupId) => {
     const known = membershipOf(world, groupId, person.id);
     return !known || !BELONGING.includes(known.status);
@@ -54,7 +54,7 @@ function add(
   const [first] = fresh;
   const hasMail =
     isInvited && !person.userId && first !== undefined && mailInvitation(call, details.email, first, user);
-  for (const groupId of fresh) letIn(world, groupId, person, user, hasMail);
+  for (const groupId of fresh) admitMember(world, groupId, person, user, hasMail);
   return person;
 }
 
@@ -78,7 +78,7 @@ export const addingRoutes: Route[] = [
       const groups = world.groups.filter(({ id }) => body.groups.includes(id));
       if (groups.length < new Set(body.groups).size || groups.some(({ clubId }) => clubId !== params.clubId))
         throw badInput('Not all groups belong to the club.');
-      if (!groups.every((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      if (!groups.every((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
       const person = add(call, params.clubId, body.groups, body);
       return answerOf(world, body.groups[0] ?? 0, person);
     },
@@ -88,7 +88,7 @@ export const addingRoutes: Route[] = [
     const person = add(call, clubOf(world, params.groupId), [params.groupId], { ...body, isInvited: false });
     return answerOf(world, params.groupId, person);
   }),
-  // An address is asked for with each name: everybody gets an invitation.
+  // The app's form asks for an address with each name, so everybody gets an invitation.
   post(
     '5.4',
     '/groups/#groupId/members/bulk',

@@ -8,8 +8,8 @@ import * as z from 'zod';
 import { EMemberStatus } from '@/foundation/enums';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import type { MemberUserInfo } from '@/members/records';
-import { link, mailInvitation, userAt } from './invitations';
-import { isSeenBy } from './rights';
+import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
+import { isVisibleTo } from './rights';
 
 const optional = z
   .string()
@@ -26,14 +26,14 @@ const adminId = z.int().optional();
 
 type ContactBody = z.infer<typeof contactBody>;
 
-interface Place {
+interface MemberParams {
   groupId: number;
   memberId: number;
 }
-type Call<Path = Place> = Pick<Caller<Path>, 'world' | 'params'>;
-type ContactCall = Call<Place & { memberUserId: number }>;
+type Call<Path = MemberParams> = Pick<Caller<Path>, 'world' | 'params'>;
+type ContactCall = Call<MemberParams & { memberUserId: number }>;
 
-/** The stored contacts themselves: what is done to them stays. */
+/** The stored list itself, not a copy: changes to it are kept. */
 function contactsOf({ world, params }: Call): MemberUserInfo[] {
   const member = memberIn(world, params.groupId, params.memberId);
   if (!member) throw notFound();
@@ -46,7 +46,7 @@ function contactOf(call: ContactCall): MemberUserInfo {
   return contact;
 }
 
-const accountAt = (world: World, email: string) => userAt(world, email)?.id ?? null;
+const accountAt = (world: World, email: string) => userWithVerifiedEmail(world, email)?.id ?? null;
 
 function create(call: Call, body: ContactBody): MemberUserInfo {
   const { world } = call;
@@ -72,15 +72,18 @@ function drop(call: ContactCall): void {
   contacts.splice(contacts.indexOf(contact), 1);
 }
 
-/** Asks somebody into the app and the group. A member whose address has an account by now is simply let in. */
+/**
+ * Mails an invitation to a contact. If the primary contact's address has an account by now, the member is linked to it
+ * instead.
+ */
 function invite(call: ContactCall & Pick<Caller, 'request' | 'sendMail'> & { user: StoredUser }): void {
   const { world, user, params } = call;
   const { email, isPrimary } = contactOf(call);
   const person = clubPerson(world, params.memberId);
-  const reader = isPrimary ? userAt(world, email) : undefined;
+  const accountOwner = isPrimary ? userWithVerifiedEmail(world, email) : undefined;
   const membership = membershipOf(world, params.groupId, params.memberId);
-  if (person && !person.userId && reader) {
-    link(world, person, reader, user);
+  if (person && !person.userId && accountOwner) {
+    linkToUser(world, person, accountOwner, user);
   } else {
     if (!mailInvitation(call, email, params.groupId, user)) throw badInput('This contact has no e-mail address.');
     if (membership?.status === EMemberStatus.None) membership.status = EMemberStatus.Invited;
@@ -93,20 +96,20 @@ const CONTACT = `${CONTACTS}/#memberUserId` as const;
 const byAdmin = { who: groupAdmin, body: contactBody.extend({ adminId }) };
 const byUser = { who: self, body: contactBody };
 
-/** An admin names the member as whom the call is made. */
+/** The member that an admin claims to act as must be the caller's own. */
 function checkAdmin({ world, user, params, body }: Call & { user: StoredUser; body: { adminId?: number } }): void {
   if (body.adminId !== undefined) ownAdmin(world, user, params.groupId, body.adminId);
 }
 
-/** Others change the contacts of their own members only. */
+/** Without admin rights, users change only the contacts of their own members. */
 function checkOwn({ world, user, params }: Call & { user: StoredUser }): void {
   ownMember(world, user, params.groupId, params.memberId);
 }
 
-/** Who sees a member sees the contacts too, and may invite them. */
+/** Whoever may see a member may also see and invite the member's contacts. */
 function checkSeen({ world, user, params }: Call & { user: StoredUser }): void {
   const member = memberIn(world, params.groupId, params.memberId);
-  if (!member || !isSeenBy(world, user, member)) throw notFound();
+  if (!member || !isVisibleTo(world, user, member)) throw notFound();
 }
 
 export const contactRoutes: Route[] = [
@@ -128,7 +131,7 @@ export const contactRoutes: Route[] = [
     const { adminId, ...body } = call.body;
     const { email, isPrimary } = contactOf(call);
     change(call, body);
-    // The app asks for the address of a member without an account in order to invite the member.
+    // The app invites a member without an account by saving a new address for the primary contact.
     if (isPrimary && email !== body.email && !clubPerson(call.world, call.params.memberId)?.userId) invite(call);
   }),
   put('5.1', `/users/#userId${CONTACT}`, byUser, (call) => {

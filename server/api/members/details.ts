@@ -7,7 +7,7 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EGenderV510 } from '@/foundation/enums';
 
-/** The contact and the status that come along are as they were: each has a call of its own. */
+/** The app also sends the contact and the status. They are ignored here: each has a call of its own. */
 const details = z.object({
   firstName: z.string().min(1),
   lastName: z.string().min(1),
@@ -26,7 +26,7 @@ const details = z.object({
 function change(world: World, memberId: number, { firstName, lastName, ...others }: z.infer<typeof details>) {
   const person = clubPerson(world, memberId);
   if (!person) throw notFound();
-  // The contact that is the member in person bears the same name.
+  // A member who is their own contact is renamed there too.
   const inPerson = person.memberUsers.find(
     (contact) => contact.firstName === person.firstName && contact.lastName === person.lastName,
   );
@@ -56,7 +56,7 @@ export const memberDetailRoutes: Route[] = [
       if (!member) throw notFound();
       const isAdmin = isAdminOf(world, user, params.groupId);
       if (!isAdmin && member.userId !== user.id) throw forbidden();
-      // Who is an active player is for admins to say.
+      // Only admins change whether a player is active.
       return change(world, member.id, isAdmin ? body : { ...body, isActive: member.isActive });
     },
   ),

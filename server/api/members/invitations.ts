@@ -4,17 +4,17 @@ import { allMembersOf, BELONGING, clubPerson, type StoredMember } from '@server/
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { emailAddressValidation } from '@/foundation/text/validators';
-import { letIn } from './comings';
+import { admitMember } from './membership-changes';
 
 type Host = Pick<Caller, 'world' | 'request' | 'sendMail'>;
 
-/** The user who reads an address. That has to be proven: nobody gets into a group by signing up with somebody else's. */
-export function userAt(world: World, email: string): StoredUser | undefined {
+/** The user who has verified this address. An unverified one would let anybody into a group by signing up with it. */
+export function userWithVerifiedEmail(world: World, email: string): StoredUser | undefined {
   const account = findAccount(world, email);
   return account?.emailConfirmed ? userOfAccount(world, account.sub) : undefined;
 }
 
-/** Mails somebody the way into a group. Answers whether there was an address to write to. */
+/** Mails an invitation to a group. Returns false when the address is not valid. */
 export function mailInvitation(
   { world, request, sendMail }: Host,
   email: string,
@@ -35,20 +35,21 @@ export function mailInvitation(
   return true;
 }
 
-/** Somebody who was added without an account has one now, and with it belongs to all those groups. */
-export function link(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
+/** Links a member who was added without an account to a user, who thereby joins all of that member's groups. */
+export function linkToUser(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
   person.userId = user.id;
-  for (const contact of person.memberUsers) if (userAt(world, contact.email) === user) contact.userId = user.id;
+  for (const contact of person.memberUsers)
+    if (userWithVerifiedEmail(world, contact.email) === user) contact.userId = user.id;
   // What an admin has answered for them is theirs from now on.
   for (const answer of world.rsvps) if (answer.memberId === person.id) answer.userId = user.id;
   for (const { groupId, status } of world.memberships.filter(({ memberId }) => memberId === person.id))
-    if (BELONGING.includes(status)) letIn(world, groupId, person, by);
+    if (BELONGING.includes(status)) admitMember(world, groupId, person, by);
 }
 
-/** The person whom an admin has added to a group under the address of an account that didn't exist then. */
-export function expectedAs(world: World, { sub }: Account, groupId: number): StoredMember | undefined {
+/** The member that an admin added to a group under this account's address, before the account existed. */
+export function invitedMemberFor(world: World, { sub }: Account, groupId: number): StoredMember | undefined {
   const expected = allMembersOf(world, groupId)
     .filter(({ userId, status }) => !userId && BELONGING.includes(status))
-    .find(({ memberUsers }) => memberUsers.some(({ email }) => userAt(world, email)?.sub === sub));
+    .find(({ memberUsers }) => memberUsers.some(({ email }) => userWithVerifiedEmail(world, email)?.sub === sub));
   return expected && clubPerson(world, expected.id);
 }

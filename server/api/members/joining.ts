@@ -6,8 +6,8 @@ import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
 import * as z from 'zod';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { memberRecord } from '../records/member';
-import { comeIn, leave, letIn, putOut } from './comings';
-import { expectedAs, link } from './invitations';
+import { invitedMemberFor, linkToUser } from './invitations';
+import { admitMember, joinGroup, leaveGroup, removeMember } from './membership-changes';
 
 const { Enabled, Requested } = EMemberStatus;
 
@@ -19,11 +19,11 @@ export const joiningRoutes: Route[] = [
     const known = own();
     if (known && known.status !== Requested && !BELONGING.includes(known.status)) throw forbidden();
     if (!known) {
-      const expected = expectedAs(world, account, group.id);
+      const expected = invitedMemberFor(world, account, group.id);
       if (!expected && group.groupPrivacy === EGroupPrivacy.Closed) throw forbidden();
-      if (expected) link(world, expected, user, user);
+      if (expected) linkToUser(world, expected, user, user);
       const isIn = expected || group.groupPrivacy !== EGroupPrivacy.Private;
-      comeIn(world, group.id, expected ?? personInClub(world, group.clubId, user), isIn ? Enabled : Requested);
+      joinGroup(world, group.id, expected ?? personInClub(world, group.clubId, user), isIn ? Enabled : Requested);
     }
     const member = own();
     return member && memberRecord(world, member);
@@ -37,27 +37,27 @@ export const joiningRoutes: Route[] = [
       const member = memberIn(world, params.groupId, params.memberId);
       if (!member) throw notFound();
       // Another admin may have been faster.
-      if (member.status === Requested) letIn(world, params.groupId, member, user);
+      if (member.status === Requested) admitMember(world, params.groupId, member, user);
       else if (member.status !== Enabled) throw badInput('This member has not asked to join.');
       return memberRecord(world, { ...member, status: Enabled });
     },
   ),
   remove('5.1', '/groups/#groupId/members/#memberId', { who: groupAdmin }, ({ world, params }) => {
     if (!memberIn(world, params.groupId, params.memberId)) throw notFound();
-    putOut(world, params.groupId, params.memberId);
+    removeMember(world, params.groupId, params.memberId);
   }),
   remove('5.1', '/users/#userId/groups/#groupId/members/#memberId', { who: self }, ({ world, user, params }) => {
     const member = memberIn(world, params.groupId, params.memberId);
     if (!member) throw notFound();
     if (member.userId !== user.id) throw forbidden();
-    leave(world, params.groupId, member.id);
+    leaveGroup(world, params.groupId, member.id);
     return true;
   }),
   remove('5.1', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, user, params }) => {
     const own = allMembersOf(world, params.groupId).filter(({ userId }) => userId === user.id);
-    // Who is there for a child alone takes that one out.
+    // For a user who is in the group only through a child, the child leaves.
     const member = own.find((one) => isInPerson(one, user)) ?? own[0];
     if (!member) throw notFound();
-    leave(world, params.groupId, member.id);
+    leaveGroup(world, params.groupId, member.id);
   }),
 ];

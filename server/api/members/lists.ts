@@ -8,7 +8,7 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
 import { memberDetails, memberRecord } from '../records/member';
-import { isSeenBy } from './rights';
+import { isVisibleTo } from './rights';
 
 /** The app sends a single value or a list. */
 const several = <Value extends string>(values: Record<string, Value>) => {
@@ -26,7 +26,7 @@ const listQuery = pageQuery.extend({
     .transform((page) => page || 1),
   statuses: several(EMemberStatus),
   roles: several(ERole),
-  /** Whether to answer those who hold one of the roles, or those who hold none. */
+  /** Whether to list those who hold one of the roles, or those who hold none. */
   hasRole: z.stringbool().default(true),
   searchString: z.string().optional(),
   SearchString: z.string().optional(),
@@ -62,7 +62,9 @@ function listed(world: World, groupId: number, query: z.infer<typeof listQuery>)
     .sort(ORDERS[sortCriteria]);
 }
 
-/** A person of the club may also be looked at from a group that it does not belong to, by who knows it from another one. */
+/**
+ * A member of the club can also be read through a group that it is not in, by a user who shares another group with it.
+ */
 function seenFrom(world: World, groupId: number, memberId: number, user: StoredUser): GroupMember | undefined {
   const member = memberIn(world, groupId, memberId);
   if (member) return member;
@@ -76,14 +78,14 @@ function seenFrom(world: World, groupId: number, memberId: number, user: StoredU
 const memberList = (version: string) =>
   get(version, '/groups/#groupId/members', { who: groupMember, query: listQuery }, ({ world, user, params, query }) => {
     const { statuses = BELONGING } = query;
-    if (!statuses.every((status) => isSeenBy(world, user, { ...params, status }))) throw forbidden();
+    if (!statuses.every((status) => isVisibleTo(world, user, { ...params, status }))) throw forbidden();
     return pageOf(listed(world, params.groupId, query), query, (member) => memberRecord(world, member));
   });
 
 const oneMember = (version: string) =>
   get(version, '/groups/#groupId/members/#memberId', { who: groupMember }, ({ world, user, params }) => {
     const member = seenFrom(world, params.groupId, params.memberId, user);
-    if (!member || !isSeenBy(world, user, member)) throw notFound();
+    if (!member || !isVisibleTo(world, user, member)) throw notFound();
     return memberDetails(member);
   });
 

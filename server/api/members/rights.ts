@@ -5,15 +5,15 @@ import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ERole } from '@/foundation/enums';
 
-/** Only admins see who waits to be let in or was put out. */
-export const isSeenBy = (
+/** Only admins see who has asked to join or was removed. */
+export const isVisibleTo = (
   world: World,
   user: StoredUser,
   { groupId, status }: Pick<GroupMember, 'groupId' | 'status'>,
 ) => BELONGING.includes(status) || isAdminOf(world, user, groupId);
 
 /** Whether a member, who must be the user's own, runs a group: as its admin, or as an admin of the whole club. */
-export function runs(world: World, user: StoredUser, memberId: number, { id, clubId }: StoredGroup): boolean {
+export function managesGroup(world: World, user: StoredUser, memberId: number, { id, clubId }: StoredGroup): boolean {
   const primary = world.groups.find((group) => group.clubId === clubId && group.isPrimary);
   return [id, primary?.id ?? id].some((groupId) => {
     const member = memberIn(world, groupId, memberId);

@@ -7,7 +7,7 @@ import type { StoredUser } from '@server/world/users';
 import * as z from 'zod';
 import { ENotificationCode, ERole } from '@/foundation/enums';
 import { memberRecord } from '../records/member';
-import { checkOtherAdmins } from './comings';
+import { checkOtherAdmins } from './membership-changes';
 
 /** Nobody becomes or ceases to be an owner by a call. */
 const givenRole = z.enum([ERole.Admin, ERole.Membership]);

@@ -7,8 +7,8 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberStatus } from '@/foundation/enums';
 import type { MemberSubgroupInfo } from '@/members/records';
-import { letIn, putOut } from './comings';
-import { runs } from './rights';
+import { admitMember, removeMember } from './membership-changes';
+import { managesGroup } from './rights';
 
 const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
 
@@ -27,7 +27,7 @@ const subgroupsOf = (world: World, clubId: number, memberId: number): { groups: 
   })),
 });
 
-/** The groups of a club, as seen from one of its people. */
+/** Which of a club's groups a member is in. */
 export const memberSubgroupRoutes: Route[] = [
   get('5.2', '/clubs/#clubId/members/#memberId/groups', { who: withProfile }, ({ world, user, params }) => {
     const shared = groupIdsOf(world, user.id);
@@ -40,7 +40,7 @@ export const memberSubgroupRoutes: Route[] = [
     { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
     ({ world, user, params: { clubId, memberId }, body }) => {
       const groups = groupsOf(world, clubId);
-      if (!groups.some((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      if (!groups.some((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
       const person = clubPerson(world, memberId);
       const statuses = groups.flatMap(({ id }) => statusIn(world, id, memberId) ?? []);
       const [standing] = statuses;
@@ -54,10 +54,10 @@ export const memberSubgroupRoutes: Route[] = [
         // The list may leave out the club's main group: one does not leave the club by this call.
         return isIn !== isWanted && (isWanted || !isPrimary);
       });
-      if (!changed.every((group) => runs(world, user, body.adminId, group))) throw forbidden();
+      if (!changed.every((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
       for (const { id } of changed)
-        if (body.groups.includes(id)) letIn(world, id, person, user, standing === EMemberStatus.Invited);
-        else putOut(world, id, memberId);
+        if (body.groups.includes(id)) admitMember(world, id, person, user, standing === EMemberStatus.Invited);
+        else removeMember(world, id, memberId);
       return subgroupsOf(world, clubId, memberId);
     },
   ),

@@ -2,7 +2,7 @@ import { self } from '@server/core/guards';
 import { forbidden } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { groupIdsOf } from '@server/world/members';
-import { seenBy } from '../events/rights';
+import { visibleTo } from '../events/rights';
 import { eventRecord } from '../records/event';
 
 export const userGroupRoutes: Route[] = [
@@ -10,7 +10,7 @@ export const userGroupRoutes: Route[] = [
     if (!groupIdsOf(world, user.id).has(params.groupId)) throw forbidden();
     return world.events
       .filter(({ groupId }) => groupId === params.groupId)
-      .filter(seenBy(world, user))
+      .filter(visibleTo(world, user))
       .map((event) => eventRecord(world, event, user.id));
   }),
 ];

@@ -28,7 +28,7 @@ const pageQuery = z.object({
 const isCustomer = z.object({ customerType: vendor });
 
 export const cardRoutes: Route[] = [
-  // The app takes the 404 of somebody who has never paid as the sign to ask for the next call.
+  // A user who has never paid gets 404, after which the app creates the customer.
   get('5.2', '/customers', { who: withProfile, query: isCustomer }, ({ world, user }) => {
     const customer = world.customers.find(({ userId }) => userId === user.id);
     if (!customer) throw notFound();

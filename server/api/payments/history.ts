@@ -21,12 +21,12 @@ const paymentRecord = ({ id, onCreated, amount, sale, card, status }: StoredPaym
   paymentStatus: status,
 });
 
-/** What a card has refused to pay is no payment. The newest first. */
+/** A user's payments, the newest first, without refused charges. */
 const paymentsOf = (world: World, { id }: StoredUser) =>
   world.payments.filter(({ userId, status }) => userId === id && status !== Unpaid).sort(newestFirst);
 
-function tellSeller(world: World, user: StoredUser, { sale }: StoredPayment): void {
-  // The app can open nothing but an event from there.
+function notifySeller(world: World, user: StoredUser, { sale }: StoredPayment): void {
+  // The app can open only an event from this notification.
   if (sale.productType !== EPaymentProductType.Event) return;
   notify(world, sale.sellerId, {
     by: user.id,
@@ -36,8 +36,8 @@ function tellSeller(world: World, user: StoredUser, { sale }: StoredPayment): vo
   });
 }
 
-/** The numbers that a refund request carries, with the status that it changes and the one that it leads to. */
-const WISHES = { 1: { from: RefundRequested, to: Paid }, 2: { from: Paid, to: RefundRequested } };
+/** The `paymentStatus` in the body: 2 asks for a refund, 1 withdraws the request. */
+const TRANSITIONS = { 1: { from: RefundRequested, to: Paid }, 2: { from: Paid, to: RefundRequested } };
 
 export const paymentHistoryRoutes: Route[] = [
   get('5.5', '/users/#userId/payments', { who: self, query: pageQuery }, ({ world, user, query }) =>
@@ -53,10 +53,10 @@ export const paymentHistoryRoutes: Route[] = [
     ({ world, user, body }) => {
       const payment = paymentsOf(world, user).find(({ id }) => id === body.paymentId);
       if (!payment) throw notFound();
-      const { from, to } = WISHES[body.paymentStatus];
+      const { from, to } = TRANSITIONS[body.paymentStatus];
       if (payment.status !== from) throw badInput(`The payment is ${payment.status}.`, 'WrongStatus');
       payment.status = to;
-      if (to === RefundRequested) tellSeller(world, user, payment);
+      if (to === RefundRequested) notifySeller(world, user, payment);
       return true;
     },
   ),

@@ -47,7 +47,7 @@ const grantRecord = (): ConnectGrantInfo => ({
 
 const takesCards = new Set([EventPaymentType.CardOnly, EventPaymentType.CardAndCash]);
 
-/** Nobody can be paid for an event that is still to come without an account. */
+/** A payout account cannot be removed while an upcoming event of its owner takes card payments. */
 function disconnect({ world, user }: { world: World; user: StoredUser }) {
   ownAccount(world, user);
   const isSelling = world.events.some(

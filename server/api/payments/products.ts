@@ -19,7 +19,7 @@ const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => (
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
-/** The fee is told for events; of anything else the seller sees only what is left of the payments. */
+/** For an event the fee is listed separately; for a training the amounts are shown with the fee already taken off. */
 function detailsRecord({ sale, payments }: Product): ProductDetailsInfo {
   const isEvent = sale.productType === EPaymentProductType.Event;
   const shown = ({ amount, fee }: StoredPayment) => (isEvent ? amount : amount - fee);

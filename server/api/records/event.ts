@@ -51,7 +51,7 @@ export function eventRecord(world: World, event: StoredEvent, userId: number, me
     groupRouteName: group?.routeName,
     summary,
     rsvpsSummary: summary,
-    // Of several, such as for children, one that is going says most.
+    // When the user has several answers, such as for children, a "Going" wins.
     rsvpStatus: (ownAnswers.find(({ rsvpStatus }) => rsvpStatus === Going) ?? ownAnswers[0])?.rsvpStatus,
     seenByCount: seenBy.length,
     rsvpCount: answers.length,

@@ -20,7 +20,7 @@ export function groupRecord(world: World, { clubId, representativeId, ...group }
       name: world.clubs.find(({ id }) => id === clubId)?.name ?? '',
       groupsCount: world.groups.filter((other) => other.clubId === clubId).length,
     },
-    // The app asks for as many when it wants all of them.
+    // The app uses this count as the page size when it loads all members.
     membersCount: allMembersOf(world, group.id).filter(({ status }) => BELONGING.includes(status)).length,
     representative: representative && {
       id: representative.id,

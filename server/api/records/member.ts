@@ -6,7 +6,7 @@ import type { MemberInfo } from '@/members/records';
 
 /** What both ways of reading a member have in common. */
 function common({ clubId, memberUsers, dateOfBirth, ...member }: GroupMember): MemberInfo {
-  // Profiles, from which many members come, write a missing date in their own way.
+  // A member made from a profile may carry the profile's `NO_TIME` for a missing date.
   return { ...member, dateOfBirth: dateOfBirth === NO_TIME ? null : dateOfBirth, fullName: fullName(member) };
 }
 

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 
 import { testServer } from '@server/testing/server';
-import { EASTSIDE, EASTSIDE_U12, firstClubOf, KICKERS, RUNNERS } from '@server/world/groups';
+import { EASTSIDE, EASTSIDE_U12, KICKERS, RUNNERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
@@ -178,7 +178,7 @@ test('the editor of the list closes on what holds, also when a change failed', a
 
 test('a subgroup is created, filled and deleted', async () => {
   await openGroup(EASTSIDE);
-  const create = does.createSubgroupAction(memberIdOf(EASTSIDE, userId()), firstClubOf(EASTSIDE), 'Eastside U8');
+  const create = does.createSubgroupAction(memberIdOf(EASTSIDE, userId()), sampleClubId(EASTSIDE), 'Eastside U8');
   testServer.fail(/POST .*\/clubs/);
   await run(create);
   expect(dialog().text).toBe('The request cannot be completed at this time. Please try again later.');
@@ -191,7 +191,7 @@ test('a subgroup is created, filled and deleted', async () => {
   expect(route).toMatchObject({ name: 'AddSubGroupMembers', params: { parentGroupId: EASTSIDE } });
 
   await openGroup(EASTSIDE_U12);
-  await run(does.deleteSubgroupAction(firstClubOf(EASTSIDE), EASTSIDE_U12));
+  await run(does.deleteSubgroupAction(sampleClubId(EASTSIDE), EASTSIDE_U12));
   expect(page()).toBe('SelectGroupList');
   expect(state().group.selectedGroup).toBeUndefined();
   await until(() => expect(mine(EASTSIDE_U12)).toBeUndefined());
@@ -232,7 +232,7 @@ test.each([
   },
   {
     what: 'the subgroups of somebody',
-    request: does.updateSubgroupsOfMemberAction(firstClubOf(EASTSIDE), parent, organiser, [EASTSIDE, EASTSIDE_U12]),
+    request: does.updateSubgroupsOfMemberAction(sampleClubId(EASTSIDE), parent, organiser, [EASTSIDE, EASTSIDE_U12]),
     text: GENERAL,
     after: { isInU12: true },
     next: 'GroupHome',

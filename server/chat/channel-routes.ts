@@ -1,7 +1,7 @@
 import { type Route, route } from '@server/core/route';
 import * as z from 'zod';
 import { checkAdmin, checkInvitation, checkRemoval, inChat, ownChannel } from './access';
-import { addMembers, markRead, postMessage, removeMembers, tellMembers } from './news';
+import { addMembers, broadcast, markRead, postMessage, removeMembers } from './channel-changes';
 import { channelRecord, chatUser, lastMessageAt, loadedChannel, memberRecords } from './records';
 import { chatTime, isMemberOf } from './stored';
 
@@ -18,8 +18,8 @@ const channelQuery = z.object({
 
 const people = z.object({ users: z.array(z.coerce.number().int()).min(1).max(1000) });
 
-/** What the chat's client asks about channels, under the token that it has from the back end. */
-export const channelCalls: Route[] = [
+/** The chat service's routes for channels. They take the chat token, not the access token. */
+export const channelRoutes: Route[] = [
   route('GET', CHANNELS, { who: inChat, query: channelQuery }, ({ world, user, query }) => {
     const { id, members, limit, offset } = query;
     return world.chatChannels
@@ -44,7 +44,7 @@ export const channelCalls: Route[] = [
       checkAdmin(world, user, channel);
       Object.assign(channel, data);
       const changed = channelRecord(world, channel);
-      tellMembers(world, channel, () => ({ type: 'channel.updated', channel: changed }));
+      broadcast(world, channel, () => ({ type: 'channel.updated', channel: changed }));
       if (text)
         postMessage(world, channel, { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id, text });
     },
@@ -68,7 +68,7 @@ export const channelCalls: Route[] = [
     markRead(world, ownChannel(world, user, params.id), user.id),
   ),
   route('POST', `${CHANNEL}/typing`, { who: inChat }, ({ world, user, params }) =>
-    tellMembers(world, ownChannel(world, user, params.id), () => ({
+    broadcast(world, ownChannel(world, user, params.id), () => ({
       type: 'typing.start',
       user: chatUser(world, user.id),
     })),

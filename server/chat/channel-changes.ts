@@ -1,21 +1,17 @@
 import type { World } from '@server/world/world';
 import type { ChatEventInfo } from '@/chat/records';
-import { tell } from './lines';
+import { sendToUser } from './connections';
 import { channelRecord, chatUser, memberRecords, messageRecord, totalUnread, unreadIn } from './records';
 import { chatTime, isMemberOf, type StoredChannel, type StoredMessage } from './stored';
 
-/** Changes of a channel that its members hear about at once. */
+/** Changes to a channel, each with the live event that its members get. */
 
 const cidOf = ({ id }: StoredChannel) => `messaging:${id}`;
 
-/** Tells every member; the event may read differently for each. */
-export function tellMembers(
-  world: World,
-  channel: StoredChannel,
-  makeEvent: (readerId: number) => ChatEventInfo,
-): void {
+/** Sends an event to every member. It is built for each, since unread counts and own reactions differ. */
+export function broadcast(world: World, channel: StoredChannel, makeEvent: (readerId: number) => ChatEventInfo): void {
   const common = { cid: cidOf(channel), created_at: chatTime() };
-  for (const { userId } of channel.members) tell(world, userId, () => ({ ...common, ...makeEvent(userId) }));
+  for (const { userId } of channel.members) sendToUser(world, userId, () => ({ ...common, ...makeEvent(userId) }));
 }
 
 const counts = (world: World, channel: StoredChannel, userId: number) => ({
@@ -23,13 +19,13 @@ const counts = (world: World, channel: StoredChannel, userId: number) => ({
   total_unread_count: totalUnread(world, userId),
 });
 
-export function tellMessage(
+export function broadcastMessage(
   world: World,
   channel: StoredChannel,
   message: StoredMessage,
   type: 'message.new' | 'message.updated' | 'message.deleted',
 ): void {
-  tellMembers(world, channel, (readerId) => ({
+  broadcast(world, channel, (readerId) => ({
     type,
     channel: channelRecord(world, channel),
     user: chatUser(world, message.userId),
@@ -38,7 +34,7 @@ export function tellMessage(
   }));
 }
 
-/** What people write themselves, and what the chat tells about the channel. */
+/** Adds a user's message or a system message to a channel. */
 export function postMessage(
   world: World,
   channel: StoredChannel,
@@ -54,7 +50,7 @@ export function postMessage(
   channel.messages.push(message);
   if (message.type !== 'ephemeral') {
     noteRead(channel, message.userId);
-    tellMessage(world, channel, message, 'message.new');
+    broadcastMessage(world, channel, message, 'message.new');
   }
   return message;
 }
@@ -65,7 +61,7 @@ const noteRead = (channel: StoredChannel, userId: number) => {
 
 export function markRead(world: World, channel: StoredChannel, userId: number): void {
   noteRead(channel, userId);
-  tellMembers(world, channel, (readerId) => ({
+  broadcast(world, channel, (readerId) => ({
     type: 'message.read',
     user: chatUser(world, userId),
     last_read: channel.members.find((member) => member.userId === userId)?.readUntil,
@@ -73,13 +69,13 @@ export function markRead(world: World, channel: StoredChannel, userId: number): 
   }));
 }
 
-/** Who comes new to a channel may read what was written before, but nothing of it counts as unread. */
+/** A new member can read the earlier messages, but none of them counts as unread. */
 export function addMembers(world: World, channel: StoredChannel, userIds: number[]): void {
   for (const userId of userIds) {
     if (isMemberOf(channel, userId)) continue;
     channel.members.push({ userId, readUntil: chatTime() });
     const record = channelRecord(world, channel);
-    tellMembers(world, channel, (readerId) => ({
+    broadcast(world, channel, (readerId) => ({
       type: readerId === userId ? 'notification.added_to_channel' : 'member.added',
       channel: record,
       member: memberRecords(world, channel).at(-1),
@@ -92,18 +88,18 @@ export function removeMembers(world: World, channel: StoredChannel, userIds: num
     if (!isMemberOf(channel, userId)) continue;
     channel.members = channel.members.filter((member) => member.userId !== userId);
     const event = { channel: channelRecord(world, channel), user: chatUser(world, userId) };
-    tell(world, userId, () => ({
+    sendToUser(world, userId, () => ({
       type: 'notification.removed_from_channel',
       cid: cidOf(channel),
       ...event,
       total_unread_count: totalUnread(world, userId),
     }));
-    tellMembers(world, channel, () => ({ type: 'member.removed', ...event }));
+    broadcast(world, channel, () => ({ type: 'member.removed', ...event }));
   }
 }
 
-/** Tells everybody who shares a channel with a user that this one has come or gone. */
-export function tellPresence(world: World, userId: number): void {
+/** Tells everybody who shares a channel with a user that this user went online or offline. */
+export function broadcastPresence(world: World, userId: number): void {
   const others = new Set(
     world.chatChannels
       .filter((channel) => isMemberOf(channel, userId))
@@ -111,5 +107,5 @@ export function tellPresence(world: World, userId: number): void {
   );
   others.delete(userId);
   for (const other of others)
-    tell(world, other, () => ({ type: 'user.presence.changed', user: chatUser(world, userId) }));
+    sendToUser(world, other, () => ({ type: 'user.presence.changed', user: chatUser(world, userId) }));
 }

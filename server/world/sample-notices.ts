@@ -5,7 +5,7 @@ import type { Notice } from './notifications';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { World } from './world';
 
-interface FirstNotice extends Notice {
+interface SampleNotice extends Notice {
   /** The user who gets it. */
   to: number;
   createdOn: string;
@@ -18,7 +18,7 @@ const POSTED = 4110;
 export const COMMENTED = 4130;
 
 /** What the sample people find in their notifications. */
-export function firstNotices(world: World): FirstNotice[] {
+export function sampleNotices(world: World): SampleNotice[] {
   const eventOf = (title: string) => ({ eventId: world.events.findLast((event) => event.title === title)?.id });
   const past = (title: string) => ({
     eventId: world.events.findLast((event) => event.title === title && event.schedule.onEnd < now())?.id,
@@ -36,7 +36,7 @@ export function firstNotices(world: World): FirstNotice[] {
     groupId,
     discussionId: world.discussions.find((discussion) => discussion.groupId === groupId)?.id,
   });
-  const notices: FirstNotice[] = [
+  const notices: SampleNotice[] = [
     {
       to: ORGANISER,
       by: 19,
@@ -156,6 +156,6 @@ export function firstNotices(world: World): FirstNotice[] {
       target: eventOf('Finishing clinic'),
     },
   ];
-  // A world that was stored by an earlier release may lack what they are about.
+  // In a data file from an earlier release, the event or post that a notification is about may be missing.
   return notices.filter(({ target }) => Object.values(target).every(Boolean));
 }

@@ -8,7 +8,7 @@ import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import { inChat } from './access';
 
 /** What people attach to their messages. A file's address cannot be guessed, so fetching it needs no token. */
-export const fileCalls: Route[] = [
+export const fileRoutes: Route[] = [
   route('POST', '/chat-service/files', { who: inChat }, async ({ request, pictures }): Promise<ChatAttachmentInfo> => {
     const form = await request.formData().catch(() => undefined);
     const [file] = form?.getAll('file') ?? [];
@@ -29,8 +29,8 @@ export const fileCalls: Route[] = [
     return { type: 'image', ...details, mime_type: kind.type, image_url: addressOf(photo) };
   }),
 
-  // Beside the pictures, since only those addresses outlive a change of port. Always to be saved, never to be shown: a page that
-  // somebody has sent must not run under the app's own address.
+  // Under /pictures/, since only those addresses are stored without the origin and so survive a change of port. Always
+  // sent as a download: an uploaded web page must not run under the app's origin.
   route('GET', '/pictures/files/:name/:title', { who: anyone }, async ({ params, pictures }) => {
     const bytes = await pictures.read(params.name);
     if (!bytes) throw notFound();

@@ -1,4 +1,4 @@
-import { usersOfGroup } from '@server/chat/records';
+import { userIdsOfGroup } from '@server/chat/records';
 import { groupChannelId, privateChannelId, type StoredChannel } from '@server/chat/stored';
 import type { Scene } from '@server/pictures/draw';
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
@@ -16,7 +16,7 @@ import {
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { World } from './world';
 
-interface Talk {
+interface SampleChat {
   /** User, text, and the minutes since then. */
   messages: [by: number, text: string, minutesAgo: number, picture?: [Scene, number]][];
   /** How many of the last messages somebody has not read; the others have read all. */
@@ -26,7 +26,7 @@ interface Talk {
 const HOUR = 60;
 const DAY = 24 * HOUR;
 
-const GROUP_TALKS: Partial<Record<number, Talk>> = {
+const GROUP_CHATS: Partial<Record<number, SampleChat>> = {
   [KICKERS]: {
     messages: [
       [ORGANISER, 'Sunday is on: field 2, 9 o’clock. White and dark shirts, please.', 2 * DAY],
@@ -72,12 +72,12 @@ const GROUP_TALKS: Partial<Record<number, Talk>> = {
   [RUNNERS]: { messages: [[25, 'Fog this morning, and not one of us got lost. Proud.', 3 * DAY]] },
 };
 
-interface OwnTalk extends Talk {
+interface DirectChat extends SampleChat {
   members: number[];
 }
 
-/** The first member has begun it. */
-const OWN_TALKS: OwnTalk[] = [
+/** Chats outside groups. The first member is the creator. */
+const DIRECT_CHATS: DirectChat[] = [
   {
     members: [ORGANISER, PLAYER],
     messages: [
@@ -128,7 +128,12 @@ const FIRST_ID = 951;
 
 const timeAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
 
-function channelOf(id: string, createdBy: number, members: number[], { messages, unread = {} }: Talk): StoredChannel {
+function channelOf(
+  id: string,
+  createdBy: number,
+  members: number[],
+  { messages, unread = {} }: SampleChat,
+): StoredChannel {
   const written = messages.map(([userId, text, minutesAgo, picture], index) => ({
     id: `${id}-${index + 1}`,
     type: 'regular' as const,
@@ -154,19 +159,19 @@ function channelOf(id: string, createdBy: number, members: number[], { messages,
 }
 
 /** A chat for every group, and what people write to each other. */
-export const firstChats = (world: World): StoredChannel[] => [
+export const sampleChats = (world: World): StoredChannel[] => [
   ...world.groups
     .filter(({ channelId }) => channelId !== null)
     .map(({ id, representativeId }) =>
       channelOf(
         groupChannelId(id),
         representativeId,
-        [...usersOfGroup(world, id)],
-        GROUP_TALKS[id] ?? { messages: [] },
+        [...userIdsOfGroup(world, id)],
+        GROUP_CHATS[id] ?? { messages: [] },
       ),
     ),
-  ...OWN_TALKS.map(({ members, ...talk }, index) => {
+  ...DIRECT_CHATS.map(({ members, ...chat }, index) => {
     const [one = 0, other = 0, ...more] = members;
-    return channelOf(more.length ? `chat-${FIRST_ID + index}` : privateChannelId(one, other), one, members, talk);
+    return channelOf(more.length ? `chat-${FIRST_ID + index}` : privateChannelId(one, other), one, members, chat);
   }),
 ];

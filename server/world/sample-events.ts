@@ -25,14 +25,14 @@ import {
 } from './groups';
 import { sport } from './sports';
 
-/** An event of the first days in short; `events.ts` makes the record of it. */
-export interface EventOutline {
-  /** A game has the name of the opponent. */
+/** A sample event in short form; `events.ts` builds the records from it. */
+export interface SampleEvent {
+  /** For a game, the opponent's name. */
   title: string;
   groupId: number;
   /** Weekday (0 is Sunday), hour of the beginning, and how many hours it takes. */
   at: [number, number, number];
-  /** -1 is last week. */
+  /** The weeks in which it takes place: 0 is the seven days from today, -1 the week before. */
   weeks: number[];
   venue: string;
   field?: string;
@@ -46,7 +46,7 @@ export interface EventOutline {
   gender?: EGenderComposition;
   skill?: ESkillLevel;
   amenities?: EAmenity[];
-  /** In cents, by card; cash is a little less. */
+  /** The card price in cents; cash is a dollar less. */
   price?: number;
   limit?: number;
   guests?: number;
@@ -54,7 +54,7 @@ export interface EventOutline {
 
 const { Outdoor, Indoor, Balls, Pinnies, Lights, Parking, RegularGoals, MiniGoals, Referees } = EAmenity;
 
-export const EVENT_OUTLINES: EventOutline[] = [
+export const SAMPLE_EVENTS: SampleEvent[] = [
   {
     title: 'Sunday 7-a-side',
     groupId: KICKERS,

@@ -51,7 +51,7 @@ function faultOfPackage({ layer }: Importer, { specifier, values }: Import) {
   if (refused.length === 0) return undefined;
   const advice =
     INSTEAD[name] ??
-    "A library that draws or touches the device is wrapped in '@/ui' or '@/platform'; one in plain JavaScript is listed in scripts/walls/allowed.ts.";
+    "A library that draws or touches the device is wrapped in '@/ui' or '@/platform'; one in plain JavaScript is listed in scripts/import-rules/allowed.ts.";
   return `Not allowed here: ${refused.join(', ')}. ${advice}`;
 }
 
@@ -78,7 +78,7 @@ function resolve(file: string, specifier: string) {
 }
 
 /** One line for each import of the file that is not allowed, with the right way. */
-export function breachesIn(file: string, text: string): string[] {
+export function violationsIn(file: string, text: string): string[] {
   const place = placeOf(file);
   if (!place || place.layer === 'test') return [];
   const from = { ...place, layer: place.layer };

@@ -19,10 +19,10 @@ const OFFERED = [
 ] as const satisfies (keyof Hooks)[];
 
 /**
- * The hooks over HTTP: `POST /_test/fail` with the arguments as a JSON list. A web page from elsewhere cannot call them: it
- * would have to ask first whether it may send JSON.
+ * The hooks over HTTP: `POST /_test/fail` with the arguments as a JSON list. A foreign web page cannot call them: JSON
+ * needs a CORS preflight, which is refused.
  */
-export function openDoor(app: Hono, hooks: Hooks): void {
+export function serveHooks(app: Hono, hooks: Hooks): void {
   app.use('/_test/*', thisMachineOnly);
   app.options('/_test/*', (context) => context.notFound());
   app.post('/_test/:hook', async (context) => {

@@ -13,8 +13,8 @@ const ICONS = /src\/ui\/icons\/icon-shapes\.ts$/;
  * @param {string[]} resolveExtensions
  * @returns {import('vitest/config').Plugin}
  */
-export const oneModuleEach = (resolveExtensions) => ({
-  name: 'one-module-each',
+export const prebundleLibraries = (resolveExtensions) => ({
+  name: 'prebundle-libraries',
   enforce: 'pre',
   async load(file) {
     if (!ENTRIES.test(file) && !ICONS.test(file)) return null;

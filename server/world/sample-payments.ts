@@ -5,13 +5,13 @@ import type { StoredEvent } from './events';
 import { KICKERS } from './groups';
 import { type StoredPayment, saleOfEvent } from './payments';
 import { PLAYER } from './people';
-import type { Parts, World } from './world';
+import type { Seed, World } from './world';
 
 const FIRST_PAYMENT_ID = 7001;
 
-type FirstPayment = Omit<StoredPayment, 'id'>;
+type SamplePayment = Omit<StoredPayment, 'id'>;
 
-function placesAt(world: World, event: StoredEvent, userId: number, quantity = 1): FirstPayment {
+function paymentFor(world: World, event: StoredEvent, userId: number, quantity = 1): SamplePayment {
   const { price = 0, fee = 0, isPlusFee } = event.product ?? {};
   const [card] = cardsOf(world, userId);
   return {
@@ -26,27 +26,27 @@ function placesAt(world: World, event: StoredEvent, userId: number, quantity = 1
   };
 }
 
-/** Whoever comes to an event by card has paid for it. */
-const paidAnswers = (world: World): FirstPayment[] =>
+/** A payment for each sample answer that is marked as paid by card. */
+const paidAnswers = (world: World): SamplePayment[] =>
   world.rsvps.flatMap(({ eventId, userId, guests, orderStatus, onCreated }) => {
     const event = world.events.find(({ id }) => id === eventId);
     return event && userId && orderStatus === EOrderStatus.Succeeded
-      ? [{ ...placesAt(world, event, userId, 1 + guests), onCreated }]
+      ? [{ ...paymentFor(world, event, userId, 1 + guests), onCreated }]
       : [];
   });
 
-/** Evenings of the same event that are long over: product, days ago, buyers. */
+/** Earlier dates of the same event, of which only the payments are left. */
 const EARLIER: [productId: number, days: number, buyers: number[]][] = [
   [199, 17, [PLAYER, 5, 6, 10, 11]],
   [198, 24, [PLAYER, 6, 13, 14]],
 ];
 
-function earlierPayments(world: World): FirstPayment[] {
+function earlierPayments(world: World): SamplePayment[] {
   const event = world.events.find(({ groupId, product }) => groupId === KICKERS && product);
   if (!event) return [];
   const payments = EARLIER.flatMap(([productId, days, buyers]) =>
     buyers.map((userId, index) => ({
-      ...placesAt(world, { ...event, id: productId }, userId),
+      ...paymentFor(world, { ...event, id: productId }, userId),
       onCreated: ago({ days, hours: index }),
     })),
   );
@@ -56,7 +56,7 @@ function earlierPayments(world: World): FirstPayment[] {
   return payments;
 }
 
-export const paymentParts: Parts = {
+export const paymentSeed: Seed = {
   payments: (world) =>
     [...earlierPayments(world), ...paidAnswers(world)].map((payment, index) => ({
       id: FIRST_PAYMENT_ID + index,

@@ -10,7 +10,7 @@ export const readQuery = (address: string) =>
     decoder: (text, decode) => decode(text) || undefined,
   });
 
-/** Far more than any record has. What is stored must be written out again, and that fails at some depth. */
+/** Far more than any record has. Deeper nesting could overflow the stack when the world is saved. */
 const MOST_LEVELS = 32;
 
 const isDeeperThan = (levels: number, value: unknown): boolean =>
@@ -39,7 +39,7 @@ function parseJson(text: string, revive: (text: string) => string): unknown {
   }
 }
 
-export function check(schema: ZodType | undefined, value: unknown): unknown {
+export function validate(schema: ZodType | undefined, value: unknown): unknown {
   const result = schema?.safeParse(value);
   if (result?.error) {
     const [issue] = result.error.issues;

@@ -6,8 +6,8 @@ import { inChat } from './access';
 const device = z.object({ token: z.string().min(1).max(4096) });
 
 /** A user's settings across channels: push devices and muted users. */
-export const deviceCalls: Route[] = [
-  // A device belongs to one user at a time: its former user gets no more push messages there.
+export const deviceRoutes: Route[] = [
+  // A device belongs to one user at a time: its former user gets no more push messages on it.
   route('POST', '/chat-service/devices', { who: inChat, body: device }, ({ world, user, body }) => {
     world.chatDevices = world.chatDevices.filter(({ token }) => token !== body.token);
     world.chatDevices.push({ token: body.token, userId: user.id });

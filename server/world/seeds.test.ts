@@ -1,10 +1,10 @@
 import { milesBetween } from '@server/core/distance';
 import { expect, test, vi } from 'vitest';
 import { onDay } from './clock';
-import { firstDay } from './first-day';
-import { completeWorld, newId } from './world';
+import { seeds } from './seeds';
+import { newId, seedWorld } from './world';
 
-const world = completeWorld({}, firstDay);
+const world = seedWorld({}, seeds);
 const ids = (items: { id: number }[]) => new Set(items.map(({ id }) => id));
 
 test('everything that a record points to is there', () => {
@@ -72,7 +72,7 @@ test('the coming two weeks hold events near the default place, none with more pe
 });
 
 test('a world stored by an earlier release keeps what it holds and gets the rest', () => {
-  const older = completeWorld({ lastId: 20_000, posts: [] }, firstDay);
+  const older = seedWorld({ lastId: 20_000, posts: [] }, seeds);
   expect(older.posts).toEqual([]);
   expect(older.groups).toHaveLength(world.groups.length);
   expect(newId(older)).toBe(20_001);

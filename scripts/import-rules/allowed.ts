@@ -12,7 +12,7 @@ interface Allowed {
   advice: string;
 }
 
-// Without the watchers (`takeEvery` and its kin): '@/foundation/flows/waiting' has those.
+// The watchers (`takeEvery` and the like) are left out: use those of '@/foundation/flows/waiting'.
 const EFFECTS = 'all call cancel cancelled delay flush fork join put race select spawn take'.split(' ');
 
 const LOGIC: Packages = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { breachesIn } from './check';
+import { violationsIn } from './check';
 
 const SCREEN = 'src/events/screens/page/Page.tsx';
 const SHARED = 'src/events/shared/Row.tsx';
@@ -8,7 +8,7 @@ const KIT = 'src/ui/rows/Row.tsx';
 
 /** A bare path stands for an import of a value from it. */
 const check = (file: string, code: string) =>
-  breachesIn(file, /[ (]/.test(code) ? code : `import { x } from '${code}';`);
+  violationsIn(file, /[ (]/.test(code) ? code : `import { x } from '${code}';`);
 
 test.each([
   [SCREEN, '@/user/entity-reducer', "neighbour's own"],

@@ -6,11 +6,11 @@ import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 
-/** Who acts, in the body of a call. */
-export const acting = z.object({ memberId: z.int() });
+/** The member that the caller acts as. */
+export const actorBody = z.object({ memberId: z.int() });
 
-/** What people write. */
-export const written = z.string().trim().min(1).max(1000);
+/** The text of a discussion or comment. */
+export const messageText = z.string().trim().min(1).max(1000);
 
 export function discussionOf(world: World, discussionId: number, groupId?: number): StoredDiscussion {
   const discussion = world.discussions.find(({ id }) => id === discussionId);
@@ -19,8 +19,8 @@ export function discussionOf(world: World, discussionId: number, groupId?: numbe
 }
 
 /**
- * The member as whom somebody acts. The app names the one of the group that is open, but a notification may lead to the
- * discussion of another group: there the user acts as the own member of that one.
+ * The member that the caller acts as. The app sends its member of the group that is open, but a notification can lead
+ * to a discussion of another group: then the caller's member in that group is used.
  */
 export function actorIn(world: World, user: StoredUser, groupId: number, memberId: number): GroupMember {
   const own = ownMembers(world, user, groupId);

@@ -6,8 +6,8 @@ import * as z from 'zod';
 import type { EventInfo } from '@/events/records';
 import type { GroupInfo } from '@/groups/records';
 import { checkAdmin, inChat, ownChannel } from './access';
+import { addMembers, broadcastMessage, postMessage } from './channel-changes';
 import { commandIn, findPicture } from './commands';
-import { addMembers, postMessage, tellMessage } from './news';
 import { isPrivate, messagePage, messageRecord } from './records';
 import { chatTime, isMemberOf, type StoredChannel, type StoredMessage } from './stored';
 
@@ -54,22 +54,22 @@ function findMessage(world: World, user: StoredUser, id: string): { channel: Sto
   throw notFound();
 }
 
-/** What the chat's client asks about messages. */
-export const messageCalls: Route[] = [
+/** The chat service's routes for messages. */
+export const messageRoutes: Route[] = [
   route(
     'GET',
     MESSAGES,
     { who: inChat, query: z.object({ before: z.string(), limit: z.coerce.number().int().min(1).max(100) }) },
     ({ world, user, params, query }) => messagePage(world, ownChannel(world, user, params.id), user.id, query),
   ),
-  // The client names the message: when it never got the answer and sends it again, it is still one.
+  // The client chooses the message's id, so a retry after a lost response does not post it twice.
   route('POST', MESSAGES, { who: inChat, body: draft }, ({ world, user, params, body }) => {
     const channel = ownChannel(world, user, params.id);
     if (!body.id.startsWith(`${user.id}-`)) throw badInput('The id must begin with that of its author.');
     const known = channel.messages.find(({ id }) => id === body.id);
     if (known) return messageRecord(world, channel, known, user.id);
 
-    // Who has left a private chat hears of it again when the other one writes.
+    // Somebody who has left a private chat is added again when the other one writes.
     if (isPrivate(channel)) addMembers(world, channel, channel.id.split('-').slice(1).map(Number));
     const command = commandIn(body.text);
     const message = postMessage(world, channel, {
@@ -81,14 +81,14 @@ export const messageCalls: Route[] = [
     return messageRecord(world, channel, message, user.id);
   }),
 
-  // What was written is gone for good; only that there was something stays.
+  // The content is erased; the message stays as a "deleted" placeholder.
   route('DELETE', MESSAGE, { who: inChat }, ({ world, user, params }) => {
     const { channel, message } = findMessage(world, user, params.id);
     if (message.userId !== user.id) checkAdmin(world, user, channel);
     const { event, group, quotedId, command, ...rest } = message;
     const emptied = { ...rest, text: '', attachments: [], reactions: [], deleted_at: chatTime() };
     channel.messages = channel.messages.map((other) => (other === message ? emptied : other));
-    tellMessage(world, channel, emptied, 'message.deleted');
+    broadcastMessage(world, channel, emptied, 'message.deleted');
     return messageRecord(world, channel, emptied, user.id);
   }),
   route('POST', `${MESSAGE}/flag`, { who: inChat }, ({ world, user, params }) => {
@@ -96,7 +96,7 @@ export const messageCalls: Route[] = [
     if (!message.flaggedBy.includes(user.id)) message.flaggedBy.push(user.id);
   }),
 
-  // The buttons under what a command has found.
+  // "Send", "Shuffle" and "Cancel" under the preview of a slash command.
   route(
     'POST',
     `${MESSAGE}/action`,
@@ -121,11 +121,11 @@ export const messageCalls: Route[] = [
     const { channel, message } = findMessage(world, user, params.id);
     const isKnown = message.reactions.some(({ type, userId }) => type === params.type && userId === user.id);
     if (!isKnown) message.reactions.push({ type: params.type, userId: user.id, created_at: chatTime() });
-    tellMessage(world, channel, message, 'message.updated');
+    broadcastMessage(world, channel, message, 'message.updated');
   }),
   route('DELETE', `${MESSAGE}/reactions/:type`, { who: inChat }, ({ world, user, params }) => {
     const { channel, message } = findMessage(world, user, params.id);
     message.reactions = message.reactions.filter(({ type, userId }) => type !== params.type || userId !== user.id);
-    tellMessage(world, channel, message, 'message.updated');
+    broadcastMessage(world, channel, message, 'message.updated');
   }),
 ];

@@ -13,7 +13,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
 
-/** How people come into a group and leave it, whoever caused it: chat, answers to events and notifications go along. */
+/** Joining and leaving a group, with the effects on its chat, on answers to its events and on notifications. */
 
 const nameOf = (world: World, groupId: number) => world.groups.find(({ id }) => id === groupId)?.name ?? '';
 
@@ -21,18 +21,24 @@ const nameOf = (world: World, groupId: number) => world.groups.find(({ id }) => 
 const adminsOf = (world: World, groupId: number) =>
   new Set(membersOf(world, groupId).flatMap(({ roles, userId }) => (roles.includes(ERole.Admin) && userId) || []));
 
-/** Puts a person of the club into one of its groups, or changes how it stands there. */
-function enter(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
+/** Adds a member of the club to one of its groups, or changes the member's status there. */
+function setMembership(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
   const known = membershipOf(world, groupId, person.id);
   if (known) known.status = status;
   else addMembership(world, { groupId, memberId: person.id, status });
   if (status === EMemberStatus.Enabled && person.userId) joinGroupChat(world, groupId, person.userId);
 }
 
-/** An admin lets somebody in. Who has no account yet only stands in the list, invited or not. */
-export function letIn(world: World, groupId: number, person: StoredMember, by: StoredUser, isInvited = false): void {
+/** An admin adds or accepts a member. One without an account is only listed, as "Invited" or "None". */
+export function admitMember(
+  world: World,
+  groupId: number,
+  person: StoredMember,
+  by: StoredUser,
+  isInvited = false,
+): void {
   const outside = isInvited ? EMemberStatus.Invited : EMemberStatus.None;
-  enter(world, groupId, person, person.userId ? EMemberStatus.Enabled : outside);
+  setMembership(world, groupId, person, person.userId ? EMemberStatus.Enabled : outside);
   if (!person.userId || person.userId === by.id) return;
   notify(world, person.userId, {
     by: by.id,
@@ -42,9 +48,9 @@ export function letIn(world: World, groupId: number, person: StoredMember, by: S
   });
 }
 
-/** A user comes alone, and the admins hear of it. */
-export function comeIn(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
-  enter(world, groupId, person, status);
+/** A user joins a group or asks to, and its admins are notified. */
+export function joinGroup(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
+  setMembership(world, groupId, person, status);
   const hasAsked = status === EMemberStatus.Requested;
   for (const admin of adminsOf(world, groupId))
     notify(world, admin, {
@@ -62,19 +68,20 @@ export function checkOtherAdmins(world: World, { groupId, id }: GroupMember): vo
     throw badInput('The only admin cannot leave the group.', 'OnlyAdmin');
 }
 
-/** An admin takes somebody out, or turns down who has asked to join. */
-export function putOut(world: World, groupId: number, memberId: number): void {
+/** An admin removes a member, or turns down a request to join. */
+export function removeMember(world: World, groupId: number, memberId: number): void {
   if (memberIn(world, groupId, memberId)?.roles.includes(ERole.Owner))
     throw badInput('The owner of a group cannot be removed.', 'Owner');
-  leave(world, groupId, memberId);
+  leaveGroup(world, groupId, memberId);
 }
 
-export function leave(world: World, groupId: number, memberId: number): void {
+export function leaveGroup(world: World, groupId: number, memberId: number): void {
   const member = memberIn(world, groupId, memberId);
   if (!member) return;
   checkOtherAdmins(world, member);
   world.memberships = world.memberships.filter((known) => known.groupId !== groupId || known.memberId !== memberId);
-  // The answers to events stay, as those of somebody from outside.
+  // A user's answers to the group's events stay, as those of somebody outside the group. Those of a member without an
+  // account would belong to nobody: they are removed, which frees their places.
   const events = new Set(world.events.filter((event) => event.groupId === groupId).map(({ id }) => id));
   for (const answer of world.rsvps)
     if (answer.memberId === memberId && events.has(answer.eventId)) answer.memberId = null;

@@ -12,11 +12,11 @@ const NEAR_MILES = 25;
 const isNear = ({ locations }: StoredUser, place: Position) =>
   locations.some((home) => home.locationType === EUserLocation.LivesIn && milesBetween(home, place) <= NEAR_MILES);
 
-/** Stored times are written alike, without the "Z": so they compare as texts. */
+/** Stored times have the same format without the "Z", so the two compare as strings. */
 const since = z.object({ cursorDateTime: z.iso.datetime() });
 
-/** Whether something has appeared since a moment that the user may want to see, and that somebody else has made. */
-export const newsRoutes: Route[] = [
+/** Whether somebody else has published an event, post or training for the user since a given time. */
+export const whatsNewRoutes: Route[] = [
   get('6', '/users/#userId/events/exists', { who: self, query: since }, ({ world, user, query }) => {
     const groups = groupIdsOf(world, user.id);
     return world.events.some(

@@ -1,4 +1,4 @@
-/** Where a file stands in the house. The map in docs/architecture.md draws the order. */
+/** The layer that a file belongs to. docs/architecture.md shows their order. */
 export type Layer =
   | 'platform'
   | 'foundation'
@@ -25,8 +25,8 @@ export interface Place {
 const TEST = /\.test(\.|$)|^src\/.*\/testing(\/|$)|^(tests|scripts)\//;
 const LAYERS: Layer[] = ['platform', 'foundation', 'assets', 'ui', 'shell'];
 
-/** The parts of a feature, by their path within it. The first that fits holds; what none fits is inside. */
-const PARTS: [RegExp, Omit<Place, 'home'>][] = [
+/** The layers within a feature, by path. The first match wins; anything else is "inside". */
+const FEATURE_LAYERS: [RegExp, Omit<Place, 'home'>][] = [
   [/^shared(\/|$)/, { layer: 'shared' }],
   [/^(routes|feature|gallery|screens|components|flows)$/, { layer: 'inside', isPrivate: true }],
   [/^calls(\/|$)|^[^/]*reducer$/, { layer: 'data', isPrivate: true }],
@@ -42,6 +42,6 @@ export function placeOf(path: string): Place | undefined {
   if (root !== 'src') return undefined;
   const layer = LAYERS.find((name) => name === folder);
   if (layer) return { layer, home };
-  const part = PARTS.find(([pattern]) => pattern.test(rest.join('/')))?.[1];
+  const part = FEATURE_LAYERS.find(([pattern]) => pattern.test(rest.join('/')))?.[1];
   return { ...(part ?? { layer: 'inside', isPrivate: true }), home };
 }

@@ -3,13 +3,13 @@ import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
 import type { ENotificationCode } from '@/foundation/enums';
 
-/** Tells people of something about an event, but not the one who did it. */
-export function tell(
+/** Notifies users about an event, except the one who caused the notification. */
+export function notifyAboutEvent(
   world: World,
   { id: eventId, groupId }: StoredEvent,
   people: (number | null)[],
-  news: { by: number; code: ENotificationCode; message: string },
+  notice: { by: number; code: ENotificationCode; message: string },
 ): void {
   for (const userId of new Set(people))
-    if (userId && userId !== news.by) notify(world, userId, { ...news, target: { eventId, groupId } });
+    if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
 }

@@ -11,14 +11,14 @@ import { newId, type World } from './world';
 type NewGroup = Omit<StoredGroup, 'id' | 'slug' | 'routeName' | 'boardId' | 'channelId' | 'discussionPinId'>;
 
 /** A new group with its board and its first member, who runs it. It gets a chat when somebody asks for one. */
-export function addGroup(world: World, memberId: number, outline: NewGroup): StoredGroup {
+export function addGroup(world: World, memberId: number, details: NewGroup): StoredGroup {
   const id = newId(world);
   // A board is found under its own slug and under that of its group.
-  const slug = newSlug(outline.name, id, (word) =>
+  const slug = newSlug(details.name, id, (word) =>
     [...world.groups, ...world.boards].some((known) => known.slug === word),
   );
   const group: StoredGroup = {
-    ...outline,
+    ...details,
     id,
     slug,
     routeName: slug,
@@ -32,7 +32,7 @@ export function addGroup(world: World, memberId: number, outline: NewGroup): Sto
   return group;
 }
 
-/** A group ends with everything that belongs to it. Its people stay in the club, and payments can still be looked up. */
+/** Removes a group with everything that belongs to it. Its people stay in the club, and its payments stay. */
 export function removeGroup(world: World, groupId: number): void {
   const isElsewhere = (item: { groupId: number }) => item.groupId !== groupId;
   const events = world.events.filter((event) => !isElsewhere(event));
