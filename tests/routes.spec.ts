@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { ROUTES_APP } from '../scripts/export';
 import { expect, test } from './fixture';
+import { picturesLoaded } from './pictures';
 import { type BrowserSteps, browserSteps } from './routes/browser/steps';
 
 test.use({ appFolder: ROUTES_APP, trace: 'off' });
@@ -16,7 +17,7 @@ async function keepPictures(page: Page, name: string) {
     { width: 390, height: 844 },
   ]) {
     await page.setViewportSize(size);
-    await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
+    await picturesLoaded(page);
     await page.screenshot({ path: join(folder, `${name} ${size.width}.png`), scale: 'css', animations: 'disabled' });
   }
 }

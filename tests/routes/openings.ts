@@ -36,22 +36,19 @@ export const openingsOf = (cases: RouteCases): Opening[] =>
     );
   });
 
-/** The navigation state in which a route is the only one of its stack. */
-function stateWith(route: { name: string; params?: object }, stack: StackName) {
+/** The routes that lead to a stack, from the root inwards. */
+export function pathTo(stack: StackName): string[] {
   const tab = tabs.find((known) => known.stack === stack);
-  const outer = tab ? ['Main', tab.route] : { auth: ['Auth'], settings: ['Settings'] }[stack as string];
-  return (outer ?? []).reduceRight<{ routes: { name: string }[] }>((state, name) => ({ routes: [{ name, state }] }), {
-    routes: [route],
-  });
+  return (tab ? ['Main', tab.route] : { auth: ['Auth'], settings: ['Settings'] }[stack as string]) ?? [];
 }
 
 const resolved = async <Value>(given: Value | ((app: RunningApp) => Value | Promise<Value>), app: RunningApp) =>
   given instanceof Function ? given(app) : given;
 
-/** Does what comes before the route opens. Gives the navigation state that opens it, and the words that it must show. */
-export async function prepare({ route, stack, given }: Opening, app: RunningApp) {
+/** Does what comes before the route opens. Gives its parameters, and the words that it must show. */
+export async function prepare({ stack, given }: Opening, app: RunningApp) {
   if (stack === 'auth') await app.dispatch(action(SET_USER_READY, { ready: false }));
   await given.before?.(app);
   const params = await resolved<object | undefined>(given.params, app);
-  return { state: stateWith({ name: route.name, params }, stack), words: await resolved(given.shows, app) };
+  return { params, words: await resolved(given.shows, app) };
 }

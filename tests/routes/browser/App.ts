@@ -1,10 +1,11 @@
 /** Runs in the page: the app as it is, and beside it what `tests/routes.spec.ts` opens the routes with. */
+import { CommonActions } from '@react-navigation/native';
 import type { World } from '@server/world/world';
 import { navigationRef } from '@/foundation/navigation/router';
 import { setUserExpandedShown } from '@/foundation/storage/hints';
 import { recordedReports } from '@/platform/error-reports.web';
 import { rootStore } from '@/shell/root-store';
-import { openingsOf, prepare } from '../openings';
+import { openingsOf, pathTo, prepare } from '../openings';
 import type { RouteCases, RunningApp } from '../route-case';
 import { sees, waitFor } from '../steps';
 import { allHeard } from './calls';
@@ -39,8 +40,11 @@ const routeCases = {
       if (!navigationRef.isReady()) throw new Error('The app has not started.');
     });
     await allHeard();
-    const { state, words } = await prepare(opening, app);
-    navigationRef.resetRoot(state);
+    const { params, words } = await prepare(opening, app);
+    // On top of its stack's first screen, so that it has its way back.
+    let target = { screen: opening.route.name as string, params };
+    for (const screen of pathTo(opening.stack).reverse()) target = { screen, params: { ...target, initial: false } };
+    navigationRef.dispatch(CommonActions.navigate(target.screen, target.params));
     await sees(words, opening.route.name);
     await allHeard();
     const { after } = opening.given;
