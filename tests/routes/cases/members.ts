@@ -45,7 +45,7 @@ export const cases: RouteCases = {
     before,
     shows: 'Eastside United',
     after: async () => {
-      await press(/^Choose Privacy/);
+      await press(/Choose Privacy/);
       await sees('This group is not accepting new members.');
     },
   },
