@@ -5,8 +5,9 @@ import { get, post, type Route, remove } from '@server/core/route';
 import { addressOf } from '@server/pictures/photo';
 import { now } from '@server/world/clock';
 import { emailPerson, type StoredGroupEmail } from '@server/world/group-emails';
+import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, type GroupMember } from '@server/world/members';
-import { fullName, profileOf } from '@server/world/users';
+import { fullName, profileOf, userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import type { GroupContactInfo, GroupEmailInfo } from '@/groups/records';
@@ -23,7 +24,7 @@ const newEmail = z.object({
 function addressFor(world: World, { memberUsers }: GroupMember): string {
   const contact = memberUsers.find(({ isPrimary }) => isPrimary) ?? memberUsers[0];
   if (!contact) return '';
-  const user = world.users.find(({ id }) => id === contact.userId);
+  const user = userById(world, contact.userId);
   if (user && world.emailOptOuts.includes(user.id)) return '';
   return (user && profileOf(world, user).email) || contact.email;
 }
@@ -64,7 +65,7 @@ export const groupEmailRoutes: Route[] = [
     const recipients = body.to.flatMap(({ memberId }) => known.get(memberId) ?? []);
     if (!recipients.length) throw badInput('Nobody of the chosen can get e-mails.');
 
-    const group = world.groups.find(({ id }) => id === params.groupId);
+    const group = groupById(world, params.groupId);
     const text = `${body.body}\n\n${fullName(sender)}, ${group?.name}`;
     // A family gets it once.
     for (const to of new Set(recipients.map((member) => addressFor(world, member))))

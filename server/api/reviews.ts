@@ -1,12 +1,14 @@
 import { self, signedIn, withProfile } from '@server/core/guards';
+import { newestFirst } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { photoAt } from '@server/pictures/photo';
 import { now } from '@server/world/clock';
+import { groupById } from '@server/world/groups';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredReview } from '@server/world/reviews';
-import { type StoredUser, userOfAccount } from '@server/world/users';
+import { type StoredUser, userById, userOfAccount } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import type { ReviewGroupInfo, ReviewInfo } from '@/group-admin/records';
@@ -20,7 +22,7 @@ const reviewBody = z.object({
 /** Only its author learns who wrote an anonymous review. */
 function reviewRecord(world: World, { groupId, userId, ...review }: StoredReview, readerId?: number): ReviewInfo {
   const isNamed = !review.asAnonymous || userId === readerId;
-  const author = isNamed ? world.users.find(({ id }) => id === userId) : undefined;
+  const author = isNamed ? userById(world, userId) : undefined;
   return {
     ...review,
     user: {
@@ -30,9 +32,6 @@ function reviewRecord(world: World, { groupId, userId, ...review }: StoredReview
     },
   };
 }
-
-const newestFirst = (reviews: StoredReview[]) =>
-  reviews.toSorted((one, other) => other.onCreated.localeCompare(one.onCreated) || other.id - one.id);
 
 function reviewIn(world: World, { groupId, reviewId }: { groupId: number; reviewId: number }): StoredReview {
   const review = world.reviews.find((known) => known.id === reviewId && known.groupId === groupId);
@@ -59,15 +58,16 @@ export const reviewRoutes: Route[] = [
       }));
   }),
   get('6.1', '/users/#userId/reviews', { who: self }, ({ world, user }): ReviewInfo[] =>
-    newestFirst(world.reviews)
+    world.reviews
+      .toSorted(newestFirst)
       .filter(({ userId }) => userId === user.id)
       .map((review) => ({
         ...reviewRecord(world, review, user.id),
-        group: { id: review.groupId, name: world.groups.find(({ id }) => id === review.groupId)?.name ?? '' },
+        group: { id: review.groupId, name: groupById(world, review.groupId)?.name ?? '' },
       })),
   ),
   get('6.1', '/groups/#groupId/reviews', { who: signedIn, query: pageQuery }, ({ world, account, params, query }) => {
-    const reviews = newestFirst(world.reviews).filter(({ groupId }) => groupId === params.groupId);
+    const reviews = world.reviews.toSorted(newestFirst).filter(({ groupId }) => groupId === params.groupId);
     const readerId = userOfAccount(world, account.sub)?.id;
     return pageOf(reviews, query, (review) => reviewRecord(world, review, readerId));
   }),

@@ -1,12 +1,12 @@
 import { ask, askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
-import { KICKERS } from '@server/world/groups';
+import { EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
 import type { RsvpInfo } from '@/events/records';
-import { EEventType, EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { EEventType, EGroupPrivacy, EMemberStatus, ERole } from '@/foundation/enums';
 
 // Maya runs the group, Leo is a member of it, and Dana is not.
 const MAYA = memberIdOf(KICKERS, ORGANISER);
@@ -74,6 +74,16 @@ test.each([
 ])('the site shows a group that is %s: %s', async (groupPrivacy, isShown) => {
   const { slug, name } = Object.assign(group(), { groupPrivacy });
   for (const page of ['/', `/${slug}`]) expect((await ask(page)).body.includes(name)).toBe(isShown);
+});
+
+test("a refused change of a member's subgroups changes none of them", async () => {
+  const memberId = memberIdOf(EASTSIDE, 22);
+  found(membershipOf(world, EASTSIDE_U12, memberId)).roles = [ERole.Owner, ERole.Admin];
+  const { status } = await askAs('organiser', `PUT 5.2/clubs/${sampleClubId(EASTSIDE)}/members/${memberId}/groups`, {
+    adminId: memberIdOf(EASTSIDE, ORGANISER),
+    groups: [EASTSIDE_U10],
+  });
+  expect([status, membershipOf(world, EASTSIDE_U10, memberId)]).toEqual([400, undefined]);
 });
 
 const CONTACT = { firstName: 'A', lastName: 'B', email: 'a@mail.test' };

@@ -5,7 +5,7 @@ import { placeBody } from '@server/places/body';
 import { type Account, findAccount } from '@server/world/accounts';
 import { NO_TIME } from '@server/world/clock';
 import { saveDevice } from '@server/world/devices';
-import { profileOf, type StoredUser, userOfAccount, withPlaces } from '@server/world/users';
+import { profileOf, type StoredUser, userById, userOfAccount, withPlaces } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EGender, EUserLocation } from '@/foundation/enums';
@@ -73,7 +73,7 @@ export const userRoutes: Route[] = [
     return profileOf(world, user);
   }),
   get('5.4', '/users/#userId', { who: signedIn }, ({ world, account, params }) => {
-    const user = world.users.find(({ id }) => id === params.userId);
+    const user = userById(world, params.userId);
     if (!user) throw notFound();
     const profile = profileOf(world, user);
     return user.sub === account.sub ? profile : { ...profile, email: '' };

@@ -1,8 +1,9 @@
 import { badInput, forbidden, notFound, unauthorized } from '@server/core/refusal';
 import type { Guard } from '@server/core/route';
+import { userIdsOfGroup } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { adminsOfChannel, groupOfChannel, isPrivate, userIdsOfGroup } from './records';
+import { adminsOfChannel, groupOfChannel, isPrivate } from './records';
 import { channelById, isMemberOf, type StoredChannel } from './stored';
 import { userOfChatToken } from './tokens';
 

@@ -2,12 +2,12 @@ import { groupMember, self, signedIn, withProfile } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { type Caller, get, post, type Route, remove } from '@server/core/route';
 import { createGroupChat } from '@server/world/chats';
+import { userIdsOfGroup } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId } from '@server/world/world';
 import * as z from 'zod';
 import { checkInvitation, checkRemoval, ownChannel } from './access';
 import { addMembers, removeMembers } from './channel-changes';
-import { userIdsOfGroup } from './records';
 import { channelById, groupChannelId, openChannel, privateChannelId } from './stored';
 import { chatTokenOf } from './tokens';
 

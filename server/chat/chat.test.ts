@@ -67,6 +67,14 @@ test.each([
   expect((await chat(email, method, address, json)).status).toBe(status);
 });
 
+test("a group's chat is moderated by the group's admins, not by a member in whose name it was created", async () => {
+  const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
+  if (channel) channel.createdBy = IDS[LEO];
+  expect((await chat(LEO, 'DELETE', `/messages/${KICKERS}-1`)).status).toBe(403);
+  const { body: members } = await chat(LEO, 'GET', `/channels/${KICKERS}/members`);
+  expect(members).toContainEqual({ user: expect.objectContaining({ id: '2' }), role: 'member' });
+});
+
 test('a deleted message is gone from the data too', async () => {
   await chat(MAYA, 'DELETE', `/messages/${KICKERS}-4`);
   const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);

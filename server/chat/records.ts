@@ -1,11 +1,10 @@
 import { addressOf } from '@server/pictures/photo';
-import { membersOf } from '@server/world/members';
-import { fullName } from '@server/world/users';
+import { adminIdsOfGroup } from '@server/world/members';
+import { fullName, userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { ConnectedChatUser } from '@/chat/client/chat-client';
 import type { LoadedChannel } from '@/chat/client/loaded-channel';
 import type { ChatChannelInfo, ChatMemberInfo, ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '@/chat/records';
-import { ERole } from '@/foundation/enums';
 import { COMMANDS } from './commands';
 import { isOnline } from './connections';
 import { chatTime, type StoredChannel, type StoredMessage } from './stored';
@@ -17,21 +16,16 @@ const DEFAULT_PICTURE = '/pictures/icon/userBig.png';
 export const groupOfChannel = (world: World, { id }: StoredChannel) =>
   world.groups.find((group) => group.channelId === id);
 
-/** The users who belong to a group, in person or for a child. */
-export const userIdsOfGroup = (world: World, groupId: number): Set<number> =>
-  new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
-
 export const isPrivate = ({ id }: StoredChannel) => id.startsWith('private-');
 
 /** The users who may remove members and other people's messages: a group's admins, or else the channel's creator. */
 export function adminsOfChannel(world: World, channel: StoredChannel): Set<number> {
   const group = groupOfChannel(world, channel);
-  const admins = group ? membersOf(world, group.id).filter(({ roles }) => roles.includes(ERole.Admin)) : [];
-  return new Set([channel.createdBy, ...admins.flatMap(({ userId }) => userId ?? [])]);
+  return group ? adminIdsOfGroup(world, group.id) : new Set([channel.createdBy]);
 }
 
 export function chatUser(world: World, userId: number): ChatUserInfo {
-  const user = world.users.find(({ id }) => id === userId);
+  const user = userById(world, userId);
   return {
     id: String(userId),
     name: user ? fullName(user) : '',
@@ -63,7 +57,10 @@ export function channelRecord(world: World, channel: StoredChannel): ChatChannel
 
 export function memberRecords(world: World, channel: StoredChannel): ChatMemberInfo[] {
   const admins = adminsOfChannel(world, channel);
-  const roleOf = (userId: number) => (channel.createdBy === userId ? 'owner' : admins.has(userId) ? 'admin' : 'member');
+  const roleOf = (userId: number) => {
+    if (!admins.has(userId)) return 'member';
+    return channel.createdBy === userId ? 'owner' : 'admin';
+  };
   return channel.members.map(({ userId }) => ({ user: chatUser(world, userId), role: roleOf(userId) }));
 }
 

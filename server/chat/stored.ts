@@ -14,7 +14,7 @@ export interface StoredChannel {
   messages: StoredMessage[];
 }
 
-export interface StoredChatMember {
+interface StoredChatMember {
   userId: number;
   readUntil: string;
 }

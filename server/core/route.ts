@@ -13,7 +13,7 @@ type Segment<Text> = Text extends `#${infer Name}`
     : unknown;
 
 /** `#id` in a path stands for a whole number, `:name` for any text. */
-export type Params<Path> = Path extends `${infer First}/${infer Rest}` ? Segment<First> & Params<Rest> : Segment<Path>;
+type Params<Path> = Path extends `${infer First}/${infer Rest}` ? Segment<First> & Params<Rest> : Segment<Path>;
 
 /** What a guard gets: the call before anybody has checked the caller's rights. */
 export interface Caller<PathParams = unknown> {
@@ -36,7 +36,7 @@ export interface Rules<Path, Who, Query, Body> {
   body?: ZodType<Body>;
 }
 
-export type Call<Path, Who, Query, Body> = Caller<Params<Path>> & Who & { query: Query; body: Body };
+type Call<Path, Who, Query, Body> = Caller<Params<Path>> & Who & { query: Query; body: Body };
 
 /** A route's handler. A returned value is sent as JSON, `undefined` as status 204, a `Response` as it is. */
 export type Answer<Path, Who, Query, Body> = (call: Call<Path, Who, Query, Body>) => unknown;

@@ -9,3 +9,5 @@ export const photoBody = z.object({
   container: z.enum(EPhotoContainer),
   size: z.enum(EPhotoSize),
 });
+
+export const optionalPhotoBody = photoBody.nullish().transform((photo) => photo ?? undefined);

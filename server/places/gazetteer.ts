@@ -1,3 +1,4 @@
+import { slugOf } from '@server/world/slug';
 import type { PlaceInfo } from '@/foundation/places/place';
 import { STANDARD_PLACE_ID } from '@/foundation/places/place';
 
@@ -27,8 +28,6 @@ export interface Venue {
 
 const USA: [string, string] = ['United States', 'USA'];
 const CALIFORNIA: [string, string] = ['California', 'CA'];
-
-const slugOf = (text: string) => text.toLowerCase().replaceAll(/[^a-z0-9]+/g, '-');
 
 const inCalifornia = (
   name: string,

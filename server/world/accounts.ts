@@ -28,7 +28,7 @@ export interface Session {
   accessTokens: { hash: string; expiresAt: number }[];
 }
 
-export interface StoredExternalLogin extends ExternalLogin {
+interface StoredExternalLogin extends ExternalLogin {
   sub: string;
 }
 
@@ -42,7 +42,7 @@ export interface MailedCode {
   triesLeft: number;
 }
 
-export interface StoredLogin extends LoginLogInfo {
+interface StoredLogin extends LoginLogInfo {
   sub: string;
   onCreated: string;
 }

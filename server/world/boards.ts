@@ -3,7 +3,7 @@ import { drawnPhoto } from '@server/pictures/photo';
 import { placeOfCity } from '@server/places/gazetteer';
 import type { BoardInfo, BoardPostInfo, ChosenTagInfo } from '@/boards/records';
 import { EBoardPostTagType, EPhotoContainer } from '@/foundation/enums';
-import { ago } from './clock';
+import { ago, isBeforeToday } from './clock';
 import {
   BEACH_VOLLEYBALL,
   BURBANK_FUTSAL,
@@ -35,7 +35,7 @@ interface GroupBoard {
 export type StoredBoard = CityBoard | GroupBoard;
 
 /** A user's request for a board in a city that has none. */
-export interface BoardWish {
+interface BoardWish {
   userId: number;
   city: string;
   onCreated: string;
@@ -142,7 +142,8 @@ const SAMPLES: Sample[] = [
     board: LOS_ANGELES,
     by: ORGANISER,
     subject: 'Two places left for Sunday',
-    message: 'We are twelve so far. Come by if you fancy a relaxed game in Silver Lake, all levels welcome.',
+    message:
+      'With three friends from work we are twelve so far. Come by if you fancy a relaxed game in Silver Lake, all levels welcome.',
     hours: 3,
     likes: 6,
     group: KICKERS,
@@ -160,7 +161,7 @@ const SAMPLES: Sample[] = [
     message: 'Moved here in spring, free on weekday evenings. I have my own gloves and a loud voice.',
     hours: 9,
     likes: 4,
-    comments: [[6, 'We need one on Saturdays in Pasadena. Sending you a message.']],
+    comments: [[6, 'We need one at our Wednesday practice in Pasadena. Come along!']],
   },
   {
     board: LOS_ANGELES,
@@ -249,7 +250,9 @@ const usersBefore = (author: number, count: number) =>
     .slice(0, count);
 
 function tagsOf(world: World, { group, event }: Sample): PostTag[] {
-  const found = world.events.find(({ groupId, title }) => groupId === group && title === event);
+  const found = world.events.find(
+    (known) => known.groupId === group && known.title === event && !isBeforeToday(known.schedule.onStart),
+  );
   return [
     ...(group ? [{ type: EBoardPostTagType.Group, groupId: group }] : []),
     ...(found ? [{ type: EBoardPostTagType.Event, eventId: found.id }] : []),

@@ -1,5 +1,6 @@
 import type { CardInfo } from '@/payments/records';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
+import { userById } from './users';
 import type { Seed, World } from './world';
 
 /** The messages of a refused charge. */
@@ -49,7 +50,7 @@ const SAMPLE_CARDS: [userId: number, brand: string, last4: string, refusal?: str
 export const cardSeed: Seed = {
   cards: (world) =>
     SAMPLE_CARDS.map(([userId, brand, last4, refusal]) => {
-      const owner = world.users.find(({ id }) => id === userId);
+      const owner = userById(world, userId);
       const name = `${owner?.firstName} ${owner?.lastName}`.toUpperCase();
       return {
         id: `card_${userId}_${last4}`,

@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { addMembers, removeMembers } from '@server/chat/channel-changes';
-import { userIdsOfGroup } from '@server/chat/records';
 import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
+import { groupById } from './groups';
+import { userIdsOfGroup } from './members';
 import { sampleChats } from './sample-chats';
 import type { Seed, World } from './world';
 
@@ -14,7 +15,7 @@ export const chatSeed: Seed = {
 
 /** Gives a group its chat, with everybody in it who has an account. A group that has one keeps it. */
 export function createGroupChat(world: World, groupId: number): void {
-  const group = world.groups.find(({ id }) => id === groupId);
+  const group = groupById(world, groupId);
   const id = groupChannelId(groupId);
   if (!group || channelById(world, id)) return;
   group.channelId = id;

@@ -41,3 +41,5 @@ export function onDay(daysFromToday: number, hour: number): string {
 export function daysUntil(weekday: number): number {
   return (weekday - new Date(wallClock(Date.now())).getUTCDay() + 7) % 7;
 }
+
+export const isBeforeToday = (time: string): boolean => time < onDay(0, 0);

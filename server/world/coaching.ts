@@ -12,7 +12,7 @@ import {
   ESpecialItems,
 } from '@/foundation/enums';
 import { ago } from './clock';
-import { EASTSIDE, LITTLE_KICKS, REED_TRAINING } from './groups';
+import { EASTSIDE, groupById, LITTLE_KICKS, REED_TRAINING } from './groups';
 import { memberIdOf } from './members';
 import type { Sale } from './payments';
 import { COACH, ORGANISER } from './people';
@@ -172,6 +172,6 @@ export function saleOfPackage(world: World, { id, name, listingId }: StoredPacka
     name,
     title: listing?.title ?? '',
     sellerId: listing?.ownerId ?? 0,
-    groupName: world.groups.find((group) => group.id === listing?.groupId)?.name ?? '',
+    groupName: groupById(world, listing?.groupId)?.name ?? '',
   };
 }

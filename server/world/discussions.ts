@@ -48,7 +48,7 @@ const SAMPLES: Sample[] = [
     comments: [
       [11, 'Elysian Park! The view alone is worth it.'],
       [24, 'Either is fine with me.'],
-      [13, 'Elysian, if we start at nine.'],
+      [13, 'Elysian, if we still start at ten.'],
     ],
   },
   {

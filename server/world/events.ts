@@ -15,8 +15,8 @@ import {
   ESkillLevel,
   EventPaymentType,
 } from '@/foundation/enums';
-import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
-import { KICKERS } from './groups';
+import { ago, daysUntil, isBeforeToday, NO_TIME, now, onDay, ZONE } from './clock';
+import { groupById, KICKERS } from './groups';
 import { membersOf } from './members';
 import { feeOf, paymentsFor, refundPayment } from './payments';
 import { SAMPLE_EVENTS, type SampleEvent } from './sample-events';
@@ -126,7 +126,7 @@ function sampleEvent(world: World, sample: SampleEvent, week: number, id: number
   const { groupId, price = 0, limit = 0, guests = 0, type = EEventType.PublicEvent } = sample;
   const [weekday, hour, length] = sample.at;
   const day = daysUntil(weekday) + week * 7;
-  const hostId = world.groups.find((group) => group.id === groupId)?.representativeId ?? 0;
+  const hostId = groupById(world, groupId)?.representativeId ?? 0;
   return {
     id,
     groupId,
@@ -205,7 +205,7 @@ function sampleRsvps(world: World): StoredRsvp[] {
           guests: 0,
           rsvpStatus,
           orderStatus: pays ? EOrderStatus.Succeeded : 'None',
-          onCreated: ago({ days: 3, hours: index }),
+          onCreated: ago({ days: isBeforeToday(event.schedule.onStart) ? 8 : 3, hours: index }),
           onUpdated: NO_TIME,
         },
       ];
@@ -216,8 +216,8 @@ function sampleRsvps(world: World): StoredRsvp[] {
 const COMMENTS: [number, string, number][] = [
   [8, 'I can bring the second set of pinnies.', 2],
   [11, 'Is there parking close to the field?', 0],
-  [1, 'Yes, in the lot behind the gym. It fills up by 9:30.', 3],
-  [22, 'First time for me, looking forward to it!', 5],
+  [1, 'Yes, in the lot behind the gym. It fills up early.', 3],
+  [22, 'Back after my knee injury, looking forward to it!', 5],
 ];
 
 export const eventSeed: Seed = {
@@ -226,13 +226,13 @@ export const eventSeed: Seed = {
   eventComments: (world) =>
     world.events
       .filter(({ groupId }) => groupId === KICKERS)
-      .flatMap(({ id }) =>
+      .flatMap(({ id, schedule }) =>
         COMMENTS.map(([userId, message, likes], index) => ({
           id: id * 10 + index,
           eventId: id,
           userId,
           message,
-          onCreated: ago({ days: 1, minutes: 200 - index * 40 }),
+          onCreated: ago({ days: isBeforeToday(schedule.onStart) ? 8 : 1, minutes: 200 - index * 40 }),
           likedBy: [2, 5, 10, 13, 14].slice(0, likes),
         })),
       ),

@@ -39,7 +39,7 @@ const SAMPLES: Sample[] = [
     groupId: KICKERS,
     days: 20,
     subject: 'Field fee for the winter',
-    body: 'The city has raised the fee for the lower field a little. We can cover it until spring if everybody who plays every week chips in five dollars.\n\nCash or card, whatever is easier.',
+    body: 'The city has raised the fee for our field a little. We can cover it until spring if everybody who plays every week chips in five dollars.\n\nCash or card, whatever is easier.',
   },
   {
     groupId: EASTSIDE,

@@ -18,7 +18,7 @@ import { sport } from './sports';
 import { topic } from './topics';
 import type { Seed, World } from './world';
 
-export interface StoredClub {
+interface StoredClub {
   id: number;
   name: string;
 }
@@ -250,3 +250,9 @@ export const groupSeed: Seed = {
 /** The groups that searches and the web site show: all but the closed ones. */
 export const listedGroups = ({ groups }: World): StoredGroup[] =>
   groups.filter(({ groupPrivacy }) => groupPrivacy !== EGroupPrivacy.Closed);
+
+export const groupById = ({ groups }: World, groupId: number | null | undefined): StoredGroup | undefined =>
+  groups.find(({ id }) => id === groupId);
+
+export const groupsOfClub = ({ groups }: World, clubId: number): StoredGroup[] =>
+  groups.filter((group) => group.clubId === clubId);

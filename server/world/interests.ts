@@ -11,7 +11,7 @@ export interface StoredInterests {
   topics: number[];
 }
 
-export interface StoredSubscription extends SubscriptionInfo {
+interface StoredSubscription extends SubscriptionInfo {
   userId: number;
 }
 

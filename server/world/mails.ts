@@ -8,7 +8,7 @@ export interface Mail {
 }
 
 /** No mail leaves the machine: each one is kept, for its page and for tests. */
-export interface SentMail extends Mail {
+interface SentMail extends Mail {
   onSent: string;
 }
 

@@ -19,7 +19,7 @@ import {
   WESTSIDE_WOMEN,
 } from './groups';
 import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
-import { portraitOf, profileOf } from './users';
+import { portraitOf, profileOf, userById } from './users';
 import { newId, type Seed, type World } from './world';
 
 /** A person in a club, with the same id in all of the club's groups. */
@@ -103,7 +103,7 @@ const POSITIONS = ['Forward', 'Midfield', 'Defense', 'Goalkeeper'] as const;
 
 /** The address of the person's account, or a made-up one. */
 function emailOf(world: World, { id, firstName, lastName }: Person): string {
-  const user = world.users.find((known) => known.id === id);
+  const user = userById(world, id);
   return (user && profileOf(world, user).email) || `${firstName}.${lastName}@example.com`.toLowerCase();
 }
 
@@ -237,6 +237,13 @@ export const membershipOf = (world: World, groupId: number, memberId: number): S
 /** The members of a group with the status "Enabled": without join requests, and without members who have no account. */
 export const membersOf = (world: World, groupId: number): GroupMember[] =>
   allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);
+
+/** The users who belong to a group, in person or for a child. */
+export const userIdsOfGroup = (world: World, groupId: number): Set<number> =>
+  new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
+
+export const adminIdsOfGroup = (world: World, groupId: number): Set<number> =>
+  new Set(membersOf(world, groupId).flatMap(({ roles, userId }) => (roles.includes(ERole.Admin) && userId) || []));
 
 export function memberIn(world: World, groupId: number, memberId: number): GroupMember | undefined {
   const membership = membershipOf(world, groupId, memberId);

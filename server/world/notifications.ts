@@ -3,6 +3,7 @@ import type { NotificationInfo, NotificationMetaInfo } from '@/notifications/rec
 import { now } from './clock';
 import { membersOf } from './members';
 import { sampleNotices } from './sample-notices';
+import { userById } from './users';
 import { newId, type Seed, type World } from './world';
 
 export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
@@ -12,7 +13,7 @@ export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
 }
 
 /** The ids by which the app finds what a notification is about. */
-export type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number };
+type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number };
 
 export interface Notice {
   /** The id of the user whose picture is shown with it. */
@@ -36,7 +37,7 @@ function notificationOf(world: World, userId: number, { by, code, message, targe
     message,
     createdOn: now(),
     isChecked: false,
-    userPhoto: world.users.find(({ id }) => id === by)?.photo ?? '',
+    userPhoto: userById(world, by)?.photo ?? '',
     linkUrl: '',
     notificationCode: code,
     notificationTargetId: target.eventId ?? target.postId ?? target.groupId ?? 0,

@@ -6,6 +6,7 @@ import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
 import { cardsOf } from './cards';
 import { now } from './clock';
 import type { StoredEvent } from './events';
+import { groupById } from './groups';
 import { newId, type World } from './world';
 
 /** What a payment is for, as its buyer and its seller will read it. */
@@ -106,9 +107,6 @@ export function charge(
   };
 }
 
-export const newestFirst = (one: StoredPayment, other: StoredPayment): number =>
-  other.onCreated.localeCompare(one.onCreated) || other.id - one.id;
-
 const hasNothingToRefund = ({ status }: StoredPayment) =>
   status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
 
@@ -134,5 +132,5 @@ export const saleOfEvent = (world: World, { id, title, ownerId, groupId }: Store
   name: title,
   title,
   sellerId: ownerId,
-  groupName: world.groups.find((group) => group.id === groupId)?.name ?? '',
+  groupName: groupById(world, groupId)?.name ?? '',
 });

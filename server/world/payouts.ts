@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { sum } from '@server/core/lists';
 import { EPaymentStatus } from '@/foundation/enums';
 import type { BalanceInfo, ConnectedAccountInfo, PayoutInfo } from '@/payments/records';
 import { now } from './clock';
@@ -75,8 +76,6 @@ function arrivalOf({ onCreated, paidOutOn }: StoredPayment, payoutDay: Weekday):
 
 /** What the seller gets of a payment. */
 const netOf = ({ amount, fee }: StoredPayment) => amount - fee;
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 const soldBy = (world: World, { userId }: StoredPayoutAccount) =>
   world.payments.filter(({ sale, status }) => sale.sellerId === userId && status !== EPaymentStatus.Unpaid);

@@ -1,6 +1,7 @@
+import { newestFirst } from '@server/core/lists';
 import { EPaymentStatus } from '@/foundation/enums';
 import { saleOfPackage } from './coaching';
-import { newestFirst, paymentsFor, type Sale, type StoredPayment, saleOfEvent } from './payments';
+import { paymentsFor, type Sale, type StoredPayment, saleOfEvent } from './payments';
 import type { World } from './world';
 
 /** Something that a user sells, with what people have paid for it. */

@@ -1,4 +1,4 @@
-import { userIdsOfGroup } from '@server/chat/records';
+import { userIdsOfGroup } from './members';
 import { groupChannelId, privateChannelId, type StoredChannel } from '@server/chat/stored';
 import type { Scene } from '@server/pictures/draw';
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
@@ -29,9 +29,9 @@ const DAY = 24 * HOUR;
 const GROUP_CHATS: Partial<Record<number, SampleChat>> = {
   [KICKERS]: {
     messages: [
-      [ORGANISER, 'Sunday is on: field 2, 9 o’clock. White and dark shirts, please.', 2 * DAY],
+      [ORGANISER, 'Sunday is on: field 1, 10 o’clock. White and dark shirts, please.', 2 * DAY],
       [10, 'I’m in. Can bring a second ball.', 2 * DAY - 20],
-      [19, 'Running ten minutes late, start without me.', 2 * DAY - 45],
+      [19, 'I’ll be ten minutes late, start without me.', 2 * DAY - 45],
       [ORGANISER, 'Look what the sprinklers did to field 1 …', 5 * HOUR, ['field', 3]],
       [13, 'That’s not a field, that’s a lake.', 5 * HOUR - 6],
       [24, 'Water polo it is.', 3 * HOUR],
@@ -48,7 +48,7 @@ const GROUP_CHATS: Partial<Record<number, SampleChat>> = {
     unread: { [ORGANISER]: 1 },
   },
   [EASTSIDE_U10]: {
-    messages: [[ORGANISER, 'Practice moves half an hour this week, see the event. Shin guards, everybody!', 8 * HOUR]],
+    messages: [[ORGANISER, 'Practice starts at five now, half an hour earlier. Shin guards, everybody!', 8 * HOUR]],
     unread: { [PARENT]: 1 },
   },
   [ARROYO]: {
@@ -59,13 +59,13 @@ const GROUP_CHATS: Partial<Record<number, SampleChat>> = {
     ],
   },
   [REED_TRAINING]: {
-    messages: [[COACH, 'Next clinic: finishing with the weaker foot. Bring water, it will be hot.', 2 * DAY]],
+    messages: [[COACH, 'Next clinic: finishing with the weaker foot. Bring water.', 2 * DAY]],
     unread: { [PARENT]: 1 },
   },
-  [WESTSIDE_WOMEN]: { messages: [[9, 'Schedule for the second half is out. Two late games, sorry!', 4 * DAY]] },
+  [WESTSIDE_WOMEN]: { messages: [[9, 'The schedule for the new season is out. Two late games, sorry!', 4 * DAY]] },
   [BURBANK_FUTSAL]: {
     messages: [
-      [12, 'Court 1 has a new floor. Flat soles, I mean it.', 6 * DAY],
+      [12, 'Court A has a new floor. Flat soles, I mean it.', 6 * DAY],
       [PLAYER, 'Finally!', 6 * DAY - 15],
     ],
   },
@@ -83,7 +83,7 @@ const DIRECT_CHATS: DirectChat[] = [
     messages: [
       [PLAYER, 'Do you still have the goalkeeper gloves from last week?', DAY + 2 * HOUR],
       [ORGANISER, 'In my trunk. I’ll bring them on Sunday.', DAY + HOUR],
-      [ORGANISER, 'Could you help with the nets, quarter to nine?', 40],
+      [ORGANISER, 'Could you help with the nets, half past nine?', 40],
     ],
     unread: { [PLAYER]: 1 },
   },
@@ -117,7 +117,7 @@ const DIRECT_CHATS: DirectChat[] = [
     members: [ORGANISER, PARENT, 8, 14],
     messages: [
       [ORGANISER, 'Welcome to the group chat', 4 * DAY],
-      [8, 'I have three seats on Saturday, leaving at 8:15 from the library.', 4 * DAY - 30],
+      [8, 'I have three seats on Saturday, leaving at ten from the library.', 4 * DAY - 30],
       [PARENT, 'Two for us, please!', 4 * DAY - 50],
       [14, 'And I drive back.', 4 * DAY - 60],
     ],

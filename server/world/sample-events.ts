@@ -61,7 +61,7 @@ export const SAMPLE_EVENTS: SampleEvent[] = [
     at: [0, 10, 2],
     weeks: [-1, 0, 1],
     venue: 'Silver Lake Recreation Center',
-    field: 'Lower field',
+    field: 'Field 4',
     description: 'Warm-up at 9:45, first whistle at ten. We mix the teams every half hour.',
     picture: ['field', 3],
     kind: EEvent.Pickup,

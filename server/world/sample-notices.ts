@@ -1,6 +1,6 @@
 import { ENotificationCode } from '@/foundation/enums';
-import { ago, now } from './clock';
-import { ARROYO, BURBANK_FUTSAL, EASTSIDE, KICKERS } from './groups';
+import { ago } from './clock';
+import { ARROYO, EASTSIDE, KICKERS } from './groups';
 import type { Notice } from './notifications';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { World } from './world';
@@ -20,9 +20,6 @@ export const COMMENTED = 4130;
 /** What the sample people find in their notifications. */
 export function sampleNotices(world: World): SampleNotice[] {
   const eventOf = (title: string) => ({ eventId: world.events.findLast((event) => event.title === title)?.id });
-  const past = (title: string) => ({
-    eventId: world.events.findLast((event) => event.title === title && event.schedule.onEnd < now())?.id,
-  });
   const postOf = (subject: string) => {
     const post = world.posts.find((known) => known.subject === subject);
     return { boardId: post?.boardId, postId: post?.id };
@@ -55,9 +52,9 @@ export function sampleNotices(world: World): SampleNotice[] {
     },
     {
       to: ORGANISER,
-      by: 10,
+      by: 6,
       code: ENotificationCode.UserGoingEvent,
-      message: '{Diego Salazar} is going to {Sunday 7-a-side}.',
+      message: '{Tomas Vega} is going to {Sunday 7-a-side}.',
       createdOn: ago({ hours: 7 }),
       target: eventOf('Sunday 7-a-side'),
     },
@@ -72,9 +69,9 @@ export function sampleNotices(world: World): SampleNotice[] {
     },
     {
       to: ORGANISER,
-      by: 5,
+      by: PLAYER,
       code: ENotificationCode.UserRefundRequestd,
-      message: '{Ines Moreau} asks for a refund for {After-work pickup}.',
+      message: '{Leo Park} asks for a refund for {After-work pickup}.',
       createdOn: ago({ days: 3 }),
       isChecked: true,
       target: eventOf('After-work pickup'),
@@ -105,12 +102,12 @@ export function sampleNotices(world: World): SampleNotice[] {
     },
     {
       to: PLAYER,
-      by: 12,
+      by: ORGANISER,
       code: ENotificationCode.RefundIssued,
-      message: '{Burbank Futsal Nights} refunded your fee for {Futsal, winner stays on}.',
-      createdOn: ago({ days: 3 }),
+      message: '{Silver Lake Sunday Kickers} refunded your fee for {After-work pickup}.',
+      createdOn: ago({ days: 22 }),
       isChecked: true,
-      target: { groupId: BURBANK_FUTSAL, ...past('Futsal, winner stays on') },
+      target: { groupId: KICKERS, ...eventOf('After-work pickup') },
     },
     {
       to: PLAYER,

@@ -39,6 +39,9 @@ export const withPlaces = (old: UserLocationInfo[], places: UserLocationInfo[]):
 
 export const userSeed: Seed = { users: () => PEOPLE.map(sampleUser) };
 
+export const userById = ({ users }: World, userId: number | null | undefined): StoredUser | undefined =>
+  users.find(({ id }) => id === userId);
+
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
 
 export const fullName = ({ firstName, lastName }: { firstName: string; lastName: string }) =>

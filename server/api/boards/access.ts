@@ -1,12 +1,13 @@
 import { isAdminOf } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import { boardIdsOf, type StoredBoard, type StoredPost } from '@server/world/boards';
+import { groupById } from '@server/world/groups';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
 
-const groupOf = (world: World, { groupId }: StoredBoard) => world.groups.find(({ id }) => id === groupId);
+const groupOf = (world: World, { groupId }: StoredBoard) => groupById(world, groupId);
 
 /** The board of a private or closed group is for its members only. */
 export function mayRead(world: World, user: StoredUser, board: StoredBoard): boolean {

@@ -1,4 +1,5 @@
 import { self, withProfile } from '@server/core/guards';
+import { newestFirst } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, get, post, type Route, remove } from '@server/core/route';
@@ -15,9 +16,7 @@ import { postDetails, postRecord } from './records';
 
 /** Newest first. */
 const postsOn = ({ posts }: World, boards: Set<number>): StoredPost[] =>
-  posts
-    .filter(({ boardId }) => boards.has(boardId))
-    .sort((one, other) => other.onCreated.localeCompare(one.onCreated) || other.id - one.id);
+  posts.filter(({ boardId }) => boards.has(boardId)).sort(newestFirst);
 
 const readableIds = (world: World, user: StoredUser) =>
   new Set(world.boards.filter((board) => mayRead(world, user, board)).map(({ id }) => id));

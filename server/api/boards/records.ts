@@ -1,23 +1,13 @@
-import { photoAt } from '@server/pictures/photo';
 import type { StoredBoard, StoredPost, StoredPostComment } from '@server/world/boards';
+import { groupById } from '@server/world/groups';
 import { fullName } from '@server/world/users';
 import type { World } from '@server/world/world';
-import type { BoardCommentInfo, BoardPostInfo, BoardUserInfo, PostTagInfo } from '@/boards/records';
+import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '@/boards/records';
+import { userSummary } from '../records/user';
 
 type StoredTag = StoredPost['tags'][number];
 
-const titleOf = (world: World, board?: StoredBoard) =>
-  board?.title ?? world.groups.find(({ id }) => id === board?.groupId)?.name ?? '';
-
-function authorOf({ users }: World, userId: number): BoardUserInfo {
-  const user = users.find(({ id }) => id === userId);
-  return {
-    id: userId,
-    firstName: user?.firstName ?? '',
-    lastName: user?.lastName ?? '',
-    photo: photoAt(user?.photo ?? null),
-  };
-}
+const titleOf = (world: World, board?: StoredBoard) => board?.title ?? groupById(world, board?.groupId)?.name ?? '';
 
 /** A tag in a list of posts. An event that is gone keeps its place, without a title. */
 function nestedTag({ groups, events }: World, { type, groupId, eventId }: StoredTag): PostTagInfo {
@@ -75,7 +65,7 @@ export function postRecord(world: World, post: StoredPost, readerId: number): Bo
         world.boards.find(({ id }) => id === post.boardId),
       ),
     },
-    user: authorOf(world, userId),
+    user: userSummary(world, userId),
     tags: tags.map((tag) => nestedTag(world, tag)),
     likesCount: likedBy.length,
     commentsCount: world.postComments.filter(({ postId }) => postId === post.id).length,
@@ -96,11 +86,11 @@ export function commentRecord(world: World, comment: StoredPostComment, readerId
   const answered = world.postComments.find(({ id }) => id === parentId);
   return {
     ...own,
-    user: authorOf(world, userId),
+    user: userSummary(world, userId),
     tags: tags.map(flatTag(world)),
     likesCount: likedBy.length,
     isLiked: likedBy.includes(readerId),
-    parentAuthorName: answered && fullName(authorOf(world, answered.userId)),
+    parentAuthorName: answered && fullName(userSummary(world, answered.userId)),
     comments: world.postComments
       .filter((reply) => reply.threadId === comment.id)
       .map((reply) => commentRecord(world, reply, readerId)),

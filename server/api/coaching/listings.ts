@@ -2,7 +2,7 @@ import { groupAdmin, self, signedIn } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import { photoBody } from '@server/pictures/body';
+import { optionalPhotoBody, photoBody } from '@server/pictures/body';
 import { placeBody } from '@server/places/body';
 import { near, nearQuery } from '@server/places/query';
 import { removeListing } from '@server/world/bookings';
@@ -28,7 +28,7 @@ const listingBody = z.object({
   gender: z.enum(ECoachGender),
   experience: z.enum(ECoachingExperience),
   introduction: z.string(),
-  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  photo: optionalPhotoBody,
   clientAgeGroups: z.array(z.enum(EClientAgeGroups)),
   coachingPositions: z.array(z.enum(ECoachingPosition)),
   specialItems: z.array(z.enum(ESpecialItems)),

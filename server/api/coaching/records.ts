@@ -1,21 +1,17 @@
 import { ratingOf } from '@server/api/records/group';
-import { photoAt } from '@server/pictures/photo';
+import { userSummary } from '@server/api/records/user';
 import type { StoredEnrollment } from '@server/world/bookings';
 import { packagesOf, type StoredListing, type StoredPackage } from '@server/world/coaching';
+import { groupById } from '@server/world/groups';
 import { paymentsFor } from '@server/world/payments';
 import type { World } from '@server/world/world';
 import type { CoachInfo, EnrollmentInfo, PackageInfo } from '@/coaching/records';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { isMember } from './trainees';
 
-const userOf = (world: World, userId: number) => {
-  const user = world.users.find(({ id }) => id === userId);
-  return { id: userId, firstName: user?.firstName ?? '', lastName: user?.lastName ?? '', photo: user?.photo ?? null };
-};
-
 export function listingRecord(world: World, listing: StoredListing): CoachInfo {
   const { groupId, userId, gender, ownerId, onCreated, ...own } = listing;
-  const { photo, ...user } = userOf(world, userId);
+  const { photo, ...user } = userSummary(world, userId);
   const prices = packagesOf(world, listing.id)
     .filter(({ isActive }) => isActive)
     .map(({ price }) => price);
@@ -25,7 +21,7 @@ export function listingRecord(world: World, listing: StoredListing): CoachInfo {
     user: { ...user, gender },
     group: {
       id: groupId,
-      slug: world.groups.find(({ id }) => id === groupId)?.slug ?? '',
+      slug: groupById(world, groupId)?.slug ?? '',
       ...ratingOf(world, groupId),
     },
   };
@@ -46,13 +42,12 @@ export function packageRecord(world: World, { listingId, price, ...own }: Stored
 export function bookingRecord(world: World, listing: StoredListing, booking: StoredEnrollment): EnrollmentInfo {
   const { packageId, userId, paymentId, trainees, ...own } = booking;
   const payment = world.payments.find(({ id }) => id === paymentId);
-  const { photo, ...user } = userOf(world, userId);
   return {
     ...own,
     order: {
       status: payment?.status === EPaymentStatus.Refunded ? EOrderStatus.Refunded : EOrderStatus.Succeeded,
       onCreated: payment?.onCreated ?? '',
-      user: { ...user, photo: photoAt(photo) },
+      user: userSummary(world, userId),
     },
     trainees: trainees.map((trainee) => ({ ...trainee, isMember: isMember(world, listing, booking, trainee) })),
   };

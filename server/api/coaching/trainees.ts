@@ -3,8 +3,9 @@ import { badInput } from '@server/core/refusal';
 import type { StoredEnrollment } from '@server/world/bookings';
 import { personInClub } from '@server/world/club-people';
 import type { StoredListing } from '@server/world/coaching';
+import { groupById } from '@server/world/groups';
 import { addMember, membersOf, type StoredMember } from '@server/world/members';
-import { fullName, type StoredUser } from '@server/world/users';
+import { fullName, type StoredUser, userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 
 type Trainee = StoredEnrollment['trainees'][number];
@@ -19,7 +20,7 @@ export const isMember = (world: World, { groupId }: StoredListing, { userId }: S
 /** The trainee as a person of the club; the one who booked is the contact. */
 function personOf(world: World, clubId: number, booking: StoredEnrollment, trainee: Trainee): StoredMember {
   const { userId, email, phone } = booking;
-  const booker = world.users.find(({ id }) => id === userId);
+  const booker = userById(world, userId);
   if (booker && isSameName(booker, trainee)) return personInClub(world, clubId, booker);
   const known = world.members.find(
     (member) => member.clubId === clubId && member.userId === userId && isSameName(member, trainee),
@@ -47,6 +48,6 @@ export function addToGroup(
 ): void {
   // The names of a booking may be left out; those of a member may not.
   if (!trainee.firstName || !trainee.lastName) throw badInput('The player has no name.');
-  const clubId = world.groups.find(({ id }) => id === groupId)?.clubId ?? 0;
+  const clubId = groupById(world, groupId)?.clubId ?? 0;
   admitMember(world, groupId, personOf(world, clubId, booking, trainee), by);
 }

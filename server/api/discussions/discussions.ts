@@ -5,7 +5,8 @@ import { forbidden } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import type { StoredDiscussion } from '@server/world/discussions';
-import { type GroupMember, membersOf } from '@server/world/members';
+import { groupById } from '@server/world/groups';
+import { type GroupMember, userIdsOfGroup } from '@server/world/members';
 import { notify } from '@server/world/notifications';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -26,8 +27,8 @@ function readerIn(world: World, user: StoredUser, groupId: number, memberId?: nu
 
 /** Tells everybody else in the group. */
 function announce(world: World, { id, groupId }: StoredDiscussion, by: StoredUser): void {
-  const group = world.groups.find((known) => known.id === groupId);
-  const others = new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
+  const group = groupById(world, groupId);
+  const others = userIdsOfGroup(world, groupId);
   others.delete(by.id);
   for (const userId of others)
     notify(world, userId, {
@@ -104,7 +105,7 @@ export const discussionRoutes: Route[] = [
       const { id, groupId } = discussionOf(world, params.discussionId, params.groupId);
       actorIn(world, user, groupId, body.memberId);
       if (!isAdminOf(world, user, groupId)) throw forbidden();
-      const group = world.groups.find((known) => known.id === groupId);
+      const group = groupById(world, groupId);
       if (group && body.isPinned) group.discussionPinId = id;
       else if (group?.discussionPinId === id) group.discussionPinId = null;
       return true;

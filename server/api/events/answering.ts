@@ -24,7 +24,7 @@ export interface AnswerRequest {
   sourceId?: string;
 }
 
-export const answerOf = (world: World, eventId: number, { userId, memberId }: Respondent): StoredRsvp | undefined =>
+const answerOf = (world: World, eventId: number, { userId, memberId }: Respondent): StoredRsvp | undefined =>
   answersTo(world, eventId).find((answer) =>
     memberId ? answer.memberId === memberId : !answer.memberId && answer.userId === userId,
   );

@@ -1,5 +1,5 @@
 import { badInput } from '@server/core/refusal';
-import { photoBody } from '@server/pictures/body';
+import { optionalPhotoBody } from '@server/pictures/body';
 import { placeBody } from '@server/places/body';
 import { fromWallClock, ZONE } from '@server/world/clock';
 import type { StoredEvent } from '@server/world/events';
@@ -31,7 +31,7 @@ export const eventDraft = z.object({
   eventType: z.enum(EEventType),
   paymentType: z.enum(EventPaymentType),
   title: z.string().trim().min(1).max(60),
-  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  photo: optionalPhotoBody,
   description: z.string().max(3000).default(''),
   groupId: z.int(),
   hostId: z.int(),

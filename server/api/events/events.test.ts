@@ -3,7 +3,7 @@ import { request } from 'node:http';
 import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { ago, ZONE } from '@server/world/clock';
-import { hasStarted, type StoredEvent } from '@server/world/events';
+import { answersTo, hasStarted, type StoredEvent } from '@server/world/events';
 import { EASTSIDE_U10, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PARENT } from '@server/world/people';
@@ -89,6 +89,16 @@ test('nobody pays for an event that was deleted while the answer was on its way'
   expect((await deleteEvent()).status).toBe(200);
   const [reply] = await once(call.end(body), 'response');
   expect([reply.resume().statusCode, payments()]).toEqual([404, []]);
+});
+
+test('a removed member without an account gives up the place to the waitlist', async () => {
+  Object.assign(event.options, { hasParticipantLimit: true, participantLimit: 1, isFifoEnabled: true });
+  const members = `5.1/groups/${KICKERS}/members`;
+  const { body: member } = await askAs('organiser', `POST ${members}`, { firstName: 'Pat', lastName: 'Lee' });
+  await askAs('organiser', `POST 5.5/groups/${KICKERS}/events/999/rsvps`, { ...GOING, memberId: member.id });
+  await askAs('parent', `POST ${ANSWERS}`, GOING);
+  await askAs('organiser', `DELETE ${members}/${member.id}`);
+  expect(answersTo(world, event.id)).toMatchObject([{ userId: PARENT, rsvpStatus: 'Going' }]);
 });
 
 test('the fee never takes more than was paid', async () => {

@@ -3,7 +3,9 @@ import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import { answersTo, peopleGoing, refundEvent, removeEvents, type StoredEvent } from '@server/world/events';
+import { groupById } from '@server/world/groups';
 import { membersOf } from '@server/world/members';
+import { userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
@@ -18,7 +20,7 @@ const REPEATS = 4;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
 
 function checkHost(world: World, { groupId, hostId }: EventDraftBody): void {
-  const host = world.users.find(({ id }) => id === hostId);
+  const host = userById(world, hostId);
   if (!host || !isAdminOf(world, host, groupId)) throw badInput('Only an admin of the group can be the host.');
 }
 
@@ -57,7 +59,7 @@ export const oneEventRoutes: Route[] = [
     );
     if (!first) throw new Error('No event was made.');
     world.events.push(first, ...repeats);
-    const group = world.groups.find(({ id }) => id === groupId);
+    const group = groupById(world, groupId);
     if (options.hasNotifyMembers && eventType !== PrivateEvent)
       notifyAboutEvent(
         world,

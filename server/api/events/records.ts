@@ -1,16 +1,12 @@
-import { photoAt } from '@server/pictures/photo';
 import type { StoredEvent, StoredEventComment, StoredRsvp } from '@server/world/events';
+import { groupById } from '@server/world/groups';
 import { clubPerson, membershipOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
 import { fullName } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { CompetitionInfo, EventCommentInfo, OwnRsvpInfo, RsvpInfo } from '@/events/records';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
-
-function personOf(world: World, userId: number) {
-  const { firstName = '', lastName = '', photo = null } = world.users.find(({ id }) => id === userId) ?? {};
-  return { id: userId, firstName, lastName, photo: photoAt(photo) };
-}
+import { userSummary } from '../records/user';
 
 /** For how many places at an event a user has paid by card and not got the money back. */
 export const placesPaid = (world: World, eventId: number, userId: number): number =>
@@ -44,7 +40,7 @@ export const rsvpRecord = (world: World, groupId: number, answer: StoredRsvp): R
   orderStatus: orderStatusOf(world, answer),
   onCreated: answer.onCreated,
   onUpdated: answer.onUpdated,
-  user: personOf(world, answer.userId),
+  user: userSummary(world, answer.userId),
   member: answer.memberId ? memberOf(world, groupId, answer.memberId) : undefined,
 });
 
@@ -65,7 +61,7 @@ export const ownRsvpRecord = ({ id, memberId, userId, guests, rsvpStatus: status
 
 export function commentRecord(world: World, comment: StoredEventComment, readerId: number): EventCommentInfo {
   const { id, message, onCreated, likedBy, userId } = comment;
-  const { photo, ...author } = personOf(world, userId);
+  const { photo, ...author } = userSummary(world, userId);
   return {
     id,
     message,
@@ -82,7 +78,7 @@ export const OPPONENT = 2;
 
 export function competitionRecord(world: World, { groupId, title, score }: StoredEvent): CompetitionInfo {
   const { isOverTime = false, own = 0, opponent = 0 } = score ?? {};
-  const group = world.groups.find(({ id }) => id === groupId);
+  const group = groupById(world, groupId);
   return {
     isOverTime,
     competitors: [

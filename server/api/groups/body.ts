@@ -1,5 +1,5 @@
 import { badInput } from '@server/core/refusal';
-import { photoBody } from '@server/pictures/body';
+import { optionalPhotoBody } from '@server/pictures/body';
 import { placeBody } from '@server/places/body';
 import { SPORTS } from '@server/world/sports';
 import { TOPICS } from '@server/world/topics';
@@ -31,7 +31,7 @@ const filters = z.object({
 const group = z.object({
   name: z.string().trim().min(1),
   description: z.string(),
-  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  photo: optionalPhotoBody,
   location: placeBody,
   groupPrivacy: z.enum(EGroupPrivacy),
   boardPrivacy: z.enum(EBoardPrivacy),

@@ -3,6 +3,7 @@ import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { now } from '@server/world/clock';
 import type { StoredEvent } from '@server/world/events';
+import { groupById } from '@server/world/groups';
 import { visibleTo } from '../events/rights';
 
 const escaped = (text: string) => text.replaceAll(/[\\;,]/g, '\\$&').replaceAll(/\r?\n/g, '\\n');
@@ -24,7 +25,7 @@ const entryOf = ({ id, title, schedule }: StoredEvent) => [
 /** A group's events as a file that calendars read. */
 export const calendarRoutes: Route[] = [
   get('1.1', '/Calendar/#groupId/group', { who: groupMember }, ({ world, user, params }) => {
-    const group = world.groups.find(({ id }) => id === params.groupId);
+    const group = groupById(world, params.groupId);
     if (!group) throw notFound();
     const events = world.events
       .filter(({ groupId, isCanceled }) => groupId === group.id && !isCanceled)

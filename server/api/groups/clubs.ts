@@ -4,6 +4,7 @@ import { get, post, put, type Route, remove } from '@server/core/route';
 import { personInClub } from '@server/world/club-people';
 import { addGroup, removeGroup } from '@server/world/group-lifecycle';
 import type { StoredGroup } from '@server/world/groups';
+import { groupsOfClub } from '@server/world/groups';
 import { groupIdsOf, membersOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -13,15 +14,13 @@ import { managesGroup } from '../members/rights';
 import { groupRecord } from '../records/group';
 import { changedGroupBody, newGroupBody, newSubgroupsBody, withCatalogue } from './body';
 
-const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
-
 /** The member that a call claims to act as must be an admin of one of the club's groups. */
 function checkClubAdmin(world: World, user: StoredUser, clubId: number, adminId: number): void {
-  if (!groupsOf(world, clubId).some((group) => managesGroup(world, user, adminId, group))) throw forbidden();
+  if (!groupsOfClub(world, clubId).some((group) => managesGroup(world, user, adminId, group))) throw forbidden();
 }
 
 function groupOfClub(world: World, { clubId, groupId }: { clubId: number; groupId: number }): StoredGroup {
-  const group = groupsOf(world, clubId).find(({ id }) => id === groupId);
+  const group = groupsOfClub(world, clubId).find(({ id }) => id === groupId);
   if (!group) throw notFound();
   return group;
 }
@@ -53,7 +52,7 @@ export const clubRoutes: Route[] = [
   }),
   // Closed groups are shown to the club's own people.
   get('5.8', '/clubs/#clubId/groups', { who: withProfile }, ({ world, user, params }) => {
-    const groups = groupsOf(world, params.clubId);
+    const groups = groupsOfClub(world, params.clubId);
     const own = groupIdsOf(world, user.id);
     const isInside = groups.some(({ id }) => own.has(id));
     return groups
@@ -66,7 +65,7 @@ export const clubRoutes: Route[] = [
     { who: withProfile, body: newSubgroupsBody },
     ({ world, user, params, body }) => {
       checkClubAdmin(world, user, params.clubId, body.memberId);
-      const parent = groupsOf(world, params.clubId).find(({ isPrimary }) => isPrimary);
+      const parent = groupsOfClub(world, params.clubId).find(({ isPrimary }) => isPrimary);
       if (!parent) throw notFound();
       const added = body.groups.map((subgroup) =>
         addGroup(world, body.memberId, { ...subgroupOf(parent, subgroup), representativeId: user.id }),

@@ -1,6 +1,7 @@
 import { groupAdmin, ownAdmin, withProfile } from '@server/core/guards';
 import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, post, type Route } from '@server/core/route';
+import { groupById } from '@server/world/groups';
 import { addMember, BELONGING, memberIn, membershipOf, type StoredMember } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -63,7 +64,7 @@ const answerOf = (world: World, groupId: number, person: StoredMember) => {
   return member && memberRecord(world, member);
 };
 
-const clubOf = (world: World, groupId: number) => world.groups.find(({ id }) => id === groupId)?.clubId ?? 0;
+const clubOf = (world: World, groupId: number) => groupById(world, groupId)?.clubId ?? 0;
 
 export const addingRoutes: Route[] = [
   post(

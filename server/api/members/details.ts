@@ -1,7 +1,7 @@
 import { groupAdmin, isAdminOf, ownAdmin, self } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import { put, type Route } from '@server/core/route';
-import { photoBody } from '@server/pictures/body';
+import { optionalPhotoBody } from '@server/pictures/body';
 import { clubPerson, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
@@ -11,7 +11,7 @@ import { EGenderV510 } from '@/foundation/enums';
 const details = z.object({
   firstName: z.string().min(1),
   lastName: z.string().min(1),
-  photo: photoBody.nullish().transform((photo) => photo ?? undefined),
+  photo: optionalPhotoBody,
   gender: z.enum(EGenderV510),
   dateOfBirth: z
     .string()

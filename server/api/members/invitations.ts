@@ -1,5 +1,6 @@
 import type { Caller } from '@server/core/route';
 import { type Account, findAccount } from '@server/world/accounts';
+import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, clubPerson, type StoredMember } from '@server/world/members';
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -21,7 +22,7 @@ export function mailInvitation(
   groupId: number,
   by: StoredUser,
 ): boolean {
-  const group = world.groups.find(({ id }) => id === groupId);
+  const group = groupById(world, groupId);
   if (!group || !emailAddressValidation(email)) return false;
   sendMail({
     to: email,

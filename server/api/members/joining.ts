@@ -2,6 +2,7 @@ import { groupAdmin, ownAdmin, self } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { post, put, type Route, remove } from '@server/core/route';
 import { isInPerson, personInClub } from '@server/world/club-people';
+import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
 import * as z from 'zod';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
@@ -13,7 +14,7 @@ const { Enabled, Requested } = EMemberStatus;
 
 export const joiningRoutes: Route[] = [
   post('5.4', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, account, user, params }) => {
-    const group = world.groups.find(({ id }) => id === params.groupId);
+    const group = groupById(world, params.groupId);
     if (!group) throw notFound();
     const own = () => allMembersOf(world, group.id).find(({ userId }) => userId === user.id);
     const known = own();

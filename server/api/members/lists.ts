@@ -2,6 +2,7 @@ import { groupMember, self } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { forbidden, notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
+import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, type GroupMember, groupIdsOf, memberIn } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -68,7 +69,7 @@ function listed(world: World, groupId: number, query: z.infer<typeof listQuery>)
 function seenFrom(world: World, groupId: number, memberId: number, user: StoredUser): GroupMember | undefined {
   const member = memberIn(world, groupId, memberId);
   if (member) return member;
-  const clubId = world.groups.find(({ id }) => id === groupId)?.clubId;
+  const clubId = groupById(world, groupId)?.clubId;
   const elsewhere = [...groupIdsOf(world, user.id)]
     .flatMap((shared) => memberIn(world, shared, memberId) ?? [])
     .find((known) => known.clubId === clubId);

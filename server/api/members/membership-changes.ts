@@ -1,7 +1,10 @@
 import { badInput } from '@server/core/refusal';
 import { joinGroupChat, leaveGroupChat } from '@server/world/chats';
+import { answersTo } from '@server/world/events';
+import { groupById } from '@server/world/groups';
 import {
   addMembership,
+  adminIdsOfGroup,
   type GroupMember,
   memberIn,
   membershipOf,
@@ -12,14 +15,11 @@ import { notify } from '@server/world/notifications';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
+import { promoteFromWaitlist } from '../events/answering';
 
 /** Joining and leaving a group, with the effects on its chat, on answers to its events and on notifications. */
 
-const nameOf = (world: World, groupId: number) => world.groups.find(({ id }) => id === groupId)?.name ?? '';
-
-/** The users who run a group. */
-const adminsOf = (world: World, groupId: number) =>
-  new Set(membersOf(world, groupId).flatMap(({ roles, userId }) => (roles.includes(ERole.Admin) && userId) || []));
+const nameOf = (world: World, groupId: number) => groupById(world, groupId)?.name ?? '';
 
 /** Adds a member of the club to one of its groups, or changes the member's status there. */
 function setMembership(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
@@ -52,7 +52,7 @@ export function admitMember(
 export function joinGroup(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
   setMembership(world, groupId, person, status);
   const hasAsked = status === EMemberStatus.Requested;
-  for (const admin of adminsOf(world, groupId))
+  for (const admin of adminIdsOfGroup(world, groupId))
     notify(world, admin, {
       by: person.userId ?? 0,
       code: hasAsked ? ENotificationCode.UserRequestGroupJoin : ENotificationCode.UserJoinedGroup,
@@ -68,11 +68,34 @@ export function checkOtherAdmins(world: World, { groupId, id }: GroupMember): vo
     throw badInput('The only admin cannot leave the group.', 'OnlyAdmin');
 }
 
+/** Refuses to remove the group's owner or its only admin. */
+export function checkRemovable(world: World, groupId: number, memberId: number): void {
+  const member = memberIn(world, groupId, memberId);
+  if (member?.roles.includes(ERole.Owner)) throw badInput('The owner of a group cannot be removed.', 'Owner');
+  if (member) checkOtherAdmins(world, member);
+}
+
 /** An admin removes a member, or turns down a request to join. */
 export function removeMember(world: World, groupId: number, memberId: number): void {
-  if (memberIn(world, groupId, memberId)?.roles.includes(ERole.Owner))
-    throw badInput('The owner of a group cannot be removed.', 'Owner');
+  checkRemovable(world, groupId, memberId);
   leaveGroup(world, groupId, memberId);
+}
+
+/**
+ * A user's answers to the group's events stay, as those of somebody outside the group. Those of a member without an
+ * account would belong to nobody: they are removed, which frees their places.
+ */
+function detachAnswers(world: World, { groupId, id, userId }: GroupMember): void {
+  for (const event of world.events.filter((known) => known.groupId === groupId)) {
+    const answer = answersTo(world, event.id).find(({ memberId }) => memberId === id);
+    if (!answer) continue;
+    if (userId) {
+      answer.memberId = null;
+    } else {
+      world.rsvps = world.rsvps.filter((other) => other !== answer);
+      promoteFromWaitlist(world, event);
+    }
+  }
 }
 
 export function leaveGroup(world: World, groupId: number, memberId: number): void {
@@ -80,10 +103,6 @@ export function leaveGroup(world: World, groupId: number, memberId: number): voi
   if (!member) return;
   checkOtherAdmins(world, member);
   world.memberships = world.memberships.filter((known) => known.groupId !== groupId || known.memberId !== memberId);
-  // A user's answers to the group's events stay, as those of somebody outside the group. Those of a member without an
-  // account would belong to nobody: they are removed, which frees their places.
-  const events = new Set(world.events.filter((event) => event.groupId === groupId).map(({ id }) => id));
-  for (const answer of world.rsvps)
-    if (answer.memberId === memberId && events.has(answer.eventId)) answer.memberId = null;
+  detachAnswers(world, member);
   if (member.userId) leaveGroupChat(world, groupId, member.userId);
 }

@@ -1,6 +1,7 @@
 import { groupAdmin } from '@server/core/guards';
 import { badInput, notFound } from '@server/core/refusal';
 import { type Caller, post, type Route, remove } from '@server/core/route';
+import { groupById } from '@server/world/groups';
 import { BELONGING, memberIn, membershipOf } from '@server/world/members';
 import { notify } from '@server/world/notifications';
 import type { StoredUser } from '@server/world/users';
@@ -29,7 +30,7 @@ function change({ world, user, params: { groupId, memberId } }: Call, role: Give
       notify(world, member.userId, {
         by: user.id,
         code: ENotificationCode.AdminPromoted,
-        message: `You are now an admin of {${world.groups.find(({ id }) => id === groupId)?.name}}.`,
+        message: `You are now an admin of {${groupById(world, groupId)?.name}}.`,
         target: { groupId },
       });
   }

@@ -2,15 +2,14 @@ import { withProfile } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { addressOf } from '@server/pictures/photo';
+import { groupsOfClub } from '@server/world/groups';
 import { BELONGING, clubPerson, groupIdsOf, membershipOf } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberStatus } from '@/foundation/enums';
 import type { MemberSubgroupInfo } from '@/members/records';
-import { admitMember, removeMember } from './membership-changes';
+import { admitMember, checkRemovable, removeMember } from './membership-changes';
 import { managesGroup } from './rights';
-
-const groupsOf = (world: World, clubId: number) => world.groups.filter((group) => group.clubId === clubId);
 
 const statusIn = (world: World, groupId: number, memberId: number) => {
   const status = membershipOf(world, groupId, memberId)?.status;
@@ -18,7 +17,7 @@ const statusIn = (world: World, groupId: number, memberId: number) => {
 };
 
 const subgroupsOf = (world: World, clubId: number, memberId: number): { groups: MemberSubgroupInfo[] } => ({
-  groups: groupsOf(world, clubId).map(({ id, name, photo, isPrimary }) => ({
+  groups: groupsOfClub(world, clubId).map(({ id, name, photo, isPrimary }) => ({
     id,
     name,
     photo: photo ? addressOf(photo) : '',
@@ -31,7 +30,7 @@ const subgroupsOf = (world: World, clubId: number, memberId: number): { groups: 
 export const memberSubgroupRoutes: Route[] = [
   get('5.2', '/clubs/#clubId/members/#memberId/groups', { who: withProfile }, ({ world, user, params }) => {
     const shared = groupIdsOf(world, user.id);
-    if (!groupsOf(world, params.clubId).some(({ id }) => shared.has(id))) throw forbidden();
+    if (!groupsOfClub(world, params.clubId).some(({ id }) => shared.has(id))) throw forbidden();
     return subgroupsOf(world, params.clubId, params.memberId);
   }),
   put(
@@ -39,7 +38,7 @@ export const memberSubgroupRoutes: Route[] = [
     '/clubs/#clubId/members/#memberId/groups',
     { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
     ({ world, user, params: { clubId, memberId }, body }) => {
-      const groups = groupsOf(world, clubId);
+      const groups = groupsOfClub(world, clubId);
       if (!groups.some((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
       const person = clubPerson(world, memberId);
       const statuses = groups.flatMap(({ id }) => statusIn(world, id, memberId) ?? []);
@@ -55,6 +54,8 @@ export const memberSubgroupRoutes: Route[] = [
         return isIn !== isWanted && (isWanted || !isPrimary);
       });
       if (!changed.every((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
+      // Checked before the first change, so that a refused call changes nothing.
+      for (const { id } of changed) if (!body.groups.includes(id)) checkRemovable(world, id, memberId);
       for (const { id } of changed)
         if (body.groups.includes(id)) admitMember(world, id, person, user, standing === EMemberStatus.Invited);
         else removeMember(world, id, memberId);

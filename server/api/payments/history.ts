@@ -1,9 +1,10 @@
 import { self, withProfile } from '@server/core/guards';
+import { newestFirst } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { notify } from '@server/world/notifications';
-import { newestFirst, type StoredPayment } from '@server/world/payments';
+import type { StoredPayment } from '@server/world/payments';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';

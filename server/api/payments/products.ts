@@ -1,14 +1,15 @@
 import { self, signedIn, withProfile } from '@server/core/guards';
+import { sum } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
-import { photoAt } from '@server/pictures/photo';
 import { FEE_TYPES, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
+import { userSummary } from '../records/user';
 
 const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => ({
   id: sale.productId,
@@ -16,8 +17,6 @@ const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => (
   onCreated,
   chargeCount: payments.length,
 });
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /** For an event the fee is listed separately; for a training the amounts are shown with the fee already taken off. */
 function detailsRecord({ sale, payments }: Product): ProductDetailsInfo {
@@ -44,10 +43,10 @@ function salesRecord(
   world: World,
   { id, userId, amount, quantity, onCreated, status }: StoredPayment,
 ): ProductPaymentInfo {
-  const buyer = world.users.find((user) => user.id === userId);
+  const { firstName, lastName, photo } = userSummary(world, userId);
   return {
     id,
-    user: { firstName: buyer?.firstName ?? '', lastName: buyer?.lastName ?? '', photo: photoAt(buyer?.photo ?? null) },
+    user: { firstName, lastName, photo },
     amount,
     order: { quantity },
     onCreated,

@@ -1,5 +1,7 @@
 import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
+import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, type GroupMember } from '@server/world/members';
+import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { AnswerCounts, EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -29,8 +31,8 @@ function countAnswers(world: World, event: StoredEvent): AnswerCounts {
 /** An event as one user reads it, in a list or alone; with a member named, it carries that member's answer. */
 export function eventRecord(world: World, event: StoredEvent, userId: number, memberId?: number): EventInfo {
   const { groupId, hostId, onCreated, seenBy, score, ...own } = event;
-  const group = world.groups.find(({ id }) => id === groupId);
-  const host = world.users.find(({ id }) => id === hostId);
+  const group = groupById(world, groupId);
+  const host = userById(world, hostId);
   const summary = countAnswers(world, event);
   const answers = answersTo(world, event.id);
   const ownAnswers = answers.filter((answer) => (memberId ? answer.memberId === memberId : answer.userId === userId));

@@ -1,24 +1,26 @@
+import { sum } from '@server/core/lists';
 import type { StoredGroup } from '@server/world/groups';
+import { groupsOfClub } from '@server/world/groups';
 import { allMembersOf, BELONGING } from '@server/world/members';
+import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { GroupInfo } from '@/groups/records';
 
 /** The average of a group's reviews, and how many there are. */
 export function ratingOf({ reviews }: World, groupId: number): Pick<GroupInfo, 'point' | 'reviewsCount'> {
   const points = reviews.filter((review) => review.groupId === groupId).map(({ point }) => point);
-  const sum = points.reduce((total: number, point) => total + point, 0);
-  return { point: sum / (points.length || 1), reviewsCount: points.length };
+  return { point: sum(points) / (points.length || 1), reviewsCount: points.length };
 }
 
 export function groupRecord(world: World, { clubId, representativeId, ...group }: StoredGroup): GroupInfo {
-  const representative = world.users.find(({ id }) => id === representativeId);
+  const representative = userById(world, representativeId);
   return {
     ...group,
     ...ratingOf(world, group.id),
     club: {
       id: clubId,
       name: world.clubs.find(({ id }) => id === clubId)?.name ?? '',
-      groupsCount: world.groups.filter((other) => other.clubId === clubId).length,
+      groupsCount: groupsOfClub(world, clubId).length,
     },
     // The app uses this count as the page size when it loads all members.
     membersCount: allMembersOf(world, group.id).filter(({ status }) => BELONGING.includes(status)).length,

@@ -4,13 +4,13 @@ import { HEIGHT, WIDTH } from './size';
 
 /** A ground in perspective: `across` runs from -1 to 1 between its edges, `away` from 0 at the viewer to 1 at the far end. */
 const HORIZON = 300;
-export function onGround(across: number, away: number): [number, number] {
+function onGround(across: number, away: number): [number, number] {
   const depth = 1 / (1 + away * 3.4);
   const y = HORIZON + (HEIGHT - HORIZON + 30) * ((depth - 1 / 4.4) / (1 - 1 / 4.4));
   return [WIDTH / 2 + across * 1050 * depth, y];
 }
 
-export const line = (points: [number, number][]) =>
+const line = (points: [number, number][]) =>
   points
     .map(
       ([across, away], index) =>
