@@ -1,4 +1,3 @@
-import { userIdsOfGroup } from './members';
 import { groupChannelId, privateChannelId, type StoredChannel } from '@server/chat/stored';
 import type { Scene } from '@server/pictures/draw';
 import { addressOf, drawnPhoto } from '@server/pictures/photo';
@@ -13,6 +12,7 @@ import {
   RUNNERS,
   WESTSIDE_WOMEN,
 } from './groups';
+import { userIdsOfGroup } from './members';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
 import type { World } from './world';
 
