@@ -43,7 +43,7 @@ export function CommentInput(props: CommentInputProps) {
         onChangeText={setValue}
         onFocus={() => setFocused(true)}
         placeholder="Add a comment"
-        placeholderTextColor={ColorSet.gray7}
+        placeholderTextColor={ColorSet.gray5}
         ref={input}
         style={styles.input}
         testID="test-comment-input"

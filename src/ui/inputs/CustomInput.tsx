@@ -136,7 +136,7 @@ export function CustomInput(props: CustomInputProps) {
               onPress?.();
               onFocus?.();
             }}
-            placeholderTextColor={ColorSet.gray7}
+            placeholderTextColor={ColorSet.gray5}
             // On phones a field that is not editable would swallow the press.
             pointerEvents={editable || system === 'other' ? 'auto' : 'none'}
             ref={input}
