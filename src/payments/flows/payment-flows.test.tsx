@@ -211,3 +211,14 @@ test('cards that arrive after the sign-out are dropped', async () => {
   await act(allHeard);
   expect(money().cards).toEqual([]);
 });
+
+test.each([
+  [500, EAccountStatus.Completed],
+  [404, null],
+])('a read of the payout account that is answered with %i leaves its status %s', async (answer, status) => {
+  await launch('organiser');
+  testServer.fail(/^GET .*\/accounts$/, answer);
+  await dispatch(does.getStripeAccount());
+  await allHeard();
+  expect(money().accountStatus).toBe(status);
+});

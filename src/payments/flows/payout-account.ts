@@ -87,7 +87,8 @@ export const getAccountFlow = () =>
         // Without an account the back end may answer with a sentence in place of the record.
         if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
       } catch (error) {
-        yield* fail(error, does.removeStripeAccount());
+        // A read that merely fails says nothing about the account: forgetting it would invite the user to add a second one.
+        yield* isRefusal(error) ? fail(error, does.removeStripeAccount()) : checkTimeout(error);
       }
     },
   );

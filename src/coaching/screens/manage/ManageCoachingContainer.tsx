@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -8,7 +9,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
-import { Notice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -48,16 +49,20 @@ function useManagedListing(coachId: number | string) {
     dispatch(does.getCurrentCoachRequest(coachId));
     setAskedFor(coachId);
   }, [dispatch, coachId]);
+  const read = () => dispatch(does.getCurrentCoachRequest(coachId));
   // A screen above may have put another listing into the store.
-  useOccasions(['focus'], () => held || dispatch(does.getCurrentCoachRequest(coachId)));
+  useOccasions(['focus'], () => held || read());
 
-  return { coach: isManager ? held : undefined, isLoading: fetchingSelectedCoach || askedFor !== coachId };
+  // The list below clears the listing while this screen slides away, which is no failure.
+  const isFocused = useIsFocused();
+  const isLoading = fetchingSelectedCoach || askedFor !== coachId || !(held || isFocused);
+  return { coach: isManager ? held : undefined, isLoading, isRead: held !== undefined, read };
 }
 
 /** One published listing: its switch, the ways to change it, and how often it was booked. */
 export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
   const dispatch = useAppDispatch();
-  const { coach, isLoading } = useManagedListing(route.params.coachId);
+  const { coach, isLoading, isRead, read } = useManagedListing(route.params.coachId);
   const packages = usePageData(coach?.id, readPackages, { reloadOn: ['focus'] });
   const remove = useRemoveListing(DELETE_LISTING);
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -65,7 +70,9 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
   const coachTitle = coach?.title;
   useEffect(() => navigation.setParams({ coachTitle }), [navigation, coachTitle]);
 
-  if (!coach) return isLoading ? <CustomSpinner /> : <Notice text="This listing is not available." />;
+  if (!coach && isLoading) return <CustomSpinner />;
+  if (!isRead) return <FailedNotice retry={read} text="The listing could not be loaded." />;
+  if (!coach) return <Notice text="This listing is not available." />;
   return (
     <>
       {isLoading || (packages.phase === 'loading' && !packages.value) ? (

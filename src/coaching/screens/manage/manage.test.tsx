@@ -49,7 +49,9 @@ test('a listing that cannot be read is not stood in for by the one before', asyn
   await back();
   testServer.fail('/coaches/604');
   await open('ManageCoaching', { coachId: 604 });
-  await sees('This listing is not available.');
+  await sees('The listing could not be loaded.');
+  await press('Try again');
+  await sees('Edit coach profile');
 });
 
 test('a listing’s profile is edited in four steps', async () => {

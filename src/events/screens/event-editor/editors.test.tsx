@@ -16,6 +16,7 @@ import {
   openAppAs,
   press,
   sees,
+  seesNo,
   standsOn,
   type,
 } from '@/shell/testing/open-app';
@@ -63,6 +64,15 @@ test('a card price is not sent without its fee type, and the form outlasts the f
   const product = sent.mock.lastCall?.[0].product;
   expect(product).toMatchObject({ price: 1999, isPlusFee: false });
   expect(product?.feeId).toBeGreaterThan(0);
+});
+
+test('an organiser is promised no income while the fee is not known', async () => {
+  await openCopyOfGame();
+  testServer.fail(/\/fees/);
+  await press(FEE_ROW);
+  await seesNo('Actual amount you will receive');
+  await press('Try again');
+  await sees('Actual amount you will receive');
 });
 
 test('without a payout account an organiser can collect cash only', async () => {

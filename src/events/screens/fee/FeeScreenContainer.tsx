@@ -33,7 +33,7 @@ export default function FeeScreenContainer({ navigation, route }: ScreenProps<'F
   const [form, setForm] = useState(() => formOf(feeInfo));
   const change = (some: Partial<FeeForm>) => setForm((before) => ({ ...before, ...some }));
   const settings = settingsOf(form);
-  const { fee } = useFees(settings.fee, 1, settings.isApplicationFeeAddedToFee, EPaymentProductType.Event);
+  const fees = useFees(settings.fee, 1, settings.isApplicationFeeAddedToFee, EPaymentProductType.Event);
 
   const leaveWith = (result: FeeSettings) => handBack(navigation, () => setFeeInfo?.(result));
   const done = () => {
@@ -49,7 +49,8 @@ export default function FeeScreenContainer({ navigation, route }: ScreenProps<'F
       externalAccounts={account?.externalAccounts?.data ?? []}
       onFlipCard={() => (isVerified ? change(flipCard(form)) : show(NEEDS_PAYOUT_ACCOUNT))}
       onMakeFree={() => leaveWith(freeEvent(form.applicationFeeRate))}
-      transactionFee={fee}
+      retryFee={fees.isKnown || fees.loading ? undefined : fees.readAgain}
+      transactionFee={fees.fee}
     />
   );
 }

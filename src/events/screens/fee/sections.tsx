@@ -3,6 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { ContainerSection, Divider } from '@/ui/layout/grid';
+import { FailedNotice } from '@/ui/page/Notice';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsInputItem } from '@/ui/rows/SettingsInputItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -19,6 +20,8 @@ export interface CashSectionProps {
 export interface CardSectionProps extends CashSectionProps {
   /** In cents. */
   transactionFee: number;
+  /** Given when the fee could not be read. The figures would be wrong without it, so they are left out. */
+  retryFee?: () => void;
   /** Where the organiser's payouts go. */
   externalAccounts: { id: string; last4: string }[];
 }
@@ -41,7 +44,7 @@ const Figure = ({ name, dollars, weight }: { name: string; dollars: string; weig
   </View>
 );
 
-export function CardSection({ form, change, transactionFee, externalAccounts }: CardSectionProps) {
+export function CardSection({ form, change, transactionFee, retryFee, externalAccounts }: CardSectionProps) {
   const { income, fee, total } = cardFigures(form, transactionFee);
   return (
     <>
@@ -55,12 +58,16 @@ export function CardSection({ form, change, transactionFee, externalAccounts }: 
         onPress={(isApplicationFeeAddedToFee) => change({ isApplicationFeeAddedToFee })}
         value="Add transaction fee to price"
       />
-      <View style={styles.summary}>
-        <Figure dollars={income} name="Actual amount you will receive" />
-        <Figure dollars={fee} name="Transaction fee" />
-        <Divider color={ColorSet.gray7} height={1} />
-        <Figure dollars={total} name="Total Price" weight={2} />
-      </View>
+      {retryFee ? (
+        <FailedNotice retry={retryFee} text="The transaction fee could not be loaded." />
+      ) : (
+        <View style={styles.summary}>
+          <Figure dollars={income} name="Actual amount you will receive" />
+          <Figure dollars={fee} name="Transaction fee" />
+          <Divider color={ColorSet.gray7} height={1} />
+          <Figure dollars={total} name="Total Price" weight={2} />
+        </View>
+      )}
       <SettingsSeperator />
     </>
   );

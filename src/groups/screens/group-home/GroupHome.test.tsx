@@ -51,13 +51,17 @@ test('while a second group loads, neither the first one nor the rights in it are
   rights.release();
 });
 
-test('a second group that cannot be read leaves the first one out of sight', async () => {
+test('a second group that cannot be read leaves the first one out of sight, and can be asked for again', async () => {
   await openKickers();
   testServer.fail(readOf(RUNNERS));
   await open('GroupHome', { groupId: RUNNERS });
   await sees('There was an error fetching your group. Please try again later.');
   await seesNo(KICKERS_NAME);
   await seesNo('Send Email');
+  await press('Ok');
+  expect(screen.queryByLabelText('Loading the group')).toBeNull();
+  await press('Try again');
+  await sees(RUNNERS_NAME);
 });
 
 test('rights that cannot be read are none', async () => {

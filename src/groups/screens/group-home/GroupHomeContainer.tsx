@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { TopSpace } from '@/ui/layout/TopSpace';
+import { FailedNotice } from '@/ui/page/Notice';
 import { MyGroupsHeader } from '../../components/MyGroupsHeader';
 import { GroupHomeSkeleton } from './GroupHomeSkeleton';
 import { GroupHomeView } from './GroupHomeView';
@@ -20,14 +21,14 @@ export default function GroupHomeContainer({ route }: ScreenProps<'GroupHome'>) 
 }
 
 function Home({ groupId }: { groupId?: number }) {
-  const group = useOpenGroup(groupId);
+  const { group, hasFailed, readAgain } = useOpenGroup(groupId);
   // Kept here, so that it outlasts a visit to a screen of another group.
   const [tab, setTab] = useState<Tab>('menu');
   if (group) return <GroupHomeView group={group} onTabChange={setTab} tab={tab} />;
   return (
     <>
       <MyGroupsHeader clubName=" " groupName=" " />
-      <GroupHomeSkeleton />
+      {hasFailed ? <FailedNotice retry={readAgain} /> : <GroupHomeSkeleton />}
     </>
   );
 }

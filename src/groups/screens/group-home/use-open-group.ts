@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
 import { getGroupHomeAction } from '../../actions';
-import { selectedGroupOf } from '../../selectors';
+import { openingPhaseOf, selectedGroupOf } from '../../selectors';
 
 /**
  * Selects the group, and returns it only while it is the selected one. A screen above the home may select another group;
@@ -15,6 +15,7 @@ export function useOpenGroup(groupId: number | undefined) {
   const profile = useAppSelector(profileOf);
   const selected = useAppSelector(selectedGroupOf);
   const requestedId = useAppSelector(({ ui }) => ui.group.requestedGroupId);
+  const phase = useAppSelector(openingPhaseOf);
   const group = selected && selected.id === groupId ? selected : undefined;
 
   const isSettled = useEffectEvent(() => group !== undefined && requestedId === groupId);
@@ -26,5 +27,9 @@ export function useOpenGroup(groupId: number | undefined) {
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);
 
-  return group;
+  return {
+    group,
+    hasFailed: phase === 'failed' && requestedId === groupId,
+    readAgain: () => profile && groupId && dispatch(getGroupHomeAction(profile.id, groupId)),
+  };
 }
