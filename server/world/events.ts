@@ -15,6 +15,7 @@ import {
   ESkillLevel,
   EventPaymentType,
 } from '@/foundation/enums';
+import { SAMPLE_SUBS } from './accounts';
 import { ago, daysUntil, isBeforeToday, NO_TIME, now, onDay, ZONE } from './clock';
 import { groupById, KICKERS } from './groups';
 import { membersOf } from './members';
@@ -166,7 +167,8 @@ function sampleEvent(world: World, sample: SampleEvent, week: number, id: number
     ...(type === EEventType.Game && week < 0 && { score: { isOverTime: false, own: 3, opponent: 1 } }),
     isCanceled: false,
     onCreated: ago({ days: 9 - week }),
-    seenBy: [],
+    // Whoever can sign in is counted once they open it.
+    seenBy: membersOf(world, sample.groupId).flatMap(({ id, userId }) => (SAMPLE_SUBS[userId ?? 0] ? [] : [id])),
   };
 }
 

@@ -1,9 +1,9 @@
 import { Component, type ReactNode } from 'react';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
-import { FailedNotice } from '@/ui/page/Notice';
+import { ScreenFailure } from './ScreenFailure';
 
 /** Keeps a screen that fails from taking the app down with it. */
-export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
+export class ScreenBoundary extends Component<{ needsWayBack: boolean; children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError() {
@@ -17,6 +17,7 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFail
   private retry = () => this.setState({ hasFailed: false });
 
   override render() {
-    return this.state.hasFailed ? <FailedNotice retry={this.retry} /> : this.props.children;
+    const { needsWayBack, children } = this.props;
+    return this.state.hasFailed ? <ScreenFailure needsWayBack={needsWayBack} retry={this.retry} /> : children;
   }
 }

@@ -61,6 +61,10 @@ export function isModalIn(stack: StackName, route: RouteProp<ParamListBase>): bo
   return screen !== undefined && optionsOf(screen, stack)({ route }).presentation === 'modal';
 }
 
+/** Whether the screen lies on top of another, without the stack's header. */
+const drawsOwnWayBack = (screen: Screen, stack: StackName, { navigation, route }: ScreenContext) =>
+  optionsOf(screen, stack)({ route }).headerShown === false && navigation.getState().routes[0]?.key !== route.key;
+
 const WITHOUT_TABS: StackName[] = ['auth', 'shared', 'settings'];
 
 const frameIn =
@@ -87,7 +91,7 @@ export const registrations = (stack: StackName) =>
     };
     return typeof load === 'function' ? (
       <Stack.Screen {...registration} key={name}>
-        {(context) => <LazyScreen {...context} load={load} />}
+        {(context) => <LazyScreen {...context} load={load} needsWayBack={drawsOwnWayBack(screen, stack, context)} />}
       </Stack.Screen>
     ) : (
       <Stack.Screen {...registration} component={load.default} key={name} />

@@ -168,7 +168,7 @@ export const iconShapes = {
   failed: line(CircleAlert, 'primary8'),
   chatnoread2: line(CheckCheck, 'gray5'),
   marked: line(CheckCheck),
-  newSmallIcon: solid(Circle, 'secondary8'),
+  newSmallIcon: { ...solid(Circle, 'secondary8'), viewBox: '-8 -8 40 40' },
 
   // People and places
   userBig: line(User, 'gray5'),

@@ -53,7 +53,7 @@ export default function ChooseEventTypeScreen({ route }: ScreenProps<'ChooseEven
           </View>
           <View style={styles.texts}>
             <TextBody weight={1}>{title}</TextBody>
-            <TextCaption>{caption}</TextCaption>
+            <TextCaption style={styles.caption}>{caption}</TextCaption>
           </View>
           <Icon height={10} name="rightArrow" width={6} />
         </Pressable>
@@ -85,4 +85,5 @@ const styles = StyleSheet.create({
     backgroundColor: ColorSet.primary10,
   },
   texts: { flex: 1 },
+  caption: { lineHeight: 18 },
 });

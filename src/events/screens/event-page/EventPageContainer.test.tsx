@@ -11,6 +11,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EOrderStatus, EPaymentProductType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { RequestFailure } from '@/foundation/http/failure';
+import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import type { MemberInfo } from '@/members/records';
 import type { AddCardParams } from '@/payments/routes';
@@ -326,6 +327,16 @@ test('a page that is opened from a row needs one round trip, the bar included, a
 test.each([Number.NaN, 987_654])('there is no event %s', async (id) => {
   await visit('player', { id });
   await sees('Event not found');
+});
+
+test('a page that cannot be drawn still has a way back', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
+  await openAppAs('player');
+  await open('EventPage', {} as never);
+  await sees(FAILED);
+  await press('Close');
+  await standsOn('HomeScreen');
 });
 
 test('an event that cannot be reached does not pass for missing, and the next try also reads the membership', async () => {

@@ -20,7 +20,7 @@ export function LocationField({ value, onChange }: LocationFieldProps) {
         iconType="right"
         onPress={() => setOpen(true)}
         placeholder={NAME}
-        placeholderColor="gray4"
+        placeholderColor="gray5"
         title={value?.address ? NAME : ''}
         type="static"
         value={value?.placeName || value?.address}

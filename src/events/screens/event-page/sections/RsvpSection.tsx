@@ -62,7 +62,7 @@ function RsvpProfilePic({ photo, overLayNumber }: { photo: string; overLayNumber
       <ImageWrapper backgroundColor="gray4" height={36} photoUrl={photo} type="avatar" width={36} />
       {overLayNumber === undefined ? null : (
         <View style={styles.veil}>
-          <TextCaption color="secondary9" weight={1}>{`+${overLayNumber}`}</TextCaption>
+          <TextCaption color="white" weight={1}>{`+${overLayNumber}`}</TextCaption>
         </View>
       )}
     </View>
