@@ -7,6 +7,6 @@ import { board as boardUi } from './ui-reducer';
 export const boardsFeature = {
   entities: { board: boardEntities },
   ui: { board: boardUi },
-  flows: [boardSaga],
+  laterFlows: () => [boardSaga],
   screens: boardScreens,
 } satisfies Feature;

@@ -5,6 +5,6 @@ import { chatScreens } from './routes';
 
 export const chatFeature = {
   reducers: { chat },
-  flows: [chatSaga],
+  laterFlows: () => [chatSaga],
   screens: chatScreens,
 } satisfies Feature;

@@ -7,6 +7,6 @@ import { coaching as coachingUi } from './ui-reducer';
 export const coachingFeature = {
   entities: { coaching: coachingEntities },
   ui: { coaching: coachingUi },
-  flows: [coachingSaga],
+  laterFlows: () => [coachingSaga],
   screens: coachingScreens,
 } satisfies Feature;

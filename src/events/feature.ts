@@ -5,6 +5,6 @@ import { eventScreens } from './routes';
 
 export const eventsFeature = {
   reducers: { event },
-  flows: [eventSaga],
+  laterFlows: () => [eventSaga],
   screens: eventScreens,
 } satisfies Feature;

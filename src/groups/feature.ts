@@ -9,6 +9,6 @@ export const groupsFeature = {
   reducers: { group },
   entities: { group: groupEntities },
   ui: { group: groupUi },
-  flows: [groupSaga, groupsSaga],
+  laterFlows: () => [groupSaga, groupsSaga],
   screens: groupScreens,
 } satisfies Feature;

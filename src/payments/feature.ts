@@ -5,6 +5,6 @@ import { paymentScreens } from './routes';
 
 export const paymentsFeature = {
   reducers: { stripe },
-  flows: [stripeSaga],
+  laterFlows: () => [stripeSaga],
   screens: paymentScreens,
 } satisfies Feature;

@@ -1,11 +1,12 @@
 import { combineReducers, configureStore, type Reducer, Tuple } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
+import createSagaMiddleware, { type Task } from 'redux-saga';
 import { flowRoot } from '@/foundation/flows/root';
 import type { Action } from '@/foundation/store/actions';
 import type { Feature } from '@/foundation/store/feature';
 import type { EntitiesState, RootState, UiState } from '@/foundation/store/state';
 import { STRIPE_ADD_CARD_REQUEST } from '@/payments/actions';
 import { features } from './features';
+import { beforeFirstUse } from './first-use';
 import { commonSaga } from './flows/common-saga';
 
 type Part = 'reducers' | 'entities' | 'ui';
@@ -29,14 +30,27 @@ export const rootReducer: Reducer<RootState, Action> = combineReducers({
 });
 
 export const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
+const laterRoot = () => flowRoot(...features.flatMap((feature: Feature) => feature.laterFlows?.() ?? []));
 
 /** The development tools list every action, and this one carries a card's number. */
 const devTools = __DEV__ && { actionsDenylist: [STRIPE_ADD_CARD_REQUEST] };
 
-/** A store with all flows running. The app has one for its whole life; each test makes its own and stops it. */
+/** A store with its flows. The app has one for its whole life; each test makes its own and stops it. */
 export function createAppStore() {
   const flows = createSagaMiddleware();
-  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(flows), devTools });
-  const running = flows.run(rootSaga);
-  return { store, stop: () => running.cancel() };
+  let isStopped = false;
+  let later: Task | undefined;
+  const startLater = beforeFirstUse(() => {
+    if (!isStopped) later = flows.run(laterRoot());
+  });
+  const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(startLater, flows), devTools });
+  const first = flows.run(rootSaga);
+  return {
+    store,
+    stop: () => {
+      isStopped = true;
+      first.cancel();
+      later?.cancel();
+    },
+  };
 }

@@ -9,6 +9,6 @@ export const userFeature = {
   reducers: { user },
   entities: { user: userEntities },
   ui: { user: userUi },
-  flows: [userSaga, usersSaga],
+  laterFlows: () => [userSaga, usersSaga],
   screens: userScreens,
 } satisfies Feature;

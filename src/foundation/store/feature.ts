@@ -16,5 +16,7 @@ export interface Feature {
   ui?: Reducers<UiState>;
   /** Flow roots: started once, side by side, with the store. */
   flows?: Flow[];
+  /** Flow roots that a signed-out user's first screen does not wait for: they start before the first action after it. */
+  laterFlows?: () => Flow[];
   screens?: Screen[];
 }
