@@ -35,13 +35,11 @@ export function EventCard(props: EventCardProps) {
             {date}
           </TextCaption>
         ) : null}
-        <View style={styles.name}>
-          <TextBody numberOfLines={2} weight={1}>
-            {name}
-          </TextBody>
-        </View>
+        <TextBody numberOfLines={2} weight={1}>
+          {name}
+        </TextBody>
         {subtext ? (
-          <TextCaption numberOfLines={1} size={1} style={styles.subtext}>
+          <TextCaption numberOfLines={1} size={1}>
             {subtext}
           </TextCaption>
         ) : null}
@@ -66,7 +64,5 @@ const styles = StyleSheet.create({
   },
   picture: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
   words: { flex: 1, gap: 2, paddingHorizontal: 16, paddingTop: 12 },
-  name: { height: 44 },
-  subtext: { marginTop: -16 },
   foot: { paddingHorizontal: 16, paddingBottom: 16 },
 });

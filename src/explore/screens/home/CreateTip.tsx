@@ -25,5 +25,5 @@ export function CreateTip() {
 
 const styles = StyleSheet.create({
   // It has room of its own: right below the button it would otherwise cover the tabs.
-  place: { top: -6, marginHorizontal: 14 },
+  place: { top: -6, zIndex: 1, marginHorizontal: 14 },
 });
