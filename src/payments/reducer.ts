@@ -13,6 +13,7 @@ export interface StripeState extends ConnectGrantInfo {
   customer: CustomerInfo | null;
   /** In the order in which the back end lists them. */
   cards: CardInfo[];
+  hasCardsReadFailed: boolean;
 }
 
 declare module '@/foundation/store/state' {
@@ -40,6 +41,7 @@ const initial: StripeState = {
   accountStatus: null,
   customer: null,
   cards: [],
+  hasCardsReadFailed: false,
 };
 
 export const stripe = reducerOf(initial, (on) => {
@@ -65,6 +67,8 @@ export const stripe = reducerOf(initial, (on) => {
   on(does.STRIPE_CUSTOMER_ID_FAILURE, { customer: null });
   on(does.STRIPE_GET_CARD_SUCCESS, (state, { cards }) => {
     state.cards = cards;
+    state.hasCardsReadFailed = false;
   });
+  on(does.STRIPE_GET_CARD_FAILURE, { hasCardsReadFailed: true });
   on(does.DEHYDRATE_STRIPE_STORE, () => initial);
 });

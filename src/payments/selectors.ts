@@ -3,6 +3,8 @@ import type { RootState } from '@/foundation/store/state';
 /** The user's saved cards. */
 export const cardsOf = ({ stripe }: RootState) => stripe.cards;
 
+export const hasCardsReadFailed = ({ stripe }: RootState) => stripe.hasCardsReadFailed;
+
 /** The id of the card that pays unless another is chosen; empty when there is none. */
 export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.defaultSourceId ?? '';
 

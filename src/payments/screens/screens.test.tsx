@@ -86,6 +86,16 @@ test('the chooser hands back a card or cash, and offers cash only where it is ta
   await seesNo('Cash');
 });
 
+test('cards that could not be read are not passed off as none', async () => {
+  testServer.fail(/^GET .*\/cards/);
+  await openAppAs('player');
+  await open('PaymentSettings');
+  await sees('Your cards could not be loaded.');
+  await press('Try again');
+  await sees('****4242');
+  await seesNo('Your cards could not be loaded.');
+});
+
 test('a card that cannot be removed stays, and the user hears of it', async () => {
   await openAppAs('player');
   await open('PaymentSettings');

@@ -1,4 +1,5 @@
 import { PLAYER } from '@server/world/people';
+import { TERMS_URL } from '@/foundation/settings';
 import type { RouteCases } from '../route-case';
 import { sees, type } from '../steps';
 
@@ -11,7 +12,7 @@ export const cases: RouteCases = {
   FeedBack: { shows: '/feedback' },
   HowToUse: { shows: 'The Best Tool for' },
   TipsForOrganizer: { shows: 'How to use the QUORVEL app' },
-  WebBrowser: { params: { uri: 'https://example.com/rules', text: 'Rules' }, shows: 'example.com/rules' },
+  WebBrowser: { params: { uri: TERMS_URL, text: 'Terms of service' }, shows: '/terms' },
 
   EditProfile: { shows: 'Maya' },
   ViewPlayerInfo: { params: { userId: PLAYER }, shows: 'Leo Park' },

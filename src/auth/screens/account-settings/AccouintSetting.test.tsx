@@ -85,3 +85,18 @@ test('an e-mail that could not be sent again is not called a success', async () 
   await press('Resend email');
   await screen.findByRole('alertdialog', { name: 'Success' });
 });
+
+test('a first password that could not be set is told, and can be sent again', async () => {
+  (await account()).passwordHash = null;
+  await openAccount();
+  await press('Set password');
+  await type('Password', 'changed12');
+  await type('Confirm password', 'changed12');
+  testServer.fail('setPassword');
+  await press('Change');
+  await sees(/The request cannot be completed at this time/);
+  await press(/^ok$/i);
+  await press('Change');
+  await standsOn('AccountSetting');
+  await sees('Change password');
+});

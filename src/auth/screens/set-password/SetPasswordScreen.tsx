@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
+import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
-import { useAppDispatch } from '@/foundation/store/hooks';
 import { PASSWORD_DO_NOT_MATCH_MESSAGE } from '@/foundation/text/messages';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useAct } from '@/ui/form/use-act';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { useHandleInput } from '@/ui/inputs/use-handle-input';
 import { Container } from '@/ui/layout/grid';
@@ -11,10 +12,12 @@ import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
 
 /** Where an account that was made with an outside login gets its first password. */
 export default function SetPasswordScreen() {
-  const dispatch = useAppDispatch();
+  const act = useAct();
+  const ask = useAsk();
   const { base: password } = useHandleInput();
   const { base: repeated } = useHandleInput();
   const isUnequal = repeated.value !== password.value;
+  const save = () => act(() => ask(SetPassword(password.value)), { withSpinner: false });
   return (
     <Container contentContainerStyle={styles.page} keyboardShouldPersistTaps="never">
       <CustomInput {...password} autoComplete="new-password" dynamicHeader placeholder="Password" type="password" />
@@ -29,7 +32,7 @@ export default function SetPasswordScreen() {
       <PasswordRules password={password.value} />
       <PrimaryButton
         disabled={!isGoodPassword(password.value) || isUnequal}
-        onPress={() => dispatch(SetPassword(password.value))}
+        onPress={save}
         size="large"
         text="Change"
       />

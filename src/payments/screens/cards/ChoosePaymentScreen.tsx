@@ -6,6 +6,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Container } from '@/ui/layout/grid';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
+import { CardsNotRead } from '../../components/CardsNotRead';
 import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
 import type { CardInfo } from '../../records';
 import { cardsOf } from '../../selectors';
@@ -37,6 +38,7 @@ export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'
 
   return (
     <Container>
+      <CardsNotRead />
       {cards.map((card) => (
         <SavedCardRow card={card} key={card.id} onPress={() => chooseMethod(card, 'card')} />
       ))}

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { EPaymentStatus } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -70,7 +69,7 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
   return (
     <>
       <PagedList
-        empty={<View />}
+        empty="No payments made yet"
         list={list}
         renderItem={(item) => <PaidTransactionItem onPress={() => setPayment(item)} payment={item} />}
       />

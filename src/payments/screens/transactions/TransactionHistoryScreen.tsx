@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { SwitchNav } from '@/ui/header/SwitchNav';
@@ -18,7 +17,7 @@ function ReceivedTab({ isActive }: { isActive: boolean }) {
   if (!isActive) return null;
   return (
     <PagedList
-      empty={<View />}
+      empty="No payments received yet"
       list={list}
       renderItem={(product) => (
         <ReceivedTransactionItem

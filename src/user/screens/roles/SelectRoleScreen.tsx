@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
     gap: 16,
     minHeight: 72,
     paddingHorizontal: 16,
+    paddingVertical: 8,
     borderWidth: 1,
     borderColor: ColorSet.gray7,
     borderRadius: 8,
