@@ -128,6 +128,16 @@ test('payouts that could not be read are not passed off as none', async () => {
   await sees('No recent payouts.');
 });
 
+test('a dashboard whose address could not be read asks for it again', async () => {
+  testServer.fail('loginLink');
+  await openAppAs('organiser');
+  await open('StripeDashboard');
+  await sees(FAILURE);
+  await press('Try again');
+  await seesNo(FAILURE);
+  expect(webView.uri).toContain('/card-processor/express/');
+});
+
 test('a failed payout sign-up can be begun again, and a code that is reported twice is sent once', async () => {
   await openAppAs('player');
   await open('AddPayout');

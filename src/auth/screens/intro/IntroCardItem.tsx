@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ScreenWidth, SectionMargin } from '@/foundation/grid';
+import { SectionMargin } from '@/foundation/grid';
 import { hasHomeIndicator } from '@/platform/device-shape';
 import { ShippedPicture } from '@/ui/pictures/ShippedPicture';
 import { TextBody, TextHead } from '@/ui/text/texts';
@@ -7,21 +7,24 @@ import { type IntroSlide, PICTURE_SHAPE } from './slides';
 
 interface IntroCardItemProps {
   slide: IntroSlide;
+  slideWidth: number;
   /** While false, the picture is not loaded yet. */
   isDrawn: boolean;
   onDrawn?: () => void;
 }
 
-export function IntroCardItem({ slide, isDrawn, onDrawn }: IntroCardItemProps) {
+export function IntroCardItem({ slide, slideWidth, isDrawn, onDrawn }: IntroCardItemProps) {
+  const width = slideWidth * 0.85;
+  const height = width / PICTURE_SHAPE;
   return (
-    <View style={styles.slide}>
+    <View style={[styles.slide, { width: slideWidth }]}>
       <TextHead size={1} style={styles.text} textAlign="center">
         {slide.content}
       </TextHead>
       <TextBody color="gray4" size={1} style={[styles.text, styles.subtitle]} textAlign="center">
         {slide.subtitle}
       </TextBody>
-      <View style={[styles.frame, { backgroundColor: slide.sky }]}>
+      <View style={[styles.frame, { width, maxHeight: height, backgroundColor: slide.sky }]}>
         {isDrawn ? (
           <ShippedPicture
             height={height}
@@ -36,14 +39,11 @@ export function IntroCardItem({ slide, isDrawn, onDrawn }: IntroCardItemProps) {
   );
 }
 
-const width = ScreenWidth * 0.85;
-const height = width / PICTURE_SHAPE;
-
 const styles = StyleSheet.create({
-  slide: { flexGrow: 1, width: ScreenWidth, alignItems: 'center' },
+  slide: { flexGrow: 1, alignItems: 'center' },
   text: { marginHorizontal: SectionMargin },
   subtitle: { marginTop: 8, marginBottom: hasHomeIndicator ? 35 : 90 },
-  frame: { flex: 1, width, maxHeight: height, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
+  frame: { flex: 1, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
   top: { position: 'absolute', top: 0 },
   bottom: { position: 'absolute', bottom: 0 },
 });

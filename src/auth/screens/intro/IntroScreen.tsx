@@ -22,6 +22,8 @@ export default function IntroScreen() {
   const [current, setCurrent] = useState(0);
   // The other pictures wait for the first, so that it shows sooner.
   const [isFirstDrawn, setFirstDrawn] = useState(false);
+  // A browser's window or a folding phone can change its width after the start.
+  const [width, setWidth] = useState(ScreenWidth);
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
   const bottom = useBottomInset();
 
@@ -30,7 +32,9 @@ export default function IntroScreen() {
       <PaginationByDot count={slides.length} current={current} />
       <ScrollView
         horizontal
-        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / ScreenWidth))}
+        // A page that is covered by another reports no width.
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         style={styles.slides}
@@ -43,6 +47,7 @@ export default function IntroScreen() {
             key={slide.content}
             onDrawn={index === 0 ? () => setFirstDrawn(true) : undefined}
             slide={slide}
+            slideWidth={width}
           />
         ))}
       </ScrollView>

@@ -1,8 +1,12 @@
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { FailedNotice } from '@/ui/page/Notice';
 import { WebPage } from '@/user/shared/WebPage';
+import { getStripeDashboardURL } from '../../actions';
 import { dashboardUrlOf } from '../../selectors';
 
+/** The payout account's page at the card processor. Its address is read with the profile, and is missing when that failed. */
 export default function StripeDashboardScreen() {
+  const dispatch = useAppDispatch();
   const address = useAppSelector(dashboardUrlOf);
-  return address ? <WebPage uri={address} /> : null;
+  return address ? <WebPage uri={address} /> : <FailedNotice retry={() => dispatch(getStripeDashboardURL())} />;
 }

@@ -22,10 +22,13 @@ export function GroupItem({ group }: { group: GroupInfo }) {
     <View style={styles.row}>
       <ImageWrapper borderRadius={8} height={73} photoUrl={getPhoto(photo)} width={73} />
       <View style={styles.texts}>
-        <TextHead numberOfLines={1} size={4}>
+        {/* On a narrow phone one line would cut the names of a club's teams where they begin to differ. */}
+        <TextHead numberOfLines={2} size={4}>
           {name}
         </TextHead>
-        <TextCaption size={1}>{town}</TextCaption>
+        <TextCaption numberOfLines={1} size={1}>
+          {town}
+        </TextCaption>
         <TextCaption size={1}>{`${membersCount} members`}</TextCaption>
         <Rating rating={point} reviewsCount={reviewsCount} />
       </View>
@@ -35,7 +38,13 @@ export function GroupItem({ group }: { group: GroupInfo }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, height: 102, paddingHorizontal: SectionMargin },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: GutterWidth,
+    minHeight: 102,
+    paddingHorizontal: SectionMargin,
+  },
   texts: { flex: 1, gap: 3 },
   // The longer words widen it rather than be cut.
   button: { width: 'auto', minWidth: 60, paddingHorizontal: 6 },
