@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { ERole } from '@/foundation/enums';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { Opener } from '@/ui/gallery/Opener';
@@ -29,7 +30,14 @@ export const samples: Sample[] = [
     ),
   },
   { title: 'Header', draw: () => <Header handleDone={nothing} /> },
-  { title: 'HeaderEditBtn', draw: () => <HeaderEditBtn onPress={nothing} /> },
+  {
+    title: 'HeaderEditBtn',
+    draw: () => (
+      <View style={{ paddingHorizontal: 24 }}>
+        <HeaderEditBtn onPress={nothing} />
+      </View>
+    ),
+  },
   dialog('leaveGroupModal', leaveGroupModal('Silver Lake Sunday Kickers', nothing)),
   dialog('onlyAdminModal', onlyAdminModal()),
 ];

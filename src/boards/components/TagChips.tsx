@@ -10,7 +10,7 @@ import type { ChosenTagInfo } from '../records';
 function CreatePostTag({ name, onClose }: { name: string; onClose: () => void }) {
   return (
     <View style={styles.chip}>
-      <TextBody color="link" numberOfLines={1} size={1}>
+      <TextBody color="link" numberOfLines={1} size={1} style={styles.name}>
         {name}
       </TextBody>
       <Pressable aria-label={`Remove ${name}`} hitSlop={6} onPress={onClose} role="button" style={styles.close}>
@@ -48,5 +48,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: ColorSet.gray9,
   },
+  // Short enough for the cross to stay in sight on the narrowest phone.
+  name: { maxWidth: 220 },
   close: { padding: 6 },
 });

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -7,6 +6,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
+import { useHeaderTitle } from '@/ui/header/use-header-title';
 import { BottomBar } from '@/ui/layout/BottomBar';
 import { joinBoardAction } from '../actions';
 import { BoardFeed } from '../components/BoardFeed';
@@ -24,9 +24,8 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
   const isMember = isOwn || Boolean(board?.isJoined);
   // Where the list of boards lacks this one, its posts tell its id.
   const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
-  const title = board?.title ?? '';
 
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useHeaderTitle(navigation, board?.title);
   useHeaderButton(navigation, () =>
     isMember ? navigate('CreatePost', { toCommunity: slug }) : handleAlert('No Authority', NOT_A_MEMBER),
   );

@@ -109,6 +109,8 @@ test('the creator removes a member, whose row goes', async () => {
   await press('Remove Member');
   await press('Remove');
   await seesNo(other);
+  await type('Search', other);
+  await sees('No members found.');
 });
 
 test('who leaves does not land in the channel again', async () => {

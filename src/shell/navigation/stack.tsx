@@ -9,7 +9,6 @@ import { reachingRouter } from '@/foundation/navigation/router';
 import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
-import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { features } from '../features';
 import { LazyScreen } from './LazyScreen';
 import { ScreenFrame } from './ScreenFrame';
@@ -43,9 +42,7 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
 });
 
 /** For a route whose title is empty, until its screen sets one: the library would draw a heading without words. */
-const untitled: NativeStackNavigationOptions = {
-  headerTitle: ({ children }) => (children ? <HeaderTitle title={children} /> : null),
-};
+const untitled: NativeStackNavigationOptions = { headerTitle: () => null };
 
 const optionsOf = ({ stacks }: Screen, stack: StackName) => {
   const options = stacks[stack];

@@ -98,10 +98,7 @@ export const samples: Sample[] = [
     title: 'WebBrowserScreen',
     draw: () => (
       <View style={{ height: 300 }}>
-        <WebBrowserScreen
-          navigation={{ setParams: () => undefined }}
-          route={{ params: { uri: `${API_URL}/?gallery=share` } }}
-        />
+        <WebBrowserScreen navigation={{ setParams: () => undefined }} route={{ params: { uri: `${API_URL}/terms` } }} />
       </View>
     ),
   },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { IMAGE_URL } from '@/foundation/settings';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { ImageViewer } from './ImageViewer';
@@ -7,8 +8,8 @@ import { ImageViewerModal } from './ImageViewerModal';
 import { ImageWrapper } from './ImageWrapper';
 import { Thumbnail } from './Thumbnail';
 
-const PHOTO = 'https://images.quorvel.test/imagecontainer/event-normal/field.svg';
-const MISSING = 'https://images.quorvel.test/imagecontainer/event-normal/missing.jpg';
+const PHOTO = `${IMAGE_URL}/event-normal/field-1.png`;
+const MISSING = `${IMAGE_URL}/event-normal/missing.jpg`;
 
 function Viewer() {
   const [open, setOpen] = useState(false);

@@ -78,7 +78,15 @@ export const samples: Sample[] = [
       <Inset>
         <Typed maxLength={3000} measured minLength={20} multiline placeholder="Tell people more" title="Description" />
         <Typed maxLength={3000} measured minLength={20} multiline title="Description" value={`${LONG}. ${LONG}.`} />
-        <Typed errorMessage="Too short" measured minLength={20} multiline title="Description" value="Short" />
+        <Typed
+          errorMessage="Too short"
+          maxLength={3000}
+          measured
+          minLength={20}
+          multiline
+          title="Description"
+          value="Short"
+        />
       </Inset>
     ),
   },

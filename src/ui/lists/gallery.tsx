@@ -79,7 +79,7 @@ export const samples: Sample[] = [
   {
     title: 'InvertedList',
     draw: () => (
-      <View style={{ height: 200 }}>
+      <View style={{ height: 200, paddingHorizontal: 24 }}>
         <InvertedList
           accessibilityLabel="Rows"
           data={Array.from({ length: 100 }, (_, index) => `Row ${100 - index}`)}

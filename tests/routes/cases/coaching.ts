@@ -1,8 +1,9 @@
 import { EASTSIDE } from '@server/world/groups';
 import { ORGANISER } from '@server/world/people';
-import { getCurrentCoachRequest, navigateEditPackages } from '@/coaching/actions';
+import { ADD_COACHING_PACKAGE_SUCCESS, getCurrentCoachRequest, navigateEditPackages } from '@/coaching/actions';
 import { CoachService } from '@/coaching/service';
-import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { action } from '@/foundation/store/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import type { RouteCases, RunningApp } from '../route-case';
 import { press, sees, type } from '../steps';
@@ -28,6 +29,17 @@ const checkoutPayload = {
   preferredTimes: [EPreferredTimes.ThreeToSixPM],
   specialRequest: '',
   trainees: [{ firstName: 'Leo', lastName: 'Park' }],
+};
+
+const draftPackage = {
+  name: 'Five sessions',
+  description: 'Headers, from a standing start to a corner kick.',
+  type: ECourseType.InPerson,
+  sessions: 5,
+  athletes: 2,
+  sessionLength: 60,
+  price: 4000,
+  isActive: true,
 };
 
 export const cases: RouteCases = {
@@ -69,7 +81,13 @@ export const cases: RouteCases = {
       await sees('Done');
     },
   },
-  CreateTrainingReview: { shows: 'No Listings' },
+  CreateTrainingReview: [
+    {
+      before: ({ dispatch }) => dispatch(action(ADD_COACHING_PACKAGE_SUCCESS, { packages: [draftPackage] })),
+      shows: 'Five sessions',
+    },
+    { shows: 'No Listings' },
+  ],
   CoachCreated: [{ shows: 'In progress' }, { params: GRACE, shows: 'Published' }],
 
   CoachingList: { before: inGroup, shows: ['Manage or Add Coach/Training', 'Small groups with Grace'] },

@@ -53,12 +53,12 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
   };
 
   const withoutBoards = {
-    loading: <CustomSpinner />,
+    loading: <Loading />,
     failed: <FailedNotice retry={() => dispatch(getBoardsAction())} />,
     ready: <NoTargets buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />,
   };
   const withoutGroups = {
-    loading: <CustomSpinner />,
+    loading: <Loading />,
     failed: <FailedNotice retry={myGroups.reload} />,
     ready: <NoTargets buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />,
   };
@@ -86,6 +86,12 @@ const Heading = ({ text }: { text: string }) => (
   <TextHead accessibilityRole="header" size={3} style={styles.heading}>
     {text}
   </TextHead>
+);
+
+const Loading = () => (
+  <View style={styles.none}>
+    <CustomSpinner />
+  </View>
 );
 
 const BoardListItem = ({ name, photo, onPress }: Pick<PostTarget, 'name' | 'photo'> & { onPress: () => void }) => (

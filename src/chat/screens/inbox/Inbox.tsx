@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
     borderBottomColor: ColorSet.gray7,
   },
   title: { flex: 1, marginLeft: 12 },
-  plus: { width: 100, height: 48, alignItems: 'flex-end', justifyContent: 'center' },
+  plus: { width: 100, height: 56, alignItems: 'flex-end', justifyContent: 'center' },
   list: { flex: 1, paddingHorizontal: GutterWidth },
 });

@@ -9,6 +9,7 @@ import { GroupService } from '@/groups/service';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { useSettled } from '@/ui/inputs/use-settled';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { TextHead } from '@/ui/text/texts';
@@ -85,6 +86,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
               'Members',
               found.filter(({ isAdmin }) => !isAdmin),
             )}
+            {found.length === 0 ? <Notice text="No members found." /> : null}
           </StickyKeyboardScrollView>
         )}
       </Page>

@@ -73,12 +73,19 @@ export default function ManageCoachingListContainer() {
     else begin();
   };
 
+  const failure =
+    listings.length > 0 ? (
+      <FailedNotice isRow retry={reload} text="The list could not be refreshed." />
+    ) : (
+      <FailedNotice retry={reload} />
+    );
+
   return (
     <>
       <ListTopButton icon onPress={create} padding text="Create new Coach/Training" />
       <SettingsSeperator />
       <Container refreshControl={<RefreshControl onRefresh={reload} refreshing={false} />}>
-        {phase === 'failed' ? <FailedNotice isRow={listings.length > 0} retry={reload} /> : null}
+        {phase === 'failed' ? failure : null}
         {listings.map((listing) => (
           <CoachingListItem
             {...listingCardOf(listing)}

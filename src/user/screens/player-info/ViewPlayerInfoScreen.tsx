@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { useHeaderTitle } from '@/ui/header/use-header-title';
 import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { profileOf } from '../../selectors';
@@ -15,8 +15,7 @@ export default function ViewPlayerInfoScreen({ navigation, route }: ScreenProps<
   // The store's copy follows what the editor saves.
   const player = isOwn ? own : data.value;
 
-  const title = player?.fullname ?? '';
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useHeaderTitle(navigation, player?.fullname);
 
   return (
     <Page data={{ ...data, value: player }}>
