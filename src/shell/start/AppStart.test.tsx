@@ -11,6 +11,7 @@ import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { facebookLogin } from '@/platform/facebook-login';
 import { pushMessages } from '@/platform/push-messages';
+import { userFeature } from '@/user/feature';
 import { UserService } from '@/user/service';
 import { firstDay, open, openAppAs, standsOn } from '../testing/open-app';
 
@@ -75,4 +76,12 @@ test('a renewal that only fails signs nobody out', async () => {
   testServer.fail('/connect/token', 503);
   expect(await refusal(UserService.getProfile())).toBe(503);
   await standsOn('HomeScreen');
+});
+
+test("a signed-out user's first screen stands before the features' flows are started", async () => {
+  const laterFlows = vi.spyOn(userFeature, 'laterFlows');
+  const { store } = await openAppAs(null);
+  expect(laterFlows).not.toHaveBeenCalled();
+  store.dispatch({ type: 'ANYTHING' });
+  expect(laterFlows).toHaveBeenCalledOnce();
 });
