@@ -42,6 +42,9 @@ export const GET_SELECTED_GROUP_SUCCESS = actionType<{ selectedGroup?: GroupInfo
   'GET_SELECTED_GROUP_SUCCESS',
 );
 export const GET_SELECTED_GROUP_FAILURE = actionType('GET_SELECTED_GROUP_FAILURE');
+/** Reads the selected group's counts and rating again. A failure leaves the old ones, and is not told. */
+export const GET_GROUP_COUNTS_REQUEST = actionType<{ groupId: number }>('GET_GROUP_COUNTS_REQUEST');
+export const GET_GROUP_COUNTS_SUCCESS = actionType<{ group: GroupInfo }>('GET_GROUP_COUNTS_SUCCESS');
 /** Reads the user's own members in a group; without `groupId`, in the selected group. */
 export const GET_MY_MEMBERS_REQUEST = actionType<{ groupId?: number }>('GET_MY_MEMBERS_REQUEST');
 export const GET_MY_MEMBERS_SUCCESS = actionType<{ members: MemberInfo[] }>('GET_MY_MEMBERS_SUCCESS');

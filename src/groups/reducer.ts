@@ -63,6 +63,11 @@ export const group = reducerOf(initial, (on) => {
     if (selectedGroup?.id !== state.selectedGroup?.id) clearSelection(state);
     state.selectedGroup = selectedGroup;
   });
+  on(does.GET_GROUP_COUNTS_SUCCESS, ({ selectedGroup }, { group: { id, membersCount, reviewsCount, point, club } }) => {
+    if (selectedGroup?.id !== id) return;
+    Object.assign(selectedGroup, { membersCount, reviewsCount, point });
+    selectedGroup.club.groupsCount = club.groupsCount;
+  });
   on(does.DELETE_GROUP_SUCCESS, clearSelection);
   on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {
     state.myMembers = members;

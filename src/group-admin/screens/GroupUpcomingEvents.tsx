@@ -15,7 +15,7 @@ const readEvents = (groupId: number, next?: NextPage) =>
 
 /** All the events of which a group's public page shows the first. */
 export default function GroupUpcomingEvents({ route }: ScreenProps<'GroupUpcomingEvents'>) {
-  const list = usePagedList(route.params.group.id, readEvents, byId);
+  const list = usePagedList(route.params.group.id, readEvents, byId, { reloadOn: ['focus'] });
   const { share, picker } = useEventSharing();
   return (
     <>

@@ -6,6 +6,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { GroupInfo } from '../records';
@@ -59,6 +60,15 @@ function* selectGroup(groupId: GroupId) {
     return failed(error);
   }
 }
+
+export const getGroupCounts = () =>
+  newestWins(
+    does.GET_GROUP_COUNTS_REQUEST,
+    untilSignOut(function* ({ groupId }: Action<{ groupId: number }>) {
+      const group = yield* call(() => quietly(GroupService.getGroupById(groupId)));
+      if (group) yield* put(action(does.GET_GROUP_COUNTS_SUCCESS, { group }));
+    }),
+  );
 
 /** Whoever changes the selected group also asks for the user's rights in it. */
 export function* storeSelectedGroup(group: GroupInfo) {

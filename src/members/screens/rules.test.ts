@@ -28,6 +28,11 @@ test('nobody is offered to remove or message themselves', () => {
   ]);
 });
 
+test('a parent is not offered to message their own child, which shares their account', () => {
+  const offered = actionsFor({ id: 1, userId: 7, roles: [Admin] }, { id: 2, userId: 7, roles: [] });
+  expect(offered).toEqual(['navigateToMemberProfile', 'makeAdmin', 'removeMember']);
+});
+
 test('the owner leads the admins, the others follow as they joined', () => {
   const answered = [[Admin], [Owner, Admin], [Admin]].map((roles, id) => ({ id, roles }));
   expect(adminsInOrder(answered).map(({ id }) => id)).toEqual([1, 2, 0]);

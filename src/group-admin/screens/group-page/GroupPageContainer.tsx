@@ -4,7 +4,7 @@ import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { EMemberStatus } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { jumpTo } from '@/foundation/navigation/service';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { useJoinGroup } from '@/groups/shared/use-join-group';
 import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
@@ -13,6 +13,7 @@ import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { usePull } from '@/ui/scroll/use-pull';
+import { profileOf } from '@/user/selectors';
 import { GroupShareModal } from './GroupShareModal';
 import { IJoinPopup } from './IJoinPopup';
 import { AboutUs, HeaderInformation, IGroupTags, PrivateSection, Representative } from './info-sections';
@@ -58,7 +59,7 @@ function GroupPage({ navigation, route }: Props) {
       </Container>
       {group ? (
         <>
-          <JoinBar group={group} membership={membership} />
+          <JoinBar group={group} membership={membership} recount={page.recount} />
           <GroupShareModal group={group} setShowShareModal={setSharing} showShareModal={isSharing} />
         </>
       ) : null}
@@ -70,6 +71,7 @@ type LoadedPage = GroupPageData & { group: GroupInfo };
 
 function Sections({ group, membership, events, trainings, reviews, reviewCount }: LoadedPage) {
   const dispatch = useAppDispatch();
+  const userId = useAppSelector(profileOf)?.id;
   const { representative, description } = group;
   const { showsMemberCount, showsActivities } = accessTo(group.groupPrivacy, membership.isMember);
   return (
@@ -79,7 +81,9 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
       {representative?.id ? (
         <Representative
           name={`${representative.firstName} ${representative.lastName}`}
-          onMessagePress={() => dispatch(dispatchNavigatePrivateChat(representative.id))}
+          onMessagePress={
+            representative.id === userId ? undefined : () => dispatch(dispatchNavigatePrivateChat(representative.id))
+          }
         />
       ) : null}
       {description ? <AboutUs description={description} /> : null}
@@ -96,7 +100,7 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
   );
 }
 
-function JoinBar({ group, membership }: Pick<LoadedPage, 'group' | 'membership'>) {
+function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'membership' | 'recount'>) {
   const { join } = useJoinGroup();
   const { checked, isMember, isCandidate } = membership;
   // Before the check has ended, a member would be offered to join again.
@@ -104,8 +108,10 @@ function JoinBar({ group, membership }: Pick<LoadedPage, 'group' | 'membership'>
 
   const joinGroup = async () => {
     const status = await join(group);
-    if (status === EMemberStatus.Enabled) membership.setIsMember(true);
     if (status === EMemberStatus.Requested) membership.setIsCandidate(true);
+    if (status !== EMemberStatus.Enabled) return;
+    membership.setIsMember(true);
+    await recount();
   };
   return (
     <IJoinPopup

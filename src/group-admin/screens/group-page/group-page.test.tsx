@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
   await firstDay();
@@ -66,6 +67,35 @@ test('sent to another group, the page keeps nothing of the first', async () => {
   await sees('Join this group');
   await open('GroupPage', { groupId: KICKERS });
   await sees('View more');
+});
+
+test('whoever joins is counted at once', async () => {
+  await open('GroupPage', { groupId: EASTSIDE });
+  await sees('14 Members');
+  await press('Join this group');
+  await press('Ok');
+  await sees('15 Members');
+});
+
+test('back from another screen, the page shows the answers and reviews as they are now', async () => {
+  await open('GroupPage', { groupId: EASTSIDE });
+  expect(await screen.findAllByText('4.5(2)')).not.toHaveLength(0);
+  await seesNo('No one is going yet');
+  await press('See All Reviews (2)');
+  Object.assign(await testServer.world(), { rsvps: [], reviews: [] });
+  await back();
+  await sees('No one is going yet');
+  await sees('Reviews (0)');
+  await seesNo('4.5(2)');
+});
+
+test('the representative can be messaged by everybody but themselves', async () => {
+  for (const group of (await testServer.world()).groups) if (group.id === KICKERS) group.representativeId = PLAYER;
+  await open('GroupPage', { groupId: RUNNERS });
+  await sees('Message');
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('Representative');
+  await seesNo('Message');
 });
 
 test('the group is shared to a board', async () => {

@@ -46,21 +46,23 @@ export function IGroupTags({ tags }: { tags: string[] }) {
   );
 }
 
-export function Representative({ name, onMessagePress }: { name: string; onMessagePress: () => void }) {
+export function Representative({ name, onMessagePress }: { name: string; onMessagePress?: () => void }) {
   return (
     <View style={[styles.section, styles.representative]}>
       <View style={styles.texts}>
         <TextCaption size={1}>Representative</TextCaption>
         <TextBody weight={1}>{name}</TextBody>
       </View>
-      <OutlineButton
-        accessibilityHint="message button"
-        onPress={onMessagePress}
-        outLineColor="primary8"
-        size="medium"
-        style={styles.message}
-        text="Message"
-      />
+      {onMessagePress ? (
+        <OutlineButton
+          accessibilityHint="message button"
+          onPress={onMessagePress}
+          outLineColor="primary8"
+          size="medium"
+          style={styles.message}
+          text="Message"
+        />
+      ) : null}
     </View>
   );
 }

@@ -19,7 +19,7 @@ import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
 import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { FailedNotice } from '@/ui/page/Notice';
-import { EmptyListPicture, NoEvent, NoTraining } from '@/ui/pictures/empty-states';
+import { NoEvent, NoPost, NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import type { ReviewInfo } from '../../records';
@@ -134,7 +134,7 @@ interface ReviewsSectionProps {
 export function ReviewsSection({ groupId, reviews, count }: ReviewsSectionProps) {
   return (
     <Preview
-      empty={{ Picture: EmptyListPicture, text: 'No Reviews' }}
+      empty={{ Picture: NoPost, text: 'No Reviews' }}
       list={reviews}
       onSeeAll={() => navigate('GroupReviews', { groupId })}
       title={count === undefined ? 'Reviews' : `Reviews (${count})`}

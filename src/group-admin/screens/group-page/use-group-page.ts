@@ -2,11 +2,13 @@ import { useEffect } from 'react';
 import { CoachService } from '@/coaching/service';
 import { EventService } from '@/events/service';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { quietly } from '@/foundation/storage/quietly';
 import { useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { useMemberStatus } from '@/members/shared/use-member-status';
 import { wholeList } from '@/ui/lists/whole-list';
+import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import type { GroupPageParams } from '../../routes';
@@ -24,11 +26,19 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);
   // The first read does not wait for the membership; a refresh asks as the member.
-  const events = usePageData(id, (id) =>
-    EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
+  const events = usePageData(
+    id,
+    (id) => EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
+    { reloadOn: ['focus'] },
   );
-  const reviews = usePageData(id, ReviewService.getReviewsByGroupId);
-  const trainings = usePageData(id, CoachService.getCoachesByGroupId);
+  const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { reloadOn: ['focus'] });
+  const trainings = usePageData(id, CoachService.getCoachesByGroupId, { reloadOn: ['focus'] });
+
+  const recount = async () => {
+    const fresh = id && (await quietly(GroupService.getGroupById(id)));
+    if (fresh) group.change(() => fresh);
+  };
+  useOccasions(['focus'], () => void recount());
 
   useEffect(() => {
     if (group.phase === 'failed') handleAlert('Error in fetching group information. Please try again later.');
@@ -43,6 +53,8 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     reviews: wholeList({ ...reviews, value: reviews.value?.items }),
     /** Unknown until the reviews have been read. */
     reviewCount: reviews.value === undefined ? undefined : (reviews.value?.metaData?.totalItemCount ?? 0),
+    /** Brings the group's counts up to date after an act of the user. Nobody asked for it, so a failure is not told. */
+    recount,
     /** Ends with the read of the group. */
     refresh: () => {
       void events.reload();

@@ -89,9 +89,9 @@ test.each(['has come', 'is still on its way'])(
   },
 );
 
-test('the home reads its group again for a new profile, but not from under another screen, nor for a mere return', async () => {
+test('the home opens its group anew for a new profile, but not from under another screen, nor for a mere return', async () => {
   const { store } = await openKickers();
-  const reads = () => testServer.calls(readOf(KICKERS)).length;
+  const reads = () => testServer.calls(rightsIn(KICKERS)).length;
   await open('ManageMyGroups');
   await back();
   await standsOn('GroupHome');
@@ -105,6 +105,22 @@ test('the home reads its group again for a new profile, but not from under anoth
   await back();
   await standsOn('GroupHome');
   expect(reads()).toBe(2);
+});
+
+test('back from the members the home counts them again, and keeps its count in silence when it cannot', async () => {
+  await openKickers();
+  await press('14 Members');
+  await press('Options for Amara Diallo');
+  await press('Remove from this group');
+  await press('Remove');
+  testServer.fail(readOf(KICKERS));
+  await back();
+  await seesNo(/^There was an error/);
+
+  await press('14 Members');
+  await back();
+  await standsOn('GroupHome');
+  await sees('13 Members');
 });
 
 test('a member leaves after a question, and stays when that fails', async () => {

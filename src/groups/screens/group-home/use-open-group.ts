@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
-import { getGroupHomeAction } from '../../actions';
+import { GET_GROUP_COUNTS_REQUEST, getGroupHomeAction } from '../../actions';
 import { openingPhaseOf, selectedGroupOf } from '../../selectors';
 
 /**
@@ -22,7 +23,11 @@ export function useOpenGroup(groupId: number | undefined) {
   const readFor = useRef<typeof profile>(undefined);
   useEffect(() => {
     if (!isFocused || !profile || !groupId) return;
-    if (readFor.current === profile && isSettled()) return;
+    if (readFor.current === profile && isSettled()) {
+      // The user is back, perhaps from changing the members, the subgroups or a review.
+      dispatch(action(GET_GROUP_COUNTS_REQUEST, { groupId }));
+      return;
+    }
     readFor.current = profile;
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);

@@ -73,7 +73,7 @@ function GroupRow({ group, onToggle, isLifted, handle }: DragRow & { group: Grou
     <View aria-label={group.name} role="group" style={[styles.row, isLifted && styles.lifted]}>
       <GroupSquare photo={getPhoto(group.photo)} />
       <View style={styles.names}>
-        <TextBody numberOfLines={1} style={styles.name} weight={2}>
+        <TextBody numberOfLines={2} style={styles.name} weight={2}>
           {group.name}
         </TextBody>
         <TextCaption size={1}>{isManagedByUser(group) ? 'Admin' : 'Member'}</TextCaption>

@@ -86,7 +86,6 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
           iconType="right"
           onPress={chooseSubgroups}
           placeholder="Select Subgroup"
-          placeholderColor="gray7"
           type="static"
           value={subgroupNamesOf(choices).join(',')}
         />

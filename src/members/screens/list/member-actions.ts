@@ -6,20 +6,21 @@ export type MemberAction =
   'navigateToMemberProfile' | 'navigateToPrivateChat' | 'makeAdmin' | 'removeAdmin' | 'removeMember';
 
 type WithRoles = Pick<MemberInfo, 'id' | 'roles'>;
+type Person = WithRoles & Partial<Pick<MemberInfo, 'userId'>>;
 
 const isOwnerOrAdmin = (member: WithRoles) => checkOwner(member) || member.roles.includes(ERole.Admin);
 
 /** What the sheet of a member offers to whoever looks at it. */
-export function actionsFor(viewer: WithRoles | null, member: WithRoles): MemberAction[] {
+export function actionsFor(viewer: Person | null, member: Person): MemberAction[] {
   if (viewer?.id === member.id) return ['navigateToMemberProfile'];
-  if (!viewer || !isOwnerOrAdmin(viewer)) return ['navigateToMemberProfile', 'navigateToPrivateChat'];
+  // A child is on its parent's account, and nobody chats with themselves.
+  const isSameAccount = Boolean(member.userId) && member.userId === viewer?.userId;
+  const forAll: MemberAction[] = isSameAccount
+    ? ['navigateToMemberProfile']
+    : ['navigateToMemberProfile', 'navigateToPrivateChat'];
+  if (!viewer || !isOwnerOrAdmin(viewer)) return forAll;
   const countsAsAdmin = checkOwner(viewer) ? member.roles.includes(ERole.Admin) : isOwnerOrAdmin(member);
-  return [
-    'navigateToMemberProfile',
-    'navigateToPrivateChat',
-    countsAsAdmin ? 'removeAdmin' : 'makeAdmin',
-    'removeMember',
-  ];
+  return [...forAll, countsAsAdmin ? 'removeAdmin' : 'makeAdmin', 'removeMember'];
 }
 
 /** Takes the admins with the newest first. Gives the owner, then the others in the order in which they joined. */

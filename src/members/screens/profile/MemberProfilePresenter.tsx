@@ -119,7 +119,7 @@ const DetailItem = ({ title, value, wraps }: { title: string; value?: string | n
 
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: 4, paddingTop: 24, paddingHorizontal: SectionMargin },
-  name: { marginTop: 8 },
+  name: { alignSelf: 'stretch', marginTop: 8 },
   membership: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   detail: { gap: 2, paddingBottom: 8 },
 });
