@@ -86,6 +86,7 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
           iconType="right"
           onPress={chooseSubgroups}
           placeholder="Select Subgroup"
+          placeholderColor="gray5"
           type="static"
           value={subgroupNamesOf(choices).join(',')}
         />
