@@ -77,6 +77,11 @@ jest.mock('expo-tracking-transparency', () => ({
   getTrackingPermissionsAsync: async () => ({ status: 'undetermined' }),
   requestTrackingPermissionsAsync: async () => ({ status: 'granted' }),
 }));
+jest.mock('expo-location', () => ({
+  ...jest.requireActual<object>('expo-location'),
+  requestForegroundPermissionsAsync: async () => ({ granted: true }),
+  getLastKnownPositionAsync: async () => ({ coords: { latitude: 34.0869, longitude: -118.2702 } }),
+}));
 jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
   setItemAsync: async (key: string, text: string) => void mockSecrets.set(key, text),
