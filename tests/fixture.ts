@@ -16,7 +16,7 @@ async function checkLastScreen(person: Person, { status }: TestInfo) {
   if (status === 'passed' && !person.page.isClosed()) await person.checkAccessibility();
 }
 
-/** Each worker has the built app and a server of its own; every test begins with the community's first day. */
+/** Each worker has the built app and a server of its own; every test begins with freshly seeded sample data. */
 export const test = base.extend<Fixtures, { appFolder: string; server: LocalServer }>({
   appFolder: ['dist', { scope: 'worker', option: true }],
   server: [

@@ -44,7 +44,7 @@ for (const file of readdirSync(join(__dirname, 'routes/cases')))
 
     for (const { title, person } of cases)
       await test.step(title, async () => {
-        // Each case begins on the community's first day, in a browser that remembers nothing.
+        // Each case begins with freshly seeded sample data and empty browser storage.
         await page.goto('/terms');
         await page.evaluate(() => localStorage.clear());
         await hooks.reset();

@@ -28,7 +28,7 @@ afterEach(async () => {
   await allHeard();
 });
 
-/** A start of the app on the community's first day, so that no case depends on another. */
+/** Starts the app with freshly seeded sample data, so that no case depends on another. */
 async function start(person: Person | undefined): Promise<RunningApp> {
   await Promise.all([hooks.reset(), wipePhone()]);
   // Home would lay its announcement over the route.

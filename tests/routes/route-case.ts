@@ -8,7 +8,7 @@ export type Person = 'organiser' | 'player' | 'parent' | 'coach' | 'new';
 
 /** The started app. Its services can be called too, and speak for whoever is signed in. */
 export interface RunningApp {
-  /** What the server remembers, as on its first day. */
+  /** The server's sample data, as it is seeded. */
   world: World;
   state: () => RootState;
   /** Comes back when the calls that follow from the action are answered. */

@@ -12,10 +12,10 @@ import {
   back,
   control,
   field,
-  firstDay,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   show,
@@ -43,7 +43,7 @@ const pressTwice = (name: string) => {
   });
 };
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('a feed draws a post once, though its list holds it twice', async () => {
   const { store } = await openAppAs('organiser');

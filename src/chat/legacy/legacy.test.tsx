@@ -7,7 +7,7 @@ import type { ComponentProps } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { until } from '@/foundation/testing/until';
 import { copyText } from '@/platform/clipboard';
-import { field, firstDay, isEnabled, openAppAs, press, sees, seesNo, show, type } from '@/shell/testing/open-app';
+import { field, isEnabled, openAppAs, press, resetTestData, sees, seesNo, show, type } from '@/shell/testing/open-app';
 import type { ChatMessageInfo } from '../records';
 import { chatClientOf } from '../selectors';
 import { ChannelScreen } from './ChannelScreen';
@@ -92,7 +92,7 @@ test('people are suggested whatever the case, and commands that begin with the q
 });
 
 describe('on the screen', () => {
-  beforeEach(firstDay);
+  beforeEach(resetTestData);
 
   /** The Kickers' channel, with a way to the menu that its header would open. */
   async function showScreenAs(name: string) {

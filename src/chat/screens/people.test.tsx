@@ -6,12 +6,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { until } from '@/foundation/testing/until';
 import { GroupService } from '@/groups/service';
 import {
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   pass,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -24,7 +24,7 @@ import { requestFor } from './new-channel/choice';
 
 const FAILED = 'The request cannot be completed at this time. Please try again later';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 async function kickersChatAs(name: string) {
   const { store } = await openAppAs(name);

@@ -4,11 +4,11 @@ import { testServer } from '@server/testing/server';
 import { fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
-  firstDay,
   open,
   openAppAs,
   pass,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -25,7 +25,7 @@ const sportNamed = async (name: string) =>
   (await EventService.getSports(name)).items.find((sport) => sport.name === name) ?? expect.unreachable(name);
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('organiser');
   soccer = await sportNamed('Soccer');
   basketball = await sportNamed('Basketball');

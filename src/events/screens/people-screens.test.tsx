@@ -12,11 +12,11 @@ import { setRedirectRoute } from '@/foundation/storage/redirect-route';
 import {
   control,
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -33,7 +33,7 @@ let world: World;
 let event: StoredEvent;
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   world = await testServer.world();
   event = world.events.findLast(({ groupId }) => groupId === KICKERS) as StoredEvent;
 });

@@ -10,11 +10,11 @@ import {
   back,
   control,
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -48,7 +48,7 @@ async function failToUpload(button: string) {
 
 beforeEach(async () => {
   vi.restoreAllMocks();
-  await firstDay();
+  await resetTestData();
   await openAppAs('organiser');
 });
 

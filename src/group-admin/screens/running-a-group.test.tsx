@@ -10,11 +10,11 @@ import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -24,7 +24,7 @@ import { useStoredList } from '../components/list-sources';
 
 const FAILED = /request cannot be completed/;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 async function openAsAdminOf(groupId: number) {
   const { store } = await openAppAs('organiser');

@@ -19,7 +19,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { firstDay, openAppAs } from '@/shell/testing/open-app';
+import { openAppAs, resetTestData } from '@/shell/testing/open-app';
 import { type RunningApp, run as runIn } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
@@ -33,7 +33,7 @@ const userId = () => state().user.profile?.id ?? 0;
 const mine = (groupId: number) => state().group.myGroups?.find(({ id }) => id === groupId);
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   app = await openAppAs('organiser');
   await until(() => expect(page()).toBe('HomeScreen'));
   await until(() => expect(state().group.myGroups).not.toBeNull());

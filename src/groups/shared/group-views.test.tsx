@@ -4,7 +4,7 @@ import { ARROYO, EASTSIDE, KICKERS, OVER_40S } from '@server/world/groups';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
-import { control, firstDay, open, openAppAs, press, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
+import { control, open, openAppAs, press, resetTestData, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
 import type { GroupInfo } from '../records';
 import { GroupService } from '../service';
 import { CardItem } from './CardItem';
@@ -14,7 +14,7 @@ import type { JoinAnnouncement } from './use-join-group';
 
 const JOINING = /POST .*\/members$/;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 function Card({ group, announce }: { group: GroupInfo; announce: JoinAnnouncement }) {
   return <CardItem {...useGroupCards(announce)(group)} />;

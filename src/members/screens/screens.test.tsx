@@ -11,11 +11,11 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -28,7 +28,7 @@ const OWNER_STAYS = /^This is a group owner/;
 
 let world: World;
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   world = await testServer.world();
 });
 

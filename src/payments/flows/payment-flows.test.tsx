@@ -12,7 +12,7 @@ import { getRedirectroute, setRedirectRoute } from '@/foundation/storage/redirec
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { firstDay, openAppAs } from '@/shell/testing/open-app';
+import { openAppAs, resetTestData } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { EAccountStatus } from '../account-status';
 import * as does from '../actions';
@@ -39,7 +39,7 @@ async function launch(name: string) {
 
 beforeEach(async () => {
   vi.clearAllMocks();
-  await firstDay();
+  await resetTestData();
 });
 
 const typed: CardEntryInfo = {

@@ -10,7 +10,7 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { allHeard } from '@/foundation/testing/under-way';
 import { recordedEvents } from '@/platform/analytics.web';
 import { recordedReports } from '@/platform/error-reports.web';
-import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 import type { WebViewProps } from '@/ui/web-view/WebView';
 
 const webView = vi.hoisted(() => ({}) as WebViewProps);
@@ -20,7 +20,7 @@ const FAILURE = /The request cannot be completed at this time/;
 /** The sample organiser has sold it five times; the player wants his money back. */
 const PICKUP = 199;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 /** The first of several rows or buttons that read alike. */
 async function first(name: string | RegExp) {

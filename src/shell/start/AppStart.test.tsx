@@ -13,9 +13,9 @@ import { facebookLogin } from '@/platform/facebook-login';
 import { pushMessages } from '@/platform/push-messages';
 import { userFeature } from '@/user/feature';
 import { UserService } from '@/user/service';
-import { firstDay, open, openAppAs, standsOn } from '../testing/open-app';
+import { open, openAppAs, resetTestData, standsOn } from '../testing/open-app';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 afterEach(() => void vi.restoreAllMocks());
 
 const launchWithPush = () =>

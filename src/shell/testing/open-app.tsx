@@ -20,8 +20,8 @@ interface OpenApp extends RunningApp {
   sent: (type: string) => Action[];
 }
 
-/** The community's first day, on a phone that remembers nothing. */
-export async function firstDay(): Promise<void> {
+/** Resets the server to its seeded sample data, and clears the device's storage. */
+export async function resetTestData(): Promise<void> {
   localStorage.clear();
   await testServer.reset();
 }

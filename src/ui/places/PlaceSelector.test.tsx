@@ -5,7 +5,7 @@ import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { PLACE_SEARCH_KEY } from '@/foundation/storage/keys';
 import { getRecentPlaceSearches, updateRecentPlaceSearches } from '@/foundation/storage/recent-places';
 import { allHeard } from '@/foundation/testing/under-way';
-import { firstDay, openAppAs, press, sees, seesNo, show, type } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData, sees, seesNo, show, type } from '@/shell/testing/open-app';
 import { PlaceSelector } from './PlaceSelector';
 
 const FIELD = 'Enter the event location';
@@ -19,7 +19,7 @@ async function openSelector() {
   return answers;
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('a venue that was found is handed over and remembered, unless it cannot be looked up', async () => {
   const { getPlace, close } = await openSelector();

@@ -6,13 +6,13 @@ import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
 import { updateDeviceToken } from '@/foundation/common/actions';
 import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
-import { firstDay, openAppAs, press, show } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData, show } from '@/shell/testing/open-app';
 import { playersPhone, returnToApp } from '../testing/phone';
 import { NotificationAlert } from './NotificationAlert';
 
 const isShown = () => screen.queryByText('Notifications turned off.') !== null;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 /** Places the banner, with the chat connected and its messages off. `state` is what the store knows of the setting. */
 async function place(state?: boolean) {

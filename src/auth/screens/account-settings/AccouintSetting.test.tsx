@@ -2,7 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 const MEMBER = 'player@quorvel.test';
 const WRONG_CODE = "The code you've entered is incorrect";
@@ -25,7 +25,7 @@ async function openAccount() {
   return app;
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('the only way to log in cannot be unlinked', async () => {
   (await account()).passwordHash = null;

@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { firstDay, isEnabled, open, openAppAs, press, sees, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, sees, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
 import type { ConfirmInformationParams } from '../../routes';
 
@@ -16,7 +16,7 @@ async function openForm(params: ConfirmInformationParams) {
   return () => sent(POST_PROFILE_REQUEST);
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('sends tidy names and the town where the device is', async () => {
   const sent = await openForm({ firstName: 'ana  maria', email: 'ana@quorvel.test' });

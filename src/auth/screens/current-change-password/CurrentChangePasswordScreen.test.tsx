@@ -3,13 +3,13 @@
 import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, standsOn, type } from '@/shell/testing/open-app';
 
 const CALL = 'setPassword';
 const REFUSED = "The password you've entered is incorrect";
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
   await open('Settings');
   await open('CurrentChangePassword');

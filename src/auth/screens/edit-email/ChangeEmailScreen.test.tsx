@@ -3,13 +3,13 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
-import { firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, standsOn, type } from '@/shell/testing/open-app';
 
 const CALL = '/profile/changeEmail';
 const INVALID = 'Please enter a valid email address.';
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
   await open('Settings');
   await open('EditEmail');

@@ -1,7 +1,17 @@
 // @vitest-environment happy-dom
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { back, field, firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
+import {
+  back,
+  field,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  resetTestData,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
 import { changeAuthError, EMAIL_INVALID_ERROR, SignInEmailRequest } from '../../actions';
 
 const refusal = () => screen.queryByText('Invalid email or password.');
@@ -14,7 +24,7 @@ async function openForm(error: string | null = null) {
   return app;
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test.each([
   ['', 'quorvel1', false],

@@ -2,7 +2,17 @@
 import { testServer } from '@server/testing/server';
 import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { firstDay, isEnabled, open, openAppAs, pass, press, sees, stopClock, type } from '@/shell/testing/open-app';
+import {
+  isEnabled,
+  open,
+  openAppAs,
+  pass,
+  press,
+  resetTestData,
+  sees,
+  stopClock,
+  type,
+} from '@/shell/testing/open-app';
 import { changeAuthError, EMAIL_INVALID_ERROR, SIGN_UP_EMAIL_REQUEST, SignUpEmailRequest } from '../../actions';
 
 const device = vi.hoisted(() => ({
@@ -25,7 +35,7 @@ async function openForm(error: string | null = null) {
   return app;
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 afterEach(() => void vi.restoreAllMocks());
 
 test('needs an address, a good password and a place, but no names', async () => {

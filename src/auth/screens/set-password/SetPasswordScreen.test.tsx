@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { firstDay, isEnabled, open, openAppAs, press, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, type } from '@/shell/testing/open-app';
 import { SetPassword } from '../../actions';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('sends a good password that was typed twice', async () => {
   const { sent } = await openAppAs('player');

@@ -4,7 +4,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
-import { back, firstDay, open, openAppAs, press, show, standsOn } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, show, standsOn } from '@/shell/testing/open-app';
 import {
   SIGN_IN_APPLE_REQUEST,
   SIGN_IN_FACEBOOK_REQUEST,
@@ -13,7 +13,7 @@ import {
 } from '../../actions';
 import { useProviderSignIn } from '../../components/use-provider-sign-in';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 afterEach(() => void vi.restoreAllMocks());
 
 test('each time it comes up, the providers forget who used them last', async () => {

@@ -10,11 +10,11 @@ import { pickFiles } from '@/platform/file-picker';
 import { AccessRefused, takePhoto } from '@/platform/photo-library';
 import {
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -34,7 +34,7 @@ const INPUT = 'Write a message';
 const SEND = /POST .*messages/;
 const UPLOAD = '/chat-service/files';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 async function enterAs(name: string, id = KICKERS_CHAT) {
   const { store } = await openAppAs(name);

@@ -7,7 +7,7 @@ import { Text } from 'react-native';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { until } from '@/foundation/testing/until';
-import { firstDay, openAppAs, press, sees, seesNo, show } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData, sees, seesNo, show } from '@/shell/testing/open-app';
 import { ChannelList } from '../../components/channel-list/ChannelList';
 import type { ChannelListViewProps } from '../../components/channel-list/ChannelListMessenger';
 import { Chat, useChatContext } from '../../kit/Chat';
@@ -17,7 +17,7 @@ const KICKERS_CHAT = `group-${KICKERS}`;
 const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
 const EMPTY = 'You have no messages.';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 async function openInbox() {
   await openAppAs('player');

@@ -9,11 +9,11 @@ import { getCardsAction } from '@/payments/actions';
 import {
   back,
   control,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   show,
@@ -22,7 +22,7 @@ import {
 } from '@/shell/testing/open-app';
 import { TrainingList } from '../../shared/TrainingList';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 const MARCUS = { groupSlug: String(REED_TRAINING), coachSlug: 'one-on-one-with-marcus' };
 const BOOKING = /^POST .*\/enrollments$/;

@@ -8,11 +8,11 @@ import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -21,7 +21,7 @@ import {
 import { INITIAL_COACH_TEST_DATA } from '../../initial-coach-data';
 import { NEW_PACKAGE } from '../packages/package-form';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 const GRACE = 602;
 const GROUP_SESSION = 614;

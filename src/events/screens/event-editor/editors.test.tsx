@@ -10,11 +10,11 @@ import { GroupService } from '@/groups/service';
 import {
   control,
   field,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -40,7 +40,7 @@ async function openCopyOfGame() {
 }
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('organiser');
 });
 afterEach(() => vi.restoreAllMocks());

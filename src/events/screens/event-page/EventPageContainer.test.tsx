@@ -18,11 +18,11 @@ import type { AddCardParams } from '@/payments/routes';
 import {
   back,
   control,
-  firstDay,
   isEnabled,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -72,7 +72,7 @@ const charges = () =>
   paymentsFor(world, EPaymentProductType.Event, pickup.id).filter(({ userId }) => userId === PLAYER);
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   world = await testServer.world();
   pickup = nextWeeks('After-work pickup');
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== PLAYER);

@@ -6,10 +6,10 @@ import { jumpTo } from '@/foundation/navigation/service';
 import {
   back,
   control,
-  firstDay,
   open,
   openAppAs,
   press,
+  resetTestData,
   sees,
   seesNo,
   standsOn,
@@ -24,7 +24,7 @@ async function explore(as: string, tab: string) {
   await press(tab, screen.getByTestId('screen-Explore'));
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('the late answer to an older filter is dropped', async () => {
   await explore('player', 'Groups');

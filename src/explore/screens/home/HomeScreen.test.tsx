@@ -12,7 +12,7 @@ import { DEHYDRATE_GROUP_STORE, UPDATE_GROUP_SUCCESS } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { updateStripeAccount } from '@/payments/actions';
 import type { ConnectedAccountInfo } from '@/payments/records';
-import { back, firstDay, open, openAppAs, pass, press, stopClock } from '@/shell/testing/open-app';
+import { back, open, openAppAs, pass, press, resetTestData, stopClock } from '@/shell/testing/open-app';
 import * as user from '@/user/actions';
 import type { ProfileInfo, TopicInfo } from '@/user/records';
 import { UserService } from '@/user/service';
@@ -34,7 +34,7 @@ async function openHome(...state: Action[]) {
 }
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   stopClock();
   vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(null);
   topics.mockReset().mockResolvedValue([{ id: 1 } as TopicInfo]);

@@ -4,10 +4,10 @@ import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
 import { PLAYER } from '@server/world/people';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
   testServer.clear();
 });

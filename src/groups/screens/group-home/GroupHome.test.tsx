@@ -5,7 +5,7 @@ import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
-import { back, firstDay, open, openAppAs, press, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import { dispatchSelectGroup } from '../../actions';
@@ -15,7 +15,7 @@ const RUNNERS_NAME = 'Griffith Park Runners';
 const readOf = (groupId: number) => new RegExp(`^GET .*/groups/${groupId}$`);
 const rightsIn = (groupId: number) => new RegExp(`^GET .*/users/\\d+/groups/${groupId}/members`);
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 /** The organiser manages the Kickers, and is a plain member of the Runners. */
 async function openKickers() {

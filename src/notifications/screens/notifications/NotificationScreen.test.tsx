@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { firstDay, open, openAppAs, press, sees } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
 
 let badge: () => number;
 const unread = () => screen.queryAllByLabelText(/^Unread/);
@@ -17,7 +17,7 @@ async function openList() {
   testServer.clear();
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('a tap marks the notification as read at once, and lowers the badge once', async () => {
   await openList();

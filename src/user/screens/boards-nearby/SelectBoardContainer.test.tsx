@@ -4,14 +4,14 @@ import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { BoardService } from '@/boards/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 
 const NEARBY = /^GET .*\/boards\?.*distance=25/;
 const JOIN = /^POST .*\/boards$/;
 const button = (name: string) => screen.findByRole('button', { name });
 const popup = () => screen.queryByText('Joined', { ignore: 'button *' });
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('boards found before are shown without a call, and a join reads those near home', async () => {
   await openAppAs('player');

@@ -7,7 +7,7 @@ import { EUserLocation } from '@/foundation/enums';
 import { ImageService } from '@/foundation/photos/image-service';
 import { pickPhoto } from '@/platform/photo-library';
 import { openSystemSettings } from '@/platform/system-settings';
-import { firstDay, isEnabled, open, openAppAs, press, sees, standsOn, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
 import { UserService } from '../../service';
 
 vi.mock('@/platform/photo-library', async (original) => ({ ...(await original<object>()), pickPhoto: vi.fn() }));
@@ -29,7 +29,7 @@ async function pickFromLibrary() {
 beforeEach(async () => {
   vi.restoreAllMocks();
   vi.mocked(pickPhoto).mockResolvedValue({ path: 'blob:1', mime: 'image/png' });
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
   await open('EditProfile');
   await screen.findByLabelText('First Name');

@@ -2,12 +2,12 @@
 import { testServer } from '@server/testing/server';
 import { screen, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { firstDay, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 const search = (text: string) => type('Search your group or team', text);
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('organiser');
   await open('SearchGroups');
 });

@@ -8,13 +8,13 @@ import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { firstDay, open, openAppAs, press, sees, standsOn, type } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest } from '../../actions';
 
 const NEARBY = /^GET .*v5\.8\/groups\?.*distance=25/;
 const button = (name: string) => screen.findByRole('button', { name });
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('groups found before are shown without a call; another place asks for its own', async () => {
   await openAppAs('player');

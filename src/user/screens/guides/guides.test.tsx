@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { within } from '@testing-library/react';
 import { beforeEach, test } from 'vitest';
-import { firstDay, open, openAppAs, press, sees, standsOn } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
 });
 

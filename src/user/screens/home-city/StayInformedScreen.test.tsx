@@ -2,7 +2,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
-import { firstDay, open, openAppAs, press, sees, type } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees, type } from '@/shell/testing/open-app';
 import { GET_PROFILE_REQUEST } from '../../actions';
 import { profileOf } from '../../selectors';
 
@@ -17,7 +17,7 @@ async function chooseAustin() {
   return store;
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('the chosen city becomes the home, under its short address', async () => {
   const store = await chooseAustin();

@@ -4,9 +4,9 @@ import { setInterests } from '@server/world/interests';
 import { PLAYER } from '@server/world/people';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { firstDay, open, openAppAs, press } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData } from '@/shell/testing/open-app';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 const block = (name: RegExp) => screen.findByRole('button', { name });
 

@@ -6,7 +6,7 @@ import { INVITE_MESSAGE } from '@/foundation/text/messages';
 import { copyText } from '@/platform/clipboard';
 import { openOtherApp } from '@/platform/open-other-app';
 import { shareText } from '@/platform/share';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 
 vi.mock('@/platform/clipboard');
 vi.mock('@/platform/open-other-app');
@@ -14,7 +14,7 @@ vi.mock('@/platform/share');
 
 beforeEach(async () => {
   vi.clearAllMocks();
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
   await open('Settings');
   await press('Invite Friends');

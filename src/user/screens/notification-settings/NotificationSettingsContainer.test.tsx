@@ -7,7 +7,7 @@ import { ESubscriberType, EUserSetting } from '@/foundation/enums';
 import { checkIfDeviceTokenExpired } from '@/foundation/storage/push-device';
 import { checkAPIPushNotificationAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { pushMessages } from '@/platform/push-messages';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 import { SubscriptionService } from '../../service';
 import { playersPhone, returnToApp } from '../../testing/phone';
 import { showsOn } from '../../testing/switches';
@@ -20,7 +20,7 @@ const READ = /GET .*\/setting\//;
 const WRITE = /PUT .*\/setting$/;
 const FAILED = 'The request cannot be completed at this time. Please try again later';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 /** `prepare` runs when the start has registered the phone with the chat. */
 async function openSettings(prepare?: () => unknown) {

@@ -9,7 +9,7 @@ import { EUserLocation } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { action } from '@/foundation/store/actions';
-import { firstDay, open, openAppAs, press } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData } from '@/shell/testing/open-app';
 
 const LEO_IN_KICKERS = { groupId: 101, memberId: 5102 };
 const MEMBER = '/groups/101/members/5102';
@@ -22,7 +22,7 @@ async function changeDana(change: Partial<StoredUser>) {
   Object.assign((await testServer.world()).users.find(({ id }) => id === PARENT) ?? {}, change);
 }
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('tells where and when somebody was born', async () => {
   await changeDana({

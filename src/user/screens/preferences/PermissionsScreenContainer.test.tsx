@@ -3,13 +3,13 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { ESubscriberType, ETopicType } from '@/foundation/enums';
-import { firstDay, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 import { showsOn } from '../../testing/switches';
 
 const TIMED_OUT = 'Oops, Connection timed out.';
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await openAppAs('player');
 });
 

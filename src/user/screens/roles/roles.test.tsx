@@ -2,10 +2,10 @@
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { firstDay, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await setCurrentSignupStage(SignupStage.Role);
   await openAppAs('player');
   await standsOn('SelectRole');

@@ -5,9 +5,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { UPDATE_AVAILABLE } from '@/foundation/common/actions';
 import { EUpdateAvailableState } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
-import { firstDay, open, openAppAs, press, sees } from '@/shell/testing/open-app';
+import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 afterEach(() => void vi.restoreAllMocks());
 
 async function openSettings(state: EUpdateAvailableState) {

@@ -13,13 +13,13 @@ import type { RouteName } from '@/foundation/navigation/routes';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { GroupService } from '@/groups/service';
-import { firstDay, isEnabled, open, openAppAs, press, standsOn, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, standsOn, type } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { UserService } from '../../service';
 
 // The player has chosen nothing yet.
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await signInAs('player');
   await UserService.updateUserSports(PLAYER, []);
   testServer.clear();

@@ -11,14 +11,14 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { getUserExpandedShown } from '@/foundation/storage/hints';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
-import { firstDay, isEnabled, open, openAppAs, press, standsOn } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { GET_USER_TOPICS_SUCCESS } from '../../actions';
 import { UserService } from '../../service';
 
 // The player has chosen nothing yet.
 beforeEach(async () => {
-  await firstDay();
+  await resetTestData();
   await signInAs('player');
   await UserService.updateUserTopics(PLAYER, []);
   testServer.clear();

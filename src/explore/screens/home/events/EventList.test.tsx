@@ -9,7 +9,7 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { getWebURL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
-import { firstDay, openAppAs, press, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
@@ -35,7 +35,7 @@ const nextReply = (...items: EventInfo[]) => testServer.answer(OWN_EVENTS, { ite
 const rowOf = async (title: string) => (await screen.findByText(title)).closest('[tabindex]') as HTMLElement;
 const paramsOnShow = () => navigationRef.getCurrentRoute()?.params;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('at the start the list is asked for right after the profile, and no call is made twice', async () => {
   // What the page does five seconds later is no part of the start.

@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
 import { within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { back, control, firstDay, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, control, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 vi.unmock('../HomeScreen');
 
@@ -12,7 +12,7 @@ const FAILED = /request cannot be completed/;
 const sundayCard = async () =>
   (await sees('Two places left for Sunday')).closest('[data-testid="board-post"]') as HTMLElement;
 
-beforeEach(firstDay);
+beforeEach(resetTestData);
 
 test('a post has the same counts in the feed and on its page, and a deleted one leaves the feed', async () => {
   await openAppAs('organiser');
