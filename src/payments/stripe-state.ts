@@ -2,7 +2,7 @@ import { encodeFields } from '@/foundation/http/query';
 import { STRIPE_CLIENT_ID, STRIPE_REDIRECT_URL, STRIPE_URL } from '@/foundation/settings';
 import { quietly } from '@/foundation/storage/quietly';
 import { keyValueStore } from '@/platform/key-value-store';
-import { secureText } from '@/platform/secure-text';
+import { secureRandomText } from '@/platform/secure-random-text';
 import type { ProfileInfo } from '@/user/records';
 
 /** Holds the random text that was sent to the card processor with the payout account's sign-up; it must come back the same. */
@@ -15,7 +15,7 @@ export const checkIfStripeStateValid = async (state: string) => (await keyValueS
  * from now on in place of the one before.
  */
 export function generateStripeURL({ firstName, lastName, email }: ProfileInfo): string {
-  const state = secureText();
+  const state = secureRandomText();
   quietly(keyValueStore.set(STRIPE_STATE, state));
   const query = encodeFields({
     client_id: STRIPE_CLIENT_ID,

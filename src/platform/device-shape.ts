@@ -14,10 +14,10 @@ export function useWindowInsets(): { top: number; bottom: number } {
 }
 
 /** True below a view that already ends above the system's lower edge: on a tab bar, on the keyboard, or on its own space. */
-export const BottomIsClear = createContext(false);
+export const BottomInsetHandled = createContext(false);
 
 /** What a view at the foot of its screen must still keep free for the system. */
 export function useBottomInset(): number {
   const { bottom } = useWindowInsets();
-  return useContext(BottomIsClear) ? 0 : bottom;
+  return useContext(BottomInsetHandled) ? 0 : bottom;
 }

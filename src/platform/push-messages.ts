@@ -28,7 +28,7 @@ export const pushMessages = {
   },
 
   /** Whether the permission is still to be decided: the system would ask the user. */
-  async isPermissionOpen(): Promise<boolean> {
+  async canAskForPermission(): Promise<boolean> {
     const { granted, canAskAgain } = await getPermissionsAsync();
     return !granted && canAskAgain;
   },

@@ -11,7 +11,7 @@ const PERMISSION = 'push-permission';
 export const pushMessages = {
   getToken: getPushToken,
   getPermission: async (): Promise<number> => Number(await keyValueStore.get(PERMISSION)),
-  isPermissionOpen: async (): Promise<boolean> => (await keyValueStore.get(PERMISSION)) === null,
+  canAskForPermission: async (): Promise<boolean> => (await keyValueStore.get(PERMISSION)) === null,
   async requestPermission(): Promise<boolean> {
     await keyValueStore.set(PERMISSION, '1');
     return true;

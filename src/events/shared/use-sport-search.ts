@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { EventService } from '../service';
 
 /** The back end's sports, searched by name. `searched` is the text that the list answers, which lags behind the typed one. */
 export function useSportSearch() {
   const [searchValue, setSearchValue] = useState('');
-  const searched = useSettled(searchValue);
+  const searched = useDebounced(searchValue);
   const list = usePagedList(
     searched,
     (name, next) => EventService.getSports(name, next?.page, next?.recordCount),

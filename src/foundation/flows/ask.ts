@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { call } from 'typed-redux-saga';
-import { reportEscaped } from '@/foundation/reporting/faults';
+import { reportUncaught } from '@/foundation/reporting/faults';
 import type { Action, Answered } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { ENDED, failed, NothingToTell, type Outcome } from './outcome';
@@ -61,7 +61,7 @@ export function* answering<Request extends Action>(serve: (request: Request) => 
     const result: unknown = yield* call<[Request], typeof serve>(serve, request);
     if (awaited.has(request)) outcome = Object(result).is ? (result as Outcome) : failed();
   } catch (error) {
-    reportEscaped(error);
+    reportUncaught(error);
     outcome = failed(error);
   } finally {
     answer(request, outcome);
@@ -69,6 +69,6 @@ export function* answering<Request extends Action>(serve: (request: Request) => 
 }
 
 /** At a sign-out: how the user's requests end is nothing to tell the next user. */
-export function endAwaited(): void {
+export function cancelAwaitedRequests(): void {
   for (const request of [...awaited.keys()]) answer(request, ENDED);
 }

@@ -85,7 +85,7 @@ function openInTab(raw: State, name: string, params: object | undefined, push: b
  * already open, merges the new parameters into its old ones, and reaches into the tabs, mounted or not. The library itself
  * would push a second screen and look at the current navigator alone.
  */
-export const reachingRouter = (original: Router): Router => ({
+export const crossTabRouter = (original: Router): Router => ({
   getStateForAction(state, action, options) {
     const { type, payload } = action;
     if (!payload || (type !== 'NAVIGATE' && type !== 'PUSH')) return original.getStateForAction(state, action, options);

@@ -10,7 +10,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, render } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { navigationRef, reachingRouter, setTabRoutes } from './router';
+import { crossTabRouter, navigationRef, setTabRoutes } from './router';
 import * as service from './service';
 
 // The routes of this test are not the app's: here any name will do.
@@ -22,7 +22,7 @@ const navigateWhenAvailable = service.navigateWhenAvailable as Open;
 const reset = service.reset as (index: number, names: string[]) => void;
 
 const TABS = { HomeTab: ['Home'], Finder: ['Finder'], GroupsTab: ['List', 'Group', 'Members', 'Editor'] };
-const router = reachingRouter as never;
+const router = crossTabRouter as never;
 const Root = createNativeStackNavigator<ParamListBase>();
 const Tab = createBottomTabNavigator<ParamListBase>();
 const Stack = createNativeStackNavigator<ParamListBase>();

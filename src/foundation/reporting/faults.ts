@@ -2,7 +2,7 @@ import { ErrorReporter } from './error-reporter';
 import { logger } from './logger';
 
 /** What the engine throws at a slip in the code. A request that fails, or a step that gives up, throws none of these. */
-export const isFault = (error: unknown): error is Error =>
+export const isProgrammingError = (error: unknown): error is Error =>
   error instanceof TypeError || error instanceof ReferenceError || error instanceof RangeError;
 
 const reported = new WeakSet<Error>();
@@ -13,13 +13,13 @@ const reported = new WeakSet<Error>();
  */
 export function noteFailure(error: unknown): void {
   logger(error);
-  if (!isFault(error) || reported.has(error)) return;
+  if (!isProgrammingError(error) || reported.has(error)) return;
   reported.add(error);
   ErrorReporter.captureException(error);
 }
 
 /** For an error that nobody expected: it is reported whatever its kind. */
-export function reportEscaped(error: unknown): void {
-  if (isFault(error)) noteFailure(error);
+export function reportUncaught(error: unknown): void {
+  if (isProgrammingError(error)) noteFailure(error);
   else ErrorReporter.captureException(error);
 }

@@ -1,8 +1,8 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { navigationRef, reachingRouter, setTabRoutes } from '@/foundation/navigation/router';
+import { crossTabRouter, navigationRef, setTabRoutes } from '@/foundation/navigation/router';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { system } from '@/platform/system';
-import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { AndroidKeyboardAvoider } from '@/ui/keyboard/AndroidKeyboardAvoider';
 import { AboveSystemButtons } from '@/ui/layout/AboveSystemButtons';
 import { MainTabs } from './MainTabs';
 import { registrations, Stack, StackScreens, screensOf, stackDefaults } from './stack';
@@ -37,9 +37,9 @@ export function AppNavigator() {
   useBrowserBack();
   return (
     <NavigationContainer {...screenViews} documentTitle={documentTitle} ref={navigationRef} theme={theme}>
-      <KeyboardRoom>
+      <AndroidKeyboardAvoider>
         <AboveSystemButtons>
-          <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={reachingRouter as never}>
+          <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={crossTabRouter as never}>
             {isSignedIn ? (
               // Each side has a key of its own, so that no screen survives from one to the other.
               <Stack.Group navigationKey="signed-in">
@@ -58,7 +58,7 @@ export function AppNavigator() {
             )}
           </Stack.Navigator>
         </AboveSystemButtons>
-      </KeyboardRoom>
+      </AndroidKeyboardAvoider>
     </NavigationContainer>
   );
 }

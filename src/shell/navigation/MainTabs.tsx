@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import type { ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { reachingRouter } from '@/foundation/navigation/router';
+import { crossTabRouter } from '@/foundation/navigation/router';
 import type { StackName } from '@/foundation/navigation/screens';
 import { useBottomInset } from '@/platform/device-shape';
 import { system } from '@/platform/system';
@@ -58,7 +58,7 @@ export function MainTabs() {
         tabBarLabelStyle: LABEL_STYLE,
         sceneStyle: sceneStyleOf(route.key, navigation.getState()),
       })}
-      UNSTABLE_router={reachingRouter as never}
+      UNSTABLE_router={crossTabRouter as never}
     >
       {tabs.map(({ route, label, icon, stack, first }, index) => (
         <Tab.Screen

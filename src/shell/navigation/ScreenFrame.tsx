@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { giveFocusToScreen } from '@/platform/focus';
-import { ClearBottom } from '@/ui/layout/ClearBottom';
+import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { useCountAsModal } from '@/ui/modal/presented-modals';
 
 interface ScreenFrameProps {
@@ -20,7 +20,7 @@ export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFramePro
   useCountAsModal(isModal);
   return (
     <View ref={frame} style={styles.screen} testID={`screen-${name}`}>
-      <ClearBottom when={isInTab && !isModal}>{children}</ClearBottom>
+      <NoBottomInset when={isInTab && !isModal}>{children}</NoBottomInset>
     </View>
   );
 }

@@ -5,7 +5,7 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
-import { reachingRouter } from '@/foundation/navigation/router';
+import { crossTabRouter } from '@/foundation/navigation/router';
 import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
@@ -107,7 +107,7 @@ export function StackScreens({ stack, first, titleStyle }: StackScreensProps) {
     <Stack.Navigator
       initialRouteName={first}
       screenOptions={(context) => ({ ...stackDefaults(context), headerTitleStyle: titleStyle })}
-      UNSTABLE_router={reachingRouter as never}
+      UNSTABLE_router={crossTabRouter as never}
     >
       {registrations(stack)}
     </Stack.Navigator>

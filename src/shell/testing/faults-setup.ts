@@ -17,7 +17,7 @@ vi.mock(import('@/foundation/reporting/error-reporter'), async (load) => {
 
 afterEach(async () => {
   if (reported.length === 0) return;
-  const { isFault } = await import('@/foundation/reporting/faults');
-  const fault = reported.splice(0).find(isFault);
+  const { isProgrammingError } = await import('@/foundation/reporting/faults');
+  const fault = reported.splice(0).find(isProgrammingError);
   if (fault) throw fault;
 });

@@ -6,7 +6,7 @@ import { TextInput } from './TextInput';
 
 interface SearchBoxProps {
   searchValue: string;
-  /** Called at every keystroke; `useSettled` gives the text to search for. */
+  /** Called at every keystroke; `useDebounced` gives the text to search for. */
   setSearchValue: (text: string) => void;
   placeholder?: string;
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { ClearBottom } from '@/ui/layout/ClearBottom';
+import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { useKeyboard } from './use-keyboard';
 
 /** Fills its parent down to the keyboard. */
@@ -8,7 +8,7 @@ export function StickyKeyboardView({ children }: { children?: ReactNode }) {
   const { keyboardHeight } = useKeyboard();
   return (
     <View style={{ flex: 1, marginBottom: keyboardHeight }}>
-      <ClearBottom when={keyboardHeight > 0}>{children}</ClearBottom>
+      <NoBottomInset when={keyboardHeight > 0}>{children}</NoBottomInset>
     </View>
   );
 }

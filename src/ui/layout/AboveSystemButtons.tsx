@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useBottomInset } from '@/platform/device-shape';
 import { system } from '@/platform/system';
-import { ClearBottom } from './ClearBottom';
+import { NoBottomInset } from './NoBottomInset';
 
 /**
  * Ends above Android's navigation bar, which would take the presses of a page's last row. The navigator and the page modals
@@ -14,7 +14,7 @@ export function AboveSystemButtons({ children }: { children: ReactNode }) {
   if (system !== 'android') return children;
   return (
     <View style={{ flex: 1, paddingBottom: inset, backgroundColor: ColorSet.white }}>
-      <ClearBottom>{children}</ClearBottom>
+      <NoBottomInset>{children}</NoBottomInset>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from '
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { nativeDriver, system } from '@/platform/system';
-import { KeyboardRoom } from '@/ui/keyboard/KeyboardRoom';
+import { AndroidKeyboardAvoider } from '@/ui/keyboard/AndroidKeyboardAvoider';
 import { ModalWindow, type ModalWindowProps } from './ModalWindow';
 
 export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'accessibilityLabel' | 'firstFocus'> {
@@ -86,11 +86,11 @@ export function KitModal(props: KitModalProps) {
       <Animated.View
         style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, placement === 'bottom' && slide]}
       >
-        <KeyboardRoom>
+        <AndroidKeyboardAvoider>
           <View onAccessibilityEscape={onRequestClose} style={[styles.frame, styles[placement]]} testID={testID}>
             <Freezable isFrozen={!visible}>{children}</Freezable>
           </View>
-        </KeyboardRoom>
+        </AndroidKeyboardAvoider>
       </Animated.View>
       {/* Behind the content, but after it for the keyboard: the content's first control takes the focus. */}
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: shown }]}>

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
-import { BottomIsClear } from '@/platform/device-shape';
+import { BottomInsetHandled } from '@/platform/device-shape';
 import { focusFirstIn, recoverFocus } from '@/platform/focus';
 import { watchHardwareBack } from '@/platform/hardware-back';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -31,7 +31,7 @@ export function ModalWindow({ children, ...props }: ModalWindowProps) {
   const Window = props.aboveModals && system === 'ios' ? LaidOver : Presented;
   return (
     <Window {...props}>
-      <BottomIsClear value={false}>{children}</BottomIsClear>
+      <BottomInsetHandled value={false}>{children}</BottomInsetHandled>
     </Window>
   );
 }

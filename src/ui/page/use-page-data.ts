@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
-import { type Occasion, useOccasions } from './use-occasions';
+import { type RefreshTrigger, useRefreshTriggers } from './use-refresh-triggers';
 
 interface Shown<Value> {
   phase: 'loading' | 'ready' | 'failed';
@@ -22,7 +22,7 @@ export interface PageData<Value> extends Shown<Value> {
 
 export interface Reloading<Value> {
   /** When it is read again by itself. */
-  reloadOn?: Occasion[];
+  reloadOn?: RefreshTrigger[];
   /** Whether what is on show needs that. Where nothing could be loaded yet, it always does. */
   reloadIf?: (value: Value) => boolean;
 }
@@ -70,7 +70,7 @@ export function usePageData<Query, Value>(
     void reload();
   }, [name, reload]);
 
-  useOccasions(reloadOn, () => {
+  useRefreshTriggers(reloadOn, () => {
     const { value } = current.current;
     if (value === undefined || reloadIf(value)) void reload();
   });

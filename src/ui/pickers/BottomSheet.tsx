@@ -5,7 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { useWindowInsets } from '@/platform/device-shape';
 import { appWindow } from '@/platform/window';
 import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
-import { ClearBottom } from '@/ui/layout/ClearBottom';
+import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
 import { dragged, useDrag } from './use-drag';
@@ -107,7 +107,7 @@ export function BottomSheet(props: BottomSheetProps) {
             <View style={styles.handle} />
           </View>
         )}
-        <ClearBottom>{children}</ClearBottom>
+        <NoBottomInset>{children}</NoBottomInset>
       </Animated.View>
     </KitModal>
   );

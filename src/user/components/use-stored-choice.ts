@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { useOccasions } from '@/ui/page/use-occasions';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { GET_USER_SPORTS_REQUEST, GET_USER_TOPICS_REQUEST } from '../actions';
 
 const READS = { topics: GET_USER_TOPICS_REQUEST, sports: GET_USER_SPORTS_REQUEST };
@@ -22,7 +22,7 @@ export function useStoredChoice<Kind extends keyof typeof READS>(kind: Kind) {
   };
   const onOpen = useEffectEvent(readIfUnknown);
   useEffect(() => onOpen(), []);
-  useOccasions(['network', 'focus'], readIfUnknown);
+  useRefreshTriggers(['network', 'focus'], readIfUnknown);
 
   return isKnown ? { phase: 'ready' as const, value: items, reload } : { phase, value: undefined, reload };
 }

@@ -15,7 +15,7 @@ export const registerDevice = () =>
   });
 
 async function askAndRegister(userId: number) {
-  if (!(await pushMessages.isPermissionOpen())) return;
+  if (!(await pushMessages.canAskForPermission())) return;
   await pushMessages.requestPermission();
   // Whatever the answer was: the user may change it in the phone's settings.
   const token = await pushMessages.getToken();

@@ -27,7 +27,7 @@ export async function playersPhone(setting: Partial<UserSettingInfo> | null = {}
   }
   vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
   vi.spyOn(pushMessages, 'getPermission').mockImplementation(async () => phone.permission);
-  vi.spyOn(pushMessages, 'isPermissionOpen').mockResolvedValue(false);
+  vi.spyOn(pushMessages, 'canAskForPermission').mockResolvedValue(false);
   onTestFinished(() => void vi.restoreAllMocks());
   return phone;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { emailAddressValidation } from '@/foundation/text/validators';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { changeAuthError, EMAIL_INVALID_ERROR } from '../../actions';
 
 const judge = (email: string) => {
@@ -13,7 +13,7 @@ const judge = (email: string) => {
 export function useEmailMessage(email: string) {
   const dispatch = useAppDispatch();
   const error = useAppSelector((state) => state.auth.error);
-  const settled = useSettled(email);
+  const settled = useDebounced(email);
   const [message, setMessage] = useState('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server's error stays until the e-mail changes

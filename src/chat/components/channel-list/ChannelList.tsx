@@ -1,5 +1,5 @@
 import { Component, type ComponentType, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { reportEscaped } from '@/foundation/reporting/faults';
+import { reportUncaught } from '@/foundation/reporting/faults';
 import { useChatContext } from '../../kit/Chat';
 import { ChannelListMessenger, type ChannelListViewProps, type ChannelListViews } from './ChannelListMessenger';
 import {
@@ -74,7 +74,7 @@ class ListBoundary extends Component<{ fallback: ReactNode; children: ReactNode 
   }
 
   override componentDidCatch(error: unknown) {
-    reportEscaped(error);
+    reportUncaught(error);
   }
 
   override render() {

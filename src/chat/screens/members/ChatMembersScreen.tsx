@@ -7,7 +7,7 @@ import { pop, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { SearchBox } from '@/ui/inputs/SearchBox';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
@@ -46,7 +46,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   const opened = route.params.channel;
   const channel = client?.channel(opened.type, opened.id) ?? opened;
   const [search, setSearch] = useState('');
-  const sought = useSettled(search, 500).toLowerCase();
+  const sought = useDebounced(search, 500).toLowerCase();
   const [selected, setSelected] = useState<ChatUserInfo>();
   const data = usePageData(channel.id, () => membersOf(channel));
   const { askToLeave, askToRemove } = useLeaveAndRemove(channel);

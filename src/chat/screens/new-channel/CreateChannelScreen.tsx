@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { selectable } from './choice';
@@ -17,7 +17,7 @@ export default function CreateChannelScreen({ navigation, route }: ScreenProps<'
   const { groupId, channelId, currentChatMembers = [] } = route.params;
   const userId = useAppSelector(profileOf)?.id;
   const [search, setSearch] = useState('');
-  const sought = useSettled(search, 500).toLowerCase();
+  const sought = useDebounced(search, 500).toLowerCase();
   const data = usePageData(Number(groupId), (id) => GroupService.getMembersForGroup(id, WHOLE_GROUP));
 
   const members = (data.value?.items ?? []).map((member) => ({ ...member, photo: getPhoto(member.photo) }));

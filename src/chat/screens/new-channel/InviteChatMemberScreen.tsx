@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { ChatApiService } from '../../api-service';
@@ -14,7 +14,7 @@ export default function InviteChatMemberScreen({ navigation, route }: ScreenProp
   const { channelId, currentChatMembers = {} } = route.params;
   const userId = useAppSelector(profileOf)?.id;
   const [search, setSearch] = useState('');
-  const data = usePageData(useSettled(search, 500), (text) => ChatApiService.getUsers(text));
+  const data = usePageData(useDebounced(search, 500), (text) => ChatApiService.getUsers(text));
   const current = usersOf(currentChatMembers).map(({ id }) => Number(id));
 
   const users = (data.value?.items ?? []).map(({ id, ...user }) => ({ ...user, userId: id }));

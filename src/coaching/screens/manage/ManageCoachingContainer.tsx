@@ -11,8 +11,8 @@ import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
-import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
@@ -51,7 +51,7 @@ function useManagedListing(coachId: number | string) {
   }, [dispatch, coachId]);
   const read = () => dispatch(does.getCurrentCoachRequest(coachId));
   // A screen above may have put another listing into the store.
-  useOccasions(['focus'], () => held || read());
+  useRefreshTriggers(['focus'], () => held || read());
 
   // The list below clears the listing while this screen slides away, which is no failure.
   const isFocused = useIsFocused();

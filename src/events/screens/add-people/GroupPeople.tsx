@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemberInfo } from '@/members/records';
 import { SearchBox } from '@/ui/inputs/SearchBox';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { useListFrame } from '@/ui/lists/list-frame';
 import { SectionList } from '@/ui/lists/SectionList';
@@ -25,7 +25,7 @@ const everybody = () => true;
 /** The people of an event's group under a search box, for an admin to pick from. */
 export function GroupPeople({ groupId, listsAdmin = everybody, listsMember = everybody, renderRow }: GroupPeopleProps) {
   const [search, setSearch] = useState('');
-  const { list, sections } = useGroupPeople(groupId, useSettled(search, TYPING_PAUSE_MS));
+  const { list, sections } = useGroupPeople(groupId, useDebounced(search, TYPING_PAUSE_MS));
   const loading = (
     <View style={styles.spinner}>
       <CustomSpinner />

@@ -10,8 +10,8 @@ import { GroupService } from '@/groups/service';
 import { getStripeAccount } from '@/payments/actions';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { dispatchCreateEvent } from '../../actions';
@@ -77,5 +77,5 @@ function useFreshPayoutAccount() {
   useEffect(() => {
     dispatch(getStripeAccount());
   }, [dispatch]);
-  useOccasions(['focus'], () => dispatch(getStripeAccount()));
+  useRefreshTriggers(['focus'], () => dispatch(getStripeAccount()));
 }

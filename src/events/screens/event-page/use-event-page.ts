@@ -2,8 +2,8 @@ import { ERSVPStatus } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useMemberStatus } from '@/members/shared/use-member-status';
-import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import { useEventComments } from '../../components/comments/use-event-comments';
 import type { EventInfo } from '../../records';
@@ -43,7 +43,7 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
     for (const part of [commentList, competition]) void part.refresh();
     if (memberStatus.hasFailed) void memberStatus.refresh(true);
   };
-  useOccasions(['focus', 'network'], refresh);
+  useRefreshTriggers(['focus', 'network'], refresh);
 
   return {
     event,

@@ -8,7 +8,7 @@ import { GroupService } from '@/groups/service';
 import { CardItem } from '@/groups/shared/CardItem';
 import { useGroupCards } from '@/groups/shared/use-group-cards';
 import { HeaderInput } from '@/ui/inputs/HeaderInput';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Divider } from '@/ui/layout/grid';
 import { TopSpace } from '@/ui/layout/TopSpace';
@@ -30,7 +30,7 @@ async function findGroups(searchString: string, next?: NextPage) {
 /** Finds groups by their name, wherever they are. */
 export default function SearchScreen() {
   const [typed, setTyped] = useState('');
-  const settled = useSettled(typed, TYPING_ENDED_MS);
+  const settled = useDebounced(typed, TYPING_ENDED_MS);
   const list = usePagedList(settled || undefined, findGroups, byId);
   const cardOf = useGroupCards('always');
 

@@ -8,8 +8,8 @@ import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { useMemberStatus } from '@/members/shared/use-member-status';
 import { wholeList } from '@/ui/lists/whole-list';
-import { useOccasions } from '@/ui/page/use-occasions';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import type { GroupPageParams } from '../../routes';
 import { ReviewService } from '../../service';
@@ -38,7 +38,7 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     const fresh = id && (await quietly(GroupService.getGroupById(id)));
     if (fresh) group.change(() => fresh);
   };
-  useOccasions(['focus'], () => void recount());
+  useRefreshTriggers(['focus'], () => void recount());
 
   useEffect(() => {
     if (group.phase === 'failed') handleAlert('Error in fetching group information. Please try again later.');

@@ -4,7 +4,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useForm } from '@/ui/form/use-form';
 import { useNewest } from '@/ui/page/use-newest';
-import { useOccasions } from '@/ui/page/use-occasions';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { UserService } from '@/user/service';
 import type { Acting } from '../../hooks/use-acting';
 import { useOwnChanges } from '../../hooks/use-own-changes';
@@ -35,7 +35,7 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
   const readAgain = () => quietly(MemberService.getMemberByMemberId(groupId, id));
 
   // Contacts are changed on screens of their own.
-  useOccasions(['focus'], async () => {
+  useRefreshTriggers(['focus'], async () => {
     const isNewest = begin();
     const memberUsers = (await readAgain())?.memberUsers;
     if (memberUsers && isNewest()) setMember((known) => ({ ...known, memberUsers }));

@@ -8,7 +8,7 @@ import { selectedMemberOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { SearchBox } from '@/ui/inputs/SearchBox';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
@@ -40,7 +40,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
   const [focused, setFocused] = useState<MemberInfo>();
   const [isSheetOpen, setSheetOpen] = useState(false);
 
-  const { members, sorting } = useSortedMembers(groupId, useSettled(search));
+  const { members, sorting } = useSortedMembers(groupId, useDebounced(search));
   const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId, { reloadOn: ['focus', 'network'] });
   const handlers = useMemberHandlers(groupId, members, admins);
   useTellListFailure(members);

@@ -7,7 +7,7 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { reset } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
-import { reportEscaped } from '@/foundation/reporting/faults';
+import { reportUncaught } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pushMessages } from '@/platform/push-messages';
@@ -39,7 +39,7 @@ function* create(profile: NewProfile) {
     }
   } catch (error) {
     yield* put(action(GET_PROFILE_FAILURE));
-    reportEscaped(error);
+    reportUncaught(error);
     ErrorReporter.captureMessage('Stay Informed');
     yield* backToSignIn('There is an error in creating the user profile.', error);
   }

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { GroupService } from '@/groups/service';
-import { useSettled } from '@/ui/inputs/use-settled';
+import { useDebounced } from '@/ui/inputs/use-debounced';
 import { usePageData } from '@/ui/page/use-page-data';
 
 /** The groups whose name holds what is typed; none before the first search. Emptying the field keeps the last results. */
 export function useGroupSearch(typed: string) {
-  const settled = useSettled(typed);
+  const settled = useDebounced(typed);
   const [searchString, setSearchString] = useState('');
   if (settled && settled !== searchString) setSearchString(settled);
 

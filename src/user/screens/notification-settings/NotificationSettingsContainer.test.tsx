@@ -184,7 +184,7 @@ test('a save keeps an e-mail opt-out that the page has never read', async () => 
 test('when the system fails to ask for the permission, the chat’s messages go off', async () => {
   const phone = await playersPhone();
   await openSettings(() => {
-    vi.mocked(pushMessages.isPermissionOpen).mockResolvedValue(true);
+    vi.mocked(pushMessages.canAskForPermission).mockResolvedValue(true);
     vi.spyOn(pushMessages, 'requestPermission').mockRejectedValue(new Error('Refused'));
   });
   await screen.findByText('Notification Permission');

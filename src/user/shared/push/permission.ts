@@ -7,7 +7,7 @@ import { openSystemSettings } from '@/platform/system-settings';
  * Android would leave the app for an instant, and whoever asks at every return to the app would never stop.
  */
 export async function askForPushPermission(): Promise<number> {
-  if (await pushMessages.isPermissionOpen()) await pushMessages.requestPermission();
+  if (await pushMessages.canAskForPermission()) await pushMessages.requestPermission();
   return pushMessages.getPermission();
 }
 

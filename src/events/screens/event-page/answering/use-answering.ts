@@ -12,7 +12,7 @@ import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-gr
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useLater } from '@/ui/page/use-later';
-import { useOccasions } from '@/ui/page/use-occasions';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
@@ -105,7 +105,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   // The sheet comes back after the choice of a card, however the user has left that screen.
   const isChoosingPayment = useRef(false);
-  useOccasions(['focus'], () => {
+  useRefreshTriggers(['focus'], () => {
     if (isChoosingPayment.current) setOverlay('confirm');
     isChoosingPayment.current = false;
   });

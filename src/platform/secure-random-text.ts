@@ -1,2 +1,2 @@
 /** Twelve digits and small letters from the system's secure source: nobody can guess them. */
-export const secureText = (): string => expo.uuidv4().slice(-12);
+export const secureRandomText = (): string => expo.uuidv4().slice(-12);
