@@ -27,13 +27,13 @@ interface PostOfList {
 }
 
 interface PostLike extends PostOfList {
-  /** Whether the user likes it from now on. */
+  /** The new state: true for a like, false for taking it back. */
   liked: boolean;
 }
 
 export interface CommentOfPost extends PostOfList {
   commentId: number;
-  /** The comment under which it stands, when it is a reply. */
+  /** For a reply: the id of its top-level comment. */
   parentId?: number;
 }
 
@@ -121,7 +121,7 @@ export const DELETE_BOARD_POST_FAILURE = actionType('DELETE_BOARD_POST_FAILURE')
 
 export const getSinglePostAction = (boardId: number, postId: number) =>
   action(GET_SINGLE_POST_REQUEST, { boardId, postId });
-/** `slug` names the list that is to show the new post. */
+/** `slug` is the key of the list to reload after posting. */
 export const createPostAction = (boardId: number, post: BoardPostDraft, slug?: BoardKey) =>
   action(CREATE_POST_REQUEST, { boardId, post, slug });
 export const likePostAction = (boardId: BoardKey, postId: number, liked: boolean) =>
@@ -184,7 +184,7 @@ export const confirmDeleteBoardPostCommentAction = (
   parentId?: number,
 ) => action(CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId, postId, commentId, parentId });
 
-/** Keeps a comment that could not be sent until the input named by `place` shows it again. */
+/** Stores a comment that failed to send, until the input identified by `place` restores it. */
 export const KEEP_UNSENT_COMMENT = actionType<{ place: string; comment: TypedComment }>('KEEP_UNSENT_COMMENT');
 export const TAKE_UNSENT_COMMENTS = actionType<{ place: string }>('TAKE_UNSENT_COMMENTS');
 

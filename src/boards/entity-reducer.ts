@@ -6,7 +6,7 @@ import type { BoardCommentInfo, BoardInfo, BoardPostInfo } from './records';
 
 export interface PostList {
   items: BoardPostInfo[];
-  /** Of the last page that was read; none for posts that were read alone. */
+  /** Paging data of the last loaded page. Missing if the list only holds posts that were loaded one by one. */
   metaData?: PageInfo;
 }
 
@@ -16,7 +16,7 @@ export interface BoardEntityState {
   fetchingPosts: boolean;
   /** The boards that the user belongs to and may post to. */
   boards: BoardInfo[];
-  /** A post may stand in several of the lists. */
+  /** The same post can be in several lists. */
   allPosts: Record<does.BoardKey, PostList>;
   /** The list that was read last, whichever it was, with its further pages. */
   posts: BoardPostInfo[];
@@ -53,7 +53,10 @@ const withId =
   (item: { id: number }): boolean =>
     item.id === id;
 
-/** The posts with these ids, to be changed. The search reads a snapshot: walking the draft of a long list takes a frame's time. */
+/**
+ * The mutable drafts of the posts with these ids. It searches a plain snapshot, because iterating over a long Immer
+ * draft takes as long as a frame.
+ */
 const postsIn = (list: Draft<PostList> | undefined, ids: number[]) =>
   list ? current(list).items.flatMap(({ id }, index) => (ids.includes(id) && list.items[index]) || []) : [];
 
@@ -69,14 +72,14 @@ function shareCounts(state: State, posts: BoardPostInfo[]) {
   }
 }
 
-/** An answer that was on its way must not bring back what the user has deleted. */
+/** A response that was in flight must not bring back a post that the user has deleted. */
 const withoutDeleted = ({ deletedPosts }: State, posts: BoardPostInfo[]) =>
   posts.filter(({ id }) => !deletedPosts.includes(id));
 
 const isShown = (state: State, { boardId, postId }: { boardId: does.BoardKey; postId: number }) =>
   postsIn(state.allPosts[boardId], [postId]).length > 0;
 
-/** The comments of a post or, of a reply, those under the same comment. */
+/** The list that holds a comment: the post's top-level comments or, for a reply, its parent's replies. */
 function siblingsOf({ comments }: State, { postId, parentId }: does.CommentOfPost) {
   const own = comments[postId]?.items;
   return (parentId ? own?.find(withId(parentId))?.comments : own) ?? [];
@@ -144,7 +147,7 @@ export const board = reducerOf(initial, (on) => {
   on(does.LIKE_POST_FAILURE, (state, like) => {
     if (isShown(state, like)) for (const post of copiesOf(state, like.postId)) setLiked(post, !like.liked);
   });
-  // A view is sent once for each time that its list is loaded, whether or not it arrives.
+  // Marked as seen even on failure, so a view is reported only once per load of the list.
   on([does.CREATE_POST_VIEW_SUCCESS, does.CREATE_POST_VIEW_FAILURE], (state, { boardId, postId }) => {
     for (const post of postsIn(state.allPosts[boardId], [postId])) post.seen = true;
   });
@@ -155,7 +158,7 @@ export const board = reducerOf(initial, (on) => {
   on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments, isWhole }) => {
     state.comments[postId] = { items: comments };
     if (!isWhole) return;
-    // Others may have written since the post was read.
+    // Others may have commented since the post was loaded.
     const count = comments.length + comments.flatMap((comment) => comment.comments ?? []).length;
     for (const post of copiesOf(state, postId)) post.commentsCount = count;
   });

@@ -4,11 +4,14 @@ import type { ChosenTagInfo } from './records';
 
 type Board = Pick<GroupInfo, 'boardPrivacy'>;
 
-/** Whether "Post" on a group's board leads on. */
+/** Whether "Post" on a group's board opens the editor. */
 export const mayPostFromBoard = ({ boardPrivacy }: Board, isAdmin: boolean) =>
   isAdmin || boardPrivacy === EBoardPrivacy.Public;
 
-/** Whether a member may choose the group as the place of a new post. Unlike the board, it lets a group without a setting pass. */
+/**
+ * Whether a member may choose the group as the target of a new post. Unlike `mayPostFromBoard`, it allows a group that
+ * has no privacy setting.
+ */
 export const mayChooseGroup = ({ boardPrivacy }: Board, isAdmin: boolean) =>
   isAdmin || boardPrivacy !== EBoardPrivacy.Private;
 
@@ -32,7 +35,7 @@ export const hasTag = (tags: ChosenTagInfo[], tag: ChosenTagInfo) => tags.map(ta
 export const withoutTag = (tags: ChosenTagInfo[], tag: ChosenTagInfo) =>
   tags.filter((other) => tagKeyOf(other) !== tagKeyOf(tag));
 
-/** The choice after a press on the row of `tag`. */
+/** The selection after a press on the row of `tag`. */
 export function toggleTag(tags: ChosenTagInfo[], tag: ChosenTagInfo, multiple: boolean): ChosenTagInfo[] {
   if (hasTag(tags, tag)) return withoutTag(tags, tag);
   return multiple ? [...tags, tag] : [tag];

@@ -10,7 +10,7 @@ export interface BoardInfo {
   title: string;
   photo?: PhotoInfo;
   location: PlaceInfo;
-  /** Whether the asking user has joined it. */
+  /** Whether the signed-in user has joined it. */
   isJoined: boolean;
 }
 
@@ -29,16 +29,16 @@ export interface BoardPostInfo {
   user: BoardUserInfo;
   subject: string;
   message: string;
-  /** One with an empty name counts as none. */
+  /** A photo with an empty name means no photo. */
   photo?: PhotoInfo;
   tags: PostTagInfo[];
   onCreated: string;
   likesCount: number;
   commentsCount: number;
   viewsCount: number;
-  /** Whether the asking user likes it. */
+  /** Whether the signed-in user likes it. */
   isLiked: boolean;
-  /** Whether the asking user's view is counted already. */
+  /** Whether the signed-in user's view has been counted. */
   seen: boolean;
 }
 
@@ -47,7 +47,7 @@ export interface BoardUserInfo {
   firstName: string;
   lastName: string;
   photo?: PhotoInfo;
-  /** Authors of replies may carry the whole name here; it is then the one to show. */
+  /** The full name, which authors of replies may have. If present, it is shown instead of first and last name. */
   name?: string;
 }
 
@@ -58,12 +58,12 @@ export interface BoardCommentInfo {
   message: string;
   onCreated: string;
   likesCount: number;
-  /** Whether the asking user likes it. */
+  /** Whether the signed-in user likes it. */
   isLiked: boolean;
-  /** Who is answered. */
+  /** The name of the person replied to. */
   parentAuthorName?: string;
   tags: PostTagInfo[];
-  /** The replies, oldest first; on comments that are no replies themselves. */
+  /** The replies, oldest first. Only top-level comments have them. */
   comments?: BoardCommentInfo[];
 }
 
@@ -86,23 +86,23 @@ export interface BoardPostDraft {
 export interface BoardCommentDraft {
   message: string;
   tags: Omit<ChosenTagInfo, 'name'>[];
-  /** The comment under which a reply stands. */
+  /** For a reply: the id of its top-level comment. */
   threadId?: number;
-  /** The reply that is answered. */
+  /** The id of the reply that this one replies to. */
   parentId?: number;
 }
 
-/** What stands in a comment field. */
+/** The content of a comment input. */
 export interface TypedComment {
   text: string;
   tags: ChosenTagInfo[];
-  /** The reply that it answers. */
+  /** The reply being replied to. */
   target?: BoardCommentInfo;
 }
 
 /**
- * The group or event that a post, a comment or a reply points to. Lists of posts nest it in `group` or `event`; a post
- * read alone and comments describe it in the fields below these. A tag without a name is not shown.
+ * The group or event that a post, comment or reply is tagged with. It comes in two shapes: lists of posts nest it in
+ * `group` or `event`; a single post and comments use the flat fields below. A tag without a name is not shown.
  */
 export interface PostTagInfo {
   type: EBoardPostTagType;
@@ -116,9 +116,9 @@ export interface PostTagInfo {
     timeZone?: string;
   };
 
-  /** The tag's own. */
+  /** The id of the tag itself, not of its group or event. */
   id?: number;
-  /** Where neither of the two is there, the id in `group` or `event` serves. */
+  /** If both ids are missing, the id in `group` or `event` is used. */
   groupId?: number;
   eventId?: number;
   /** The group's name or the event's title. */
@@ -129,7 +129,7 @@ export interface PostTagInfo {
   eventTimeZone?: string;
 }
 
-/** A tag as its writer chose it: it names the one of the two ids that fits its type. */
+/** A tag as chosen in the editor. It has `groupId` or `eventId`, depending on its type. */
 export interface ChosenTagInfo extends Pick<PostTagInfo, 'type' | 'groupId' | 'eventId'> {
   name: string;
 }

@@ -12,31 +12,31 @@ export interface DiscussionParams {
   groupInfo: { id: number | string } & Pick<GroupInfo, 'discussionPinId'>;
   discussionId: number;
   focusComment?: boolean;
-  /** Joins the user to the group, and answers whether that worked. */
+  /** Joins the user to the group, and resolves to whether that worked. */
   joinEventGroup?: () => Promise<boolean>;
 }
 
 export interface PostDetailParams {
   boardId: number;
   postId: number;
-  /** Comes with a push message about a comment; the page does without. */
+  /** Passed by push notifications about a comment; the screen does not use it. */
   commentId?: number;
   focusCommentInput?: boolean;
 }
 
-/** `event` or `group` is what the post tells of; `toGroup` or `toCommunity` chooses where it goes. */
+/** `event` or `group` is what the post is about; `toGroup` or `toCommunity` is where it is posted. */
 export interface CreatePostParams {
   event?: Pick<EventInfo, 'id' | 'title'>;
   group?: Pick<GroupInfo, 'id' | 'name'>;
   toGroup?: Pick<GroupInfo, 'id'>;
   /** The board of a city, by its slug or its id. */
   toCommunity?: string | number;
-  /** Set by the screen: what the header's cross does. */
+  /** Set by the screen: the handler of the header's close button. */
   onCreateBackPress?: () => void;
 }
 
 export interface ChooseTagParams {
-  /** Gets the whole new choice. */
+  /** Called with the complete new selection. */
   chooseTags: (tags: ChosenTagInfo[]) => void;
   selectedTags?: ChosenTagInfo[];
   multiple?: boolean;
@@ -47,11 +47,11 @@ export interface RepliesParams {
   postId: number;
   /** The comment at the top of the thread. */
   commentId: number;
-  /** The reply that is answered first. */
+  /** The reply that the input starts out replying to. */
   replyingTo?: BoardCommentInfo;
 }
 
-/** The kind of event or group is only handed on. */
+/** `eventType` and `groupType` are only passed on to the next screen. */
 export interface UploadImageParams {
   postType?: 'event' | 'group';
   eventType?: EEvent;

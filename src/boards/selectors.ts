@@ -4,7 +4,7 @@ import type { BoardKey } from './actions';
 /** The boards that the signed-in user belongs to. */
 export const boardsOf = ({ entities }: RootState) => entities.board.boards;
 
-/** How the last read of `boardsOf` went. */
+/** The loading state of `boardsOf`. */
 export function boardsPhaseOf({ entities, ui }: RootState) {
   if (entities.board.fetchingBoards) return 'loading';
   return ui.board.boardsFailed ? 'failed' : 'ready';
@@ -31,7 +31,7 @@ export const boardWithSlug =
   ({ entities }: RootState) =>
     entities.user.boards.find((board) => board.slug === slug);
 
-/** The key of a list that holds the post: the board's own where that does, else any. */
+/** The key of a list that holds the post. The list of the post's own board is preferred. */
 export const listKeyOfPost =
   (boardId: number, postId: number) =>
   ({ entities: { board } }: RootState): BoardKey | undefined =>

@@ -24,8 +24,8 @@ const readPosts = async (address: string, query: object, options: { version: str
   bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(address, query, options));
 
 /**
- * The calls about boards and what people write there. Where a write may answer nothing, an empty answer means that the thing
- * was not done.
+ * The API for boards, posts and comments. For the writes that return the raw body, an empty body means that the write
+ * had no effect.
  */
 export const BoardService = {
   /** The boards near a place. */
@@ -84,7 +84,7 @@ export const BoardService = {
     return bodyOf(await ApiClient.getData<BoardPostInfo | null>(path`/boards/all/posts/${postId}`, null, posts));
   },
 
-  /** Answers the id of the new post. */
+  /** Returns the id of the new post. */
   async createPost(boardId: number, draft: BoardPostDraft): Promise<number | null> {
     return (await ApiClient.postData<number | null>(path`/boards/${boardId}/posts`, draft, boards)).data;
   },
@@ -101,7 +101,7 @@ export const BoardService = {
     return (await ApiClient.deleteData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
   },
 
-  /** Notes that the user has seen the post. */
+  /** Records that the user has seen the post. */
   async createPostView(userId: number, postId: number): Promise<unknown> {
     return (await ApiClient.putData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
   },

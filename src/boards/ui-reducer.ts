@@ -10,7 +10,7 @@ export interface BoardUiState {
   showJoinBoardTerms: boolean;
   joiningBoard: boolean;
   postingComment: boolean;
-  /** By the field in which they were typed, oldest first. */
+  /** Comments that failed to send, by the input in which they were typed, oldest first. */
   unsentComments: Record<string, TypedComment[]>;
   showRequestCityModal: boolean;
   showRequestCitySuccessModal: boolean;
@@ -19,7 +19,7 @@ export interface BoardUiState {
   explorePosts: BoardPostInfo[];
   /** Whether the last read of the user's boards has failed. */
   boardsFailed: boolean;
-  /** By list: the page whose read has failed, until a page is asked for again. */
+  /** For each list, which page failed to load. Cleared by the next request. */
   failedPages: Record<does.BoardKey, 'first' | 'next'>;
   /** By post: whether the last read of its comments has failed. */
   failedComments: Record<number, boolean>;

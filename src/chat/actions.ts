@@ -42,10 +42,10 @@ export const UPDATE_CHANNEL_REQUEST = requestType<{ channelId: string; group: { 
 );
 export const UPDATE_CHANNEL_SUCCESS = actionType('UPDATE_CHANNEL_SUCCESS');
 export const UPDATE_CHANNEL_FAILURE = actionType('UPDATE_CHANNEL_FAILURE');
-/** Whose menu the channel page shows; null closes it. */
+/** Opens the member menu for this user on the channel screen; null closes it. */
 export const SET_CHANNEL_SELECTED_MEMBER = actionType<{ user: ChatUserInfo | null }>('SET_CHANNEL_SELECTED_MEMBER');
 
-// Ways into a channel
+// Opening a channel
 export const NAVIGATE_GROUP_CHAT_REQUEST = actionType<{ group: Pick<GroupInfo, 'id'> }>('NAVIGATE_GROUP_CHAT_REQUEST');
 export const NAVIGATE_GROUP_CHAT_SUCCESS = actionType('NAVIGATE_GROUP_CHAT_SUCCESS');
 export const NAVIGATE_GROUP_CHAT_FAILURE = actionType('NAVIGATE_GROUP_CHAT_FAILURE');
@@ -67,11 +67,11 @@ export interface InvitedMember {
 }
 
 export interface PrivateChatRequest {
-  /** Also as text, as the chat knows its users. */
+  /** May be a string, as user ids are in the chat service. */
   userId: number | string;
   /** Sent once the channel is found or made. */
   message?: string;
-  /** Stays on the page that is open. */
+  /** Does not navigate to the channel. */
   blockNav?: boolean;
 }
 

@@ -9,7 +9,7 @@ import type { ChatUserInfo, FoundUser } from './records';
 
 const channels = { version: '5.2' };
 
-/** The back end's calls about the chat, and the way to the chat service itself. A failure is logged and thrown on. */
+/** The back end's chat API, and the connection to the chat service. Failures are logged and rethrown. */
 export const ChatApiService = {
   /** The token with which the user connects to the chat service. */
   getUserToken: (userId: number) =>
@@ -22,7 +22,7 @@ export const ChatApiService = {
       return (await ApiClient.getData<{ items: FoundUser[] }>('/users', { searchString }, { version: '1.1' })).data;
     }),
 
-  /** Takes the ids of all members, the creator's first, and answers the new channel's id. */
+  /** Takes the ids of all members, the creator's first, and returns the new channel's id. */
   createChannel: (userId: number, users: number[]) =>
     done('CREATE CHANNEL ERROR', () =>
       ApiClient.postData<string>(path`/users/${userId}/channels`, { users }, channels),
@@ -38,7 +38,7 @@ export const ChatApiService = {
       ApiClient.deleteData(path`/groups/${groupId}/channels/${channelId}/members`, { users: [userId] }, channels),
     ),
 
-  /** `userId` is who invites. */
+  /** `userId` is the inviting user. */
   inviteToChannel: (channelId: string, userId: number, users: number[]) =>
     done('INVITE CHANNEL ERROR', () =>
       ApiClient.postData(path`/users/${userId}/channels/${channelId}/members`, { users }, channels),
@@ -53,7 +53,7 @@ export const ChatApiService = {
       ApiClient.postData(path`/groups/${groupId}/channels/group-${groupId}/members`, { users: [userId] }, channels),
     ),
 
-  /** The client is loaded only now: the app starts without it. */
+  /** The client is imported lazily, to keep it out of the app's start. */
   connectToChatServer: (profile: ProfileInfo, token: string): Promise<ChatClient> =>
     logged('CONNECT TO CHAT ERROR', async () => {
       const { connectLocalClient } = await import('./client/local-client');
@@ -61,7 +61,7 @@ export const ChatApiService = {
     }),
 };
 
-/** The user as the chat service gets to know them. */
+/** Converts a profile to the chat service's user record. */
 export const chatUserOf = ({ id, firstName, lastName, photo }: ProfileInfo): ChatUserInfo => ({
   id: String(id),
   name: `${firstName} ${lastName}`,
@@ -77,5 +77,5 @@ async function logged<Result>(text: string, work: () => Promise<Result>): Promis
   }
 }
 
-/** These count as done only when the reply has a body. */
+/** Like `logged`, but an empty response body counts as a failure. */
 const done = <Body>(text: string, ask: () => Promise<Reply<Body>>) => logged(text, async () => bodyOf(await ask()));

@@ -2,10 +2,10 @@ import { logger } from '@/foundation/reporting/logger';
 import { chatPermissionOffAsyncStorage, chatPermissionOnAsyncStorage } from '@/foundation/storage/switches';
 import type { ChatClient } from './client/chat-client';
 
-/** The service's words for a device that it doesn't hold (any more). */
+/** Matches the chat service's errors for a device that is not registered. */
 const UNKNOWN_DEVICE = /error code 1[56]/;
 
-/** Never fails: answers whether the chat service now sends push messages to the device. */
+/** Never rejects. Resolves to whether the device is now registered for chat push messages. */
 export async function addChatDevice(client: ChatClient, token: string): Promise<boolean> {
   try {
     await client.addDevice(token, 'firebase', client.userID);
@@ -16,7 +16,7 @@ export async function addChatDevice(client: ChatClient, token: string): Promise<
   }
 }
 
-/** Answers like `addChatDevice`. */
+/** Never rejects. Resolves to whether the device is still registered. */
 export async function removeChatDevice(client: ChatClient, token: string): Promise<boolean> {
   try {
     await client.removeDevice(token, client.userID);
@@ -27,6 +27,6 @@ export async function removeChatDevice(client: ChatClient, token: string): Promi
   }
 }
 
-/** What the chat service is told at the next connection. */
+/** Stores the setting, which is applied at the next connection. */
 export const keepChatChoice = (isOn: boolean) =>
   isOn ? chatPermissionOnAsyncStorage() : chatPermissionOffAsyncStorage();

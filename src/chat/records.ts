@@ -1,7 +1,7 @@
 import type { EventInfo } from '@/events/records';
 import type { GroupInfo } from '@/groups/records';
 
-// The chat service has its own manner of writing names. It knows a user under the profile's id, written as text.
+// These records keep the chat service's snake_case names. A chat user's id is the profile's id as a string.
 
 export interface ChatUserInfo {
   id: string;
@@ -54,12 +54,12 @@ export interface ChatMessageInfo extends ChatShareMessage {
   mentioned_users?: ChatUserInfo[];
   created_at: string;
   updated_at?: string;
-  /** When it reached the device, where the client tells. */
+  /** When it reached the device, if the client reports that. */
   received_at?: string;
   deleted_at?: string;
   reply_count?: number;
   latest_reactions?: ChatReactionInfo[];
-  /** The reading user's. */
+  /** The signed-in user's reactions. */
   own_reactions?: ChatReactionInfo[];
   /** By type. */
   reaction_counts?: Record<string, number>;
@@ -76,7 +76,7 @@ export interface ChatAttachmentInfo {
   /** "image", "file", "giphy", "video" and others. */
   type: string;
   id?: string;
-  /** Of a file its name. */
+  /** For a file, its name. */
   title?: string;
   text?: string;
   image_url?: string;
@@ -91,15 +91,15 @@ export interface ChatAttachmentInfo {
   actions?: { name: string; value: string; text: string; style?: string }[];
 }
 
-/** A word that calls up more than the text itself, such as "giphy". */
+/** A slash command, such as "giphy". */
 export interface ChatCommandInfo {
   name: string;
-  /** What follows the word. */
+  /** A hint at the command's arguments. */
   args: string;
   description: string;
 }
 
-/** What a connected user hears. Each type fills the fields that it is about. */
+/** An event from the chat service. Which fields are set depends on its type. */
 export interface ChatEventInfo {
   type:
     | 'message.new'
@@ -117,7 +117,7 @@ export interface ChatEventInfo {
     | 'user.presence.changed'
     | 'connection.lost'
     | 'connection.recovered'
-    /** The client gives up: the service takes its token no more. */
+    /** The service no longer accepts the token, and the client stops reconnecting. */
     | 'connection.refused';
   cid?: string;
   created_at?: string;
@@ -129,7 +129,7 @@ export interface ChatEventInfo {
   last_read?: string;
   /** The connected user's unread messages in the channel. */
   unread_count?: number;
-  /** And in all channels. */
+  /** The connected user's unread messages in all channels. */
   total_unread_count?: number;
 }
 

@@ -6,9 +6,9 @@ import type { ChatUserInfo } from './records';
 export interface ChatState {
   /** The connected client; null while there is none. */
   chatClient: ChatClient | null;
-  /** Whose menu the channel page shows. */
+  /** The user whose member menu is open on the channel screen. */
   channelSelectedMember: ChatUserInfo | null;
-  /** A try to connect has ended, whichever way. */
+  /** Whether an attempt to connect has finished, successfully or not. */
   chatInitialized: boolean;
 }
 

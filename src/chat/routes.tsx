@@ -23,7 +23,7 @@ declare module '@/foundation/navigation/routes' {
   }
 }
 
-/** The channel that gets more members: its `cid`, and the user ids of those who are in it already. */
+/** For inviting into an existing channel: its `cid`, and the user ids of its current members. */
 interface Extended {
   channelId: string;
   currentChatMembers: number[];
@@ -44,7 +44,7 @@ const chooseMembers: DynamicOptions<'CreateChannel'> = (context) => {
 
 export const chatScreens: Screen[] = [
   { name: 'InBox', load: () => import('./screens/inbox/Inbox'), stacks: { chat: { headerShown: false } } },
-  // The channel opens them too: there they lie on top, so that Back leads to it.
+  // These two are also in the shared stack, so that Back returns to the channel that opened them.
   {
     name: 'CreateChannelChooseGroup',
     load: () => import('./screens/new-channel/CreateChannelChooseGroupScreen'),

@@ -6,7 +6,7 @@ export const CHECK_COACH_IN_PROGRESS_REQUEST = actionType('CHECK_COACH_IN_PROGRE
 export const CHECK_COACH_IN_PROGRESS_SUCCESS = actionType<{ payload: CoachDraft }>('CHECK_COACH_IN_PROGRESS_SUCCESS');
 export const CHECK_COACH_IN_PROGRESS_FAILURE = actionType('CHECK_COACH_IN_PROGRESS_FAILURE');
 export const CONTINUE_CREATE_COACH = actionType('CONTINUE_CREATE_COACH');
-/** Fills the wizard's form from the draft, unless it has been begun already. */
+/** Fills the wizard's form from the stored draft, unless the form has already been started. */
 export const LOAD_COACH_DRAFT = requestType('LOAD_COACH_DRAFT');
 /** The draft is published or discarded. */
 export const REMOVE_COACH_IN_PROGRESS = actionType('REMOVE_COACH_IN_PROGRESS');
@@ -64,12 +64,12 @@ export const getGroupCoaches = () => action(GET_GROUP_COACHES_REQUEST);
 export const removeCoachAction = (coachId: number) => action(REMOVE_COACH_REQUEST, { coachId });
 
 // The listing that is being managed
-/** Takes an id, or the slug of a link. */
+/** `coachId` is an id or, from a link, a slug. */
 export const GET_CURRENT_COACH_REQUEST = actionType<{ coachId: number | string }>('GET_CURRENT_COACH_REQUEST');
-/** Null means that none is managed any more. */
+/** A null `coach` clears the managed listing. */
 export const GET_CURRENT_COACH_SUCCESS = actionType<{ coach: CoachInfo | null }>('GET_CURRENT_COACH_SUCCESS');
 export const GET_CURRENT_COACH_FAILURE = actionType('GET_CURRENT_COACH_FAILURE');
-/** `currentStep` is the step just completed; 0 begins. */
+/** `currentStep` is the step just completed; 0 opens the first step. */
 export const EDIT_COACH_PROFILE_REQUEST = requestType<{ data: CoachFormData; currentStep: number }>(
   'EDIT_COACH_PROFILE_REQUEST',
 );

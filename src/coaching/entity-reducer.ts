@@ -4,7 +4,7 @@ import { GET_GROUP_COACHES_SUCCESS, REMOVE_COACH_SUCCESS } from './actions';
 import type { CoachInfo } from './records';
 
 export interface CoachingEntityState {
-  /** All listings of the group that they were last read for, those that are switched off included. */
+  /** All listings, including inactive ones, of the group for which they were last loaded. */
   coaches: CoachInfo[];
 }
 

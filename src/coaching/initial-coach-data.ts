@@ -8,7 +8,7 @@ import {
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import type { CoachFormData } from './records';
 
-/** The form of a new listing. Its first place is there from the start, still empty. */
+/** The empty form of a new listing, with one empty location slot. */
 export const INITIAL_COACH_DATA: CoachFormData = {
   memberId: null,
   name: '',
@@ -24,7 +24,7 @@ export const INITIAL_COACH_DATA: CoachFormData = {
   album: [],
 };
 
-/** A form that is filled in, to try the screens with. */
+/** A completed form, for trying out the screens. */
 export const INITIAL_COACH_TEST_DATA: CoachFormData = {
   ...INITIAL_COACH_DATA,
   name: 'Sam Rivera',

@@ -1,6 +1,6 @@
 import type { CoachFormData, CoachInfo } from './records';
 
-/** A published listing as the form that changes it. */
+/** Converts a published listing to the data of its edit form. */
 export const mapCoachData = (coach: CoachInfo): CoachFormData => ({
   title: coach.title,
   memberId: coach.memberId,

@@ -25,7 +25,7 @@ export interface CoachInfo {
   price: number;
   introduction: string;
   experience: ECoachingExperience;
-  /** Whether players are offered it. */
+  /** Whether players can see and book it. */
   isActive: boolean;
   /** The coach's member id in the group. */
   memberId: number;
@@ -51,7 +51,7 @@ export interface CoachPlace extends PlaceInfo {
   placeName: string;
 }
 
-/** A listing as it is written: what the forms hold and what is sent. */
+/** A listing's form data, which is also the body of the create and update requests. */
 export interface CoachFormData {
   /** The coach's member id in the group. */
   memberId: number | null;
@@ -77,7 +77,7 @@ export interface CoachDraft {
   userId?: number;
   data: CoachFormData;
   packages: PackageRequest[];
-  /** The step to go on with, 2 to 6. */
+  /** The step to continue with, 2 to 6. */
   currentStep: number;
 }
 
@@ -102,7 +102,7 @@ export interface PackageInfo {
   };
 }
 
-/** What creates or changes a package. */
+/** The request body that creates or updates a package. */
 export interface PackageRequest extends Omit<PackageInfo, 'id' | 'product'> {
   /** For one session. */
   price: number;
@@ -134,7 +134,7 @@ export interface TraineeInfo {
   isMember: boolean;
 }
 
-/** What books a package. */
+/** The request body that books a package. */
 export interface EnrollmentRequest
   extends Pick<EnrollmentInfo, 'email' | 'phone' | 'preferredDays' | 'preferredTimes' | 'specialRequest'> {
   trainees: Pick<TraineeInfo, 'firstName' | 'lastName'>[];

@@ -3,7 +3,7 @@ import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import type { CoachInfo, EnrollmentRequest, PackageInfo } from './records';
 
-/** The steps of the training wizard serve a new training, and with `edit` one that is published. */
+/** The wizard's steps create a new training or, with `edit`, change a published one. */
 export interface CreateTrainingParams {
   edit?: boolean;
 }

@@ -5,13 +5,13 @@ import { selectedGroupOf } from '@/groups/selectors';
 /** The wizard of a new listing, and the listing that is being managed. */
 export const coachingOf = ({ ui }: RootState) => ui.coaching;
 
-/** What lists show: the listings in the store may still be those of the group selected before. */
+/** Filtered by group, because the store may still hold the listings of the previously selected one. */
 export const coachesOfSelectedGroup = createSelector(
   [({ entities }: RootState) => entities.coaching.coaches, selectedGroupOf],
   (coaches, selected) => coaches.filter(({ group }) => group.id === selected?.id),
 );
 
-/** How the read of the group's listings stands. */
+/** The loading state of the group's listings. */
 export function coachListPhaseOf(state: RootState): 'loading' | 'ready' | 'failed' {
   const { fetchingCoachList, coachListFailed } = coachingOf(state);
   if (fetchingCoachList) return 'loading';

@@ -13,7 +13,7 @@ import type {
   PackageRequest,
 } from './records';
 
-/** Asks for the listings near a place. For a further page come its number and the count of the last answer. */
+/** The query for listings near a place. Later pages add `page` and the previous response's total as `recordCount`. */
 export interface CoachQuery {
   latitude: number;
   longitude: number;
@@ -30,9 +30,9 @@ const ofUser = { version: '6' };
 
 const ENROLLMENTS_PER_PAGE = 20;
 
-/** The calls about training listings, their packages and the bookings of these. A failure is logged and thrown on. */
+/** The API for training listings, their packages and bookings. Failures are logged and rethrown. */
 export const CoachService = {
-  /** Answers the new listing's id. */
+  /** Returns the new listing's id. */
   createCoaching: (groupId: number, coach: CoachFormData) =>
     bodyOrLog('ERROR IN CREATING COACH', () =>
       ApiClient.postData<number>(path`/groups/${groupId}/coaches`, coach, coaching),
@@ -70,13 +70,13 @@ export const CoachService = {
       ApiClient.getData<PagedList<CoachInfo>>('/groups/all/coaches', query, coaching),
     ),
 
-  /** The listings that the back end holds to be for this user. */
+  /** The listings that the back end selects for this user. */
   getCoachesByUserId: (userId: number, page?: number, recordCount?: number) =>
     bodyOrLog('Error getting coaches by userId', () =>
       ApiClient.getData<PagedList<CoachInfo>>(path`/users/${userId}/coaches`, { page, recordCount }, ofUser),
     ),
 
-  /** An answer that is not empty means that the package was created. */
+  /** A non-empty response means that the package was created. */
   createPackage: (coachId: number, request: PackageRequest) =>
     bodyOrLog('ERROR IN CREATING PACKAGE', () =>
       ApiClient.postData(path`/coaches/${coachId}/courses`, request, coaching),
@@ -98,7 +98,7 @@ export const CoachService = {
       ApiClient.deleteData(path`/coaches/${coachId}/courses/${packageId}`, {}, coaching),
     ),
 
-  /** Books a package and answers the booking's id; an empty answer means that the card was declined. */
+  /** Books a package and returns the booking's id. An empty response means that the card was declined. */
   createEnrollment: (packageId: number, request: EnrollmentRequest) =>
     bodyOrLog('ERROR IN CREATING ENROLLMENT', () =>
       ApiClient.postData<number | null | ''>(path`/course/${packageId}/enrollments`, request, coaching),
@@ -118,7 +118,7 @@ export const CoachService = {
       ),
     ),
 
-  /** Cancels a booking. An answer that is not empty means that it is deleted. */
+  /** Cancels a booking. A non-empty response means that it was deleted. */
   deleteEnrollment: (packageId: number, enrollmentId: number) =>
     bodyOrLog('ERROR IN DELETING ENROLLMENT', () =>
       ApiClient.deleteData(path`/course/${packageId}/enrollments/${enrollmentId}`, { memberId: 0 }, coaching),
@@ -131,7 +131,7 @@ export const CoachService = {
     ),
 };
 
-/** The body as it came, also an empty one: what that means is told at each call. */
+/** Returns the response body even if it is empty; each method documents what an empty one means. */
 async function bodyOrLog<Body>(problem: string, send: () => Promise<Reply<Body>>): Promise<Body> {
   try {
     return (await send()).data;

@@ -62,7 +62,7 @@ export const coaching = reducerOf(initial, (on) => {
   on(does.ADD_COACHING_PACKAGE_SUCCESS, (state, { packages }) => {
     state.createPackages = packages;
   });
-  // The coach is a member of the group that the form was begun for. The wizard may be opened anew in any other one.
+  // The chosen coach belongs to the group for which the form was started, so selecting another group clears the coach.
   on(GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
     if (state.createGroupId === null || !selectedGroup || selectedGroup.id === state.createGroupId) return;
     state.createCoachData.memberId = null;
@@ -89,7 +89,7 @@ export const coaching = reducerOf(initial, (on) => {
   on(does.EDIT_COACH_PROFILE_SUCCESS, (state, { coach }) => {
     state.editCoachData = coach;
   });
-  // The switch shows its new place at once; a failure puts it back.
+  // Optimistic: the failure action carries the previous value and so rolls the switch back.
   on([does.SET_COACH_ACTIVE_REQUEST, does.SET_COACH_ACTIVE_FAILURE], (state, { active }) => {
     if (state.selectedCoach) state.selectedCoach.isActive = active;
   });

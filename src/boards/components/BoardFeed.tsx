@@ -11,11 +11,11 @@ import { PostPlaceholders } from '../shared/PostPlaceholders';
 import { usePostFeed } from '../shared/use-post-feed';
 
 interface BoardFeedProps {
-  /** Of a city's board, or of a group. */
+  /** The slug of a city's board or of a group. */
   slug: string;
   /** Whether each card names its board. */
   showsBoard?: boolean;
-  /** Stands under the list while it shows posts. */
+  /** Rendered below the list, unless the list is empty. */
   footer?: ReactNode;
 }
 

@@ -20,7 +20,7 @@ function CreatePostTag({ name, onClose }: { name: string; onClose: () => void })
   );
 }
 
-/** The tags of something that is being written, each with a cross that takes it out. */
+/** The tags of a draft post or comment, each with a remove button. */
 export function TagChips({ tags, onChange }: { tags: ChosenTagInfo[]; onChange: (tags: ChosenTagInfo[]) => void }) {
   return (
     <ScrollView
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: ColorSet.gray9,
   },
-  // Short enough for the cross to stay in sight on the narrowest phone.
+  // Keeps the remove button visible on the narrowest phone.
   name: { maxWidth: 220 },
   close: { padding: 6 },
 });

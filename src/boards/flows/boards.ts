@@ -14,7 +14,7 @@ import { BoardService } from '../service';
  * the posts. Each flow here starts the next one.
  */
 
-/** A request mostly follows a join, which a read that is already running may have missed: the newest wins. */
+/** Usually requested after a join, which a request already in flight may have missed. So the newest request wins. */
 export const getBoards = () =>
   newestWins(
     does.GET_BOARDS_REQUEST,

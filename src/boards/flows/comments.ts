@@ -8,7 +8,9 @@ import * as does from '../actions';
 import type { BoardCommentDraft } from '../records';
 import { BoardService } from '../service';
 
-/** A request mostly follows a new comment: an older answer would hide it again. */
+/**
+ * Usually requested after a new comment. The newest request wins, because an older response would lack that comment.
+ */
 export const getComments = () =>
   newestWinsPer(
     does.GET_POST_COMMENTS_REQUEST,

@@ -8,8 +8,8 @@ import * as does from '../actions';
 import { BoardService } from '../service';
 
 /**
- * The store shows a like or a view before it is sent; what fails is taken back. The newest like of a thing alone decides what
- * its page shows in the end.
+ * Likes and views are optimistic: the store updates first, and a failed like is rolled back. Only the newest like
+ * request for a post or comment decides the final state.
  */
 
 export const changePostLike = () =>

@@ -12,13 +12,13 @@ import { BoardService } from '../service';
 
 type Request = Action<{ slug?: does.BoardKey }>;
 
-/** The first page of a list. One flag stands for the loading of all lists: it goes off with the last of them. */
+/** Loads the first page of a list. All lists share one loading flag, which is cleared when the last request ends. */
 export function* getPosts() {
   let running = 0;
   const clearFlagWhenIdle = function* () {
     if (!running) yield* put(action(does.SET_FETCHING_POSTS, { fetching: false }));
   };
-  // Without the user's boards nothing asks for the feed, and the flag is on from the start.
+  // The flag starts as true. If the boards fail to load, the feed is never requested, so it must be cleared here.
   yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, clearFlagWhenIdle);
   yield* oneAtATimePer(
     does.GET_BOARD_POSTS_REQUEST,
@@ -57,7 +57,7 @@ function checkedPage(page: PagedList<BoardPostInfo>) {
   return page;
 }
 
-/** The page after the last one that is held. The screens ask only while a next page exists. */
+/** Loads the next page of a list. The screens request it only while a next page exists. */
 export const getMorePosts = () =>
   oneAtATimePer(
     does.GET_MORE_BOARD_POSTS_REQUEST,
@@ -77,7 +77,7 @@ export const getMorePosts = () =>
         const ask = () =>
           key === does.FEED ? BoardService.getPostsByUserId(...where) : BoardService.getBoardPosts(key, ...where);
         const { items, metaData } = checkedPage(yield* call(ask));
-        // The list may have begun anew meanwhile.
+        // The list may have been refreshed meanwhile.
         if ((yield* select(postListOf(key)))?.metaData !== last) return;
         yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
       } catch (error) {

@@ -69,7 +69,7 @@ export const confirmDeletePost = () =>
       }
       yield* put(action(does.DELETE_BOARD_POST_SUCCESS, { boardId, postId }));
       const text = 'Your post has been deleted';
-      // The page behind the dialog has nothing left to show, whichever way the dialog is closed.
+      // The screen behind the dialog shows the deleted post, so it closes however the dialog is dismissed.
       yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: goBack }) }));
       yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: boardId }));
       return DONE;

@@ -29,7 +29,7 @@ const TABS = [
 
 const SCREENFUL = 12;
 
-/** A list too short to scroll would never ask for more, so this reads on until it has a screenful or the last page. */
+/** A list too short to scroll never requests more, so this keeps loading until it has a screenful or the last page. */
 async function loadPublicEvents(userId: number, next?: NextPage, found: EventInfo[] = []): Promise<Page<EventInfo>> {
   const page = await EventService.getEventsByUserId(userId, false, next?.page, next?.recordCount);
   if (!page) throw new Error(ERROR_NULL_RESPONSE);
@@ -91,7 +91,7 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
 interface TagItemProps {
   name: string;
   photo?: PhotoInfo;
-  /** Of an event, in words. */
+  /** An event's formatted start time. */
   start?: string;
   isChosen: boolean;
   onPress: () => void;

@@ -19,10 +19,10 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
   const { slug } = route.params;
   const ask = useAsk();
   const board = useAppSelector(boardWithSlug(slug));
-  // After a join the user's own boards are read again before the list of all boards.
+  // After a join, the user's own boards are reloaded first, so they reflect the join before `isJoined` does.
   const isOwn = useAppSelector((state) => boardsOf(state).some((own) => own.slug === slug));
   const isMember = isOwn || Boolean(board?.isJoined);
-  // Where the list of boards lacks this one, its posts tell its id.
+  // If the board is not in the list of boards, take its id from one of its posts.
   const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
 
   useHeaderTitle(navigation, board?.title);

@@ -13,7 +13,10 @@ import { usePhotoLibrary } from '@/ui/photo/use-photo-library';
 const FRAME = { width: 1125, height: 672 };
 const NOT_STORED = { text: 'Image uploading failed. Please try again.', buttonText: 'Ok' };
 
-/** The first step of the older posts. Nothing opens it, and no navigator has the two routes that it leads on to. */
+/**
+ * The first step of the older post editor. Nothing opens it, and the two routes that it navigates to are not
+ * registered.
+ */
 export default function UploadImage({ navigation, route }: ScreenProps<'UploadImage'>) {
   const { postType, eventType, groupType } = route.params ?? {};
   const dispatch = useAppDispatch();

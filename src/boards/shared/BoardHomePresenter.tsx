@@ -25,11 +25,11 @@ const COUNTS_AS_VIEWED = { minimumViewTime: 600, viewAreaCoveragePercentThreshol
 
 const keyOf = ({ id }: BoardPostInfo) => String(id);
 
-/** The scrolling list of posts with their menu. `usePostFeed` gives it all but the refreshing. */
+/** The scrolling list of posts with their menu. `usePostFeed` supplies all required props except `onRefresh`. */
 export function BoardHomePresenter(props: BoardHomePresenterProps) {
   const { posts, onRefresh, isLoadingPosts = false, listEmptyComponent, onViewableItemsChanged, ...rest } = props;
   const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, failedPage, onEndReached, ...list } = rest;
-  // A list throws when it is handed another view handler than its first.
+  // FlatList throws if `onViewableItemsChanged` changes after mount, so the first handler is kept.
   const [onViewed] = useState(() => onViewableItemsChanged);
   return (
     <>
@@ -46,7 +46,7 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
         ListHeaderComponent={
           failedPage === 'first' ? <FailedNotice isRow retry={onRefresh} text="The posts could not be loaded." /> : null
         }
-        // After a failure only the button asks again; the list would ask at every change of its height.
+        // After a failure only the retry button loads more; otherwise the list would retry whenever its height changes.
         onEndReached={failedPage ? undefined : onEndReached}
         onEndReachedThreshold={1}
         onViewableItemsChanged={onViewed}

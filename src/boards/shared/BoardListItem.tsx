@@ -9,11 +9,11 @@ interface BoardListItemProps {
   /** The picture's address. */
   photo: string;
   joined: boolean;
-  /** Its join is under way. */
+  /** The join request is in flight. */
   pending?: boolean;
   /** For lists from which no board can be opened: a joined one then only says so. */
   hideVisit?: boolean;
-  /** A press beside the button. */
+  /** A press on the row, outside the button. */
   onPress?: () => void;
   onJoinPress?: () => void;
   onVisitPress?: () => void;

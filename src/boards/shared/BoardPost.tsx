@@ -23,11 +23,11 @@ export interface BoardPostProps {
   onMenuClick?: () => void;
   subject?: string;
   message?: string;
-  /** A press on the subject, the message or the plain photo. */
+  /** A press on the subject or the message; with `onPhotoClick`, also on the photo. */
   onSeeMorePress?: () => void;
   /** The picture's address. */
   photo?: string;
-  /** With it the photo is plain and is pressed with the text; without it the photo opens the viewer. */
+  /** If given, a press on the photo acts like one on the text. Otherwise it opens the image viewer. */
   onPhotoClick?: () => void;
   tags?: PostTagInfo[];
   renderTags?: (tags: PostTagInfo[]) => ReactNode;
@@ -41,7 +41,7 @@ export interface BoardPostProps {
   onCommentsClick?: () => void;
 }
 
-/** The card of one post. It holds nothing and sends nothing: every press goes to its owner. */
+/** The card of one post. It is purely presentational. */
 export function BoardPost(props: BoardPostProps) {
   const { tags, renderTags } = props;
   return (
@@ -56,7 +56,7 @@ export function BoardPost(props: BoardPostProps) {
 }
 
 function Author({ userPhoto, userName, location, datetime, onUserPress, isDetail, onMenuClick }: BoardPostProps) {
-  // The wording stays while the card is on show: a like must not change "Just now".
+  // Memoised so that a re-render, such as after a like, does not change "Just now".
   const age = useMemo(() => formatBoardPostTime(datetime), [datetime]);
   return (
     <View style={styles.header}>
@@ -157,7 +157,7 @@ interface PressAreaProps {
   children: ReactNode;
 }
 
-/** A button only where a press does something. */
+/** A button if there is an `onPress`, otherwise a plain view. */
 function PressArea({ onPress, ...rest }: PressAreaProps) {
   return onPress ? <Pressable {...rest} onPress={onPress} role="button" /> : <View {...rest} />;
 }

@@ -23,7 +23,7 @@ import { BoardService } from '../service';
 import { BoardListItem } from './BoardListItem';
 
 export interface CommunityListProps {
-  /** While it is false the list draws nothing, but loads all the same. */
+  /** While false, the list renders nothing but still loads its data. */
   show: boolean;
   location?: Pick<PlaceInfo, 'latitude' | 'longitude'> | null;
   showFilter?: boolean;

@@ -17,7 +17,7 @@ interface FeedPostProps {
 const renderTags = (tags: PostTagInfo[]) =>
   tags.flatMap((tag) => tileOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
 
-/** A post in a list. It is drawn again only when the post itself has changed. */
+/** A post in a list. It re-renders only when the post has changed. */
 export const FeedPost = memo(function FeedPost({ post, boardKey, showsBoard, onMenu }: FeedPostProps) {
   const dispatch = useAppDispatch();
   const navigateToPost = (focusCommentInput: boolean) => () =>

@@ -7,11 +7,11 @@ import { ImageWrapper, type ImageWrapperProps } from '@/ui/images/ImageWrapper';
 interface PhotoRowProps {
   photo: ImageWrapperProps;
   children: ReactNode;
-  /** Stands at the row's end. */
+  /** Rendered at the end of the row. */
   mark?: ReactNode;
 }
 
-/** A row of a list: a photo, and beside it texts over a rule. */
+/** A list row: a photo, with texts and a bottom border beside it. */
 export const PhotoRow = ({ photo, children, mark }: PhotoRowProps) => (
   <View style={styles.row}>
     <ImageWrapper borderRadius={4} height={44} width={44} {...photo} />

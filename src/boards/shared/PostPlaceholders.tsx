@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 
-/** Stands in for a feed while its first page loads. */
+/** The skeleton shown while a feed's first page loads. */
 export const PostPlaceholders = () => (
   <View style={{ flex: 1, overflow: 'hidden' }} testID="post-placeholders">
     <SkeletonBoardPostItem />

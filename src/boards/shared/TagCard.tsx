@@ -9,7 +9,7 @@ export interface TagCardProps {
   photo?: string;
   name?: string;
   numberOfLines?: number;
-  /** When the event starts, in words. */
+  /** The event's formatted start time. */
   onStart?: string;
   onPress?: () => void;
 }
@@ -33,7 +33,7 @@ export function TagCard({ photo, name, numberOfLines = 2, onStart, onPress }: Ta
   );
 }
 
-/** A row of tags that goes on in further lines. */
+/** A wrapping row of tags. */
 export const TagsContainer = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.tags, style]} />;
 
 const styles = StyleSheet.create({

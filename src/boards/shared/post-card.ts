@@ -5,13 +5,13 @@ import { formatEventTagTime } from '@/foundation/time/event-times';
 import type { BoardPostInfo, PostTagInfo } from '../records';
 import type { TagCardProps } from './TagCard';
 
-/** What a card in a list shows of a message at most. */
+/** The limits beyond which a card in a list offers "See more". */
 export const SHORT_MESSAGE = { characters: 150, lines: 3 };
 
 export const isLongMessage = (message: string): boolean =>
   message.length > SHORT_MESSAGE.characters || message.split(/\r\n|\r|\n/).length > SHORT_MESSAGE.lines;
 
-/** The inputs of `BoardPost` that are the same in a list and on the post's own page. */
+/** The props of `BoardPost` that are the same in a list and on the post's own screen. */
 export const cardOf = (post: BoardPostInfo) => ({
   userPhoto: getPhoto(post.user.photo),
   userName: `${post.user.firstName} ${post.user.lastName}`,
@@ -30,7 +30,7 @@ export const cardOf = (post: BoardPostInfo) => ({
 
 type Tile = TagCardProps & { key: string };
 
-/** The tile for a tag as lists of posts send it; null for one that points to nothing. */
+/** The `TagCard` props for a tag in the nested shape of post lists; null if it has no group or event. */
 export function tileOf(tag: PostTagInfo): Tile | null {
   const { type, event, group } = tag;
   if (type === EBoardPostTagType.Event && event) {
@@ -56,7 +56,7 @@ export function openTag({ type, event, group, eventId = event?.id, groupId = gro
   if (type === EBoardPostTagType.Group && groupId) navigate('GroupPage', { groupId });
 }
 
-/** The tile on the post's own page, where a tag without a name shows none. The post may have been read alone or with a list. */
+/** The `TagCard` props on the post's own screen, for a tag in either shape; null for a tag without a name. */
 export function detailTileOf(tag: PostTagInfo): Tile | null {
   const { type, id, name, photo, eventType, eventStart, eventTimeZone } = tag;
   if (!name) {

@@ -2,7 +2,10 @@ import { useAsk } from '@/foundation/flows/ask';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { type BoardKey, confirmDeleteBoardPostAction } from '../actions';
 
-/** Asks, then deletes a post of the list under `boardKey`. `goback`: the screen that shows the post closes. */
+/**
+ * Asks for confirmation, then deletes a post of the list `boardKey`. With `goback`, the post's screen closes
+ * afterwards.
+ */
 export function useDeletePost() {
   const ask = useAsk();
   const confirm = useConfirm();

@@ -12,8 +12,8 @@ import { useDeletePost } from './use-delete-post';
 const eachOnce = (posts: BoardPostInfo[] = []) => [...new Map(posts.map((post) => [post.id, post])).values()];
 
 /**
- * Wires the store's list under `boardKey` to `BoardHomePresenter`: cards, likes, paging, views and the menu. The first page is
- * the screen's to ask for. A page with a list of its own draws `renderItem` and `PostMenu` itself.
+ * Connects the store's list `boardKey` to `BoardHomePresenter`: cards, likes, paging, views and the menu. The screen
+ * must request the first page itself. A screen with its own list uses `renderItem` and renders `PostMenu`.
  */
 export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   const dispatch = useAppDispatch();
@@ -23,7 +23,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   const posts = useMemo(() => eachOnce(list?.items), [list?.items]);
   const deletePost = useDeletePost();
 
-  // Not cleared when the menu closes: its entry would change while it slides away.
+  // Kept after the menu closes, so that the menu item does not change during the closing animation.
   const [selected, setSelected] = useState<BoardPostInfo>();
   const [showPostMenu, setShowPostMenu] = useState(false);
   const openMenu = useCallback((post: BoardPostInfo) => {
@@ -55,7 +55,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   };
 }
 
-/** One handler for the whole life of the list. */
+/** Reports posts as viewed. The handler's identity never changes, as FlatList requires. */
 function useViewRecording(boardKey: BoardKey, posts: BoardPostInfo[]) {
   const dispatch = useAppDispatch();
   const current = useRef({ boardKey, posts });
@@ -66,7 +66,7 @@ function useViewRecording(boardKey: BoardKey, posts: BoardPostInfo[]) {
     ({ changed }: { changed: ViewToken<BoardPostInfo>[] }) => {
       const { boardKey, posts } = current.current;
       for (const { item } of changed) {
-        // The list reports a leaving post as it was when it came into view: still unseen.
+        // Look up the current post: for one that scrolls out, FlatList passes the stale item, which is still unseen.
         const post = posts.find(({ id }) => id === item.id);
         if (post && !post.seen) dispatch(createPostViewAction(boardKey, post.id));
       }

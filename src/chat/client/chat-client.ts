@@ -13,29 +13,29 @@ import type {
  * All that the app knows of the chat service. `local-client.ts` beside it speaks with the local server; another service needs a
  * client of its own behind these two interfaces, made in `ChatApiService.connectToChatServer`.
  *
- * The client keeps itself connected. What it holds of a channel follows the events by itself, the user's own acts included, so
- * a screen only shows `state` and calls.
+ * The client reconnects by itself and applies all events to its channels, including those caused by the user. So a
+ * screen only renders `state` and calls the methods.
  */
 export interface ChatClient {
   readonly user: ConnectedChatUser;
   /** The same as `user.id`. */
   readonly userID: string;
-  /** False while the connection is down. It comes back by itself, and "connection.recovered" tells so. */
+  /** False while the connection is down. The client reconnects by itself and then emits "connection.recovered". */
   readonly isOnline: boolean;
 
-  /** Of the channels that the user belongs to those that fit, in the order asked for. */
+  /** The user's channels that match the filter, in the given order. */
   queryChannels(
     filter: ChatChannelFilter,
     sort?: ChatChannelSort,
     options?: ChatChannelOptions,
   ): Promise<ChatChannel[]>;
-  /** The handle of a channel: one for all who ask. It is empty until the channel was queried or watched. */
+  /** Returns the same object for every call with this id. It is empty until the channel has been queried or watched. */
   channel(type: 'messaging', id: string): ChatChannel;
 
-  /** Hears every event until the answered function is called. */
+  /** Subscribes to all events. Returns the function that unsubscribes. */
   on(handler: (event: ChatEventInfo) => void): () => void;
 
-  /** Answers the message as deleted; nothing for an unsent one, which is simply dropped. */
+  /** Resolves to the deleted message, or to undefined for an unsent message, which is only removed locally. */
   deleteMessage(messageId: string): Promise<ChatMessageInfo | undefined>;
   flagMessage(messageId: string): Promise<void>;
   /** That user's messages no longer count as unread. */
@@ -72,7 +72,7 @@ export interface ChatChannelSort {
 export interface ChatChannelOptions {
   limit?: number;
   offset?: number;
-  /** Accepted for services that need them: here a queried channel is always loaded and live. */
+  /** `state` and `watch` are for other chat services. The local client always loads and watches a queried channel. */
   state?: boolean;
   watch?: boolean;
 }
@@ -82,12 +82,15 @@ export interface ChatChannel {
   readonly id: string;
   /** "messaging:" and the id. */
   readonly cid: string;
-  /** A new record after every change, as `state` is. */
+  /** Immutable, like `state`: every change replaces the object. */
   readonly data: ChatChannelInfo;
   readonly state: ChatChannelState;
   readonly config: ChatChannelConfig;
 
-  /** Called after every change of `data`, `state` or the unread count. The answered function ends it. */
+  /**
+   * The listener runs after every change of `data`, `state` or the unread count. Returns the function that
+   * unsubscribes.
+   */
   subscribe(listener: () => void): () => void;
 
   /** Loads the channel; from then on it is live. */
@@ -99,18 +102,21 @@ export interface ChatChannel {
   markRead(): Promise<void>;
 
   /**
-   * Shows the message at once, as "sending", and completes when the service has it. When that fails it stays, as "failed": given
-   * to this function again it is sent anew, and `deleteMessage` drops it.
+   * Adds the message at once with the status "sending", and resolves when the service has it. On failure it stays in
+   * the list as "failed": pass it here again to retry, or remove it with `deleteMessage`.
    */
   sendMessage(message: ChatMessageDraft): Promise<void>;
-  /** Stores a picked file: what comes back goes into a message's `attachments`. */
+  /** Uploads a picked file. The result goes into a message's `attachments`. */
   upload(file: PickedChatFile): Promise<ChatAttachmentInfo>;
-  /** Presses a button of an attachment: takes its `name` and `value`. Answers the changed message, or nothing when it is gone. */
+  /**
+   * Submits an attachment's button as `{ [name]: value }`. Resolves to the updated message, or to undefined if it was
+   * removed.
+   */
   sendAction(messageId: string, action: Record<string, string>): Promise<ChatMessageInfo | undefined>;
-  /** Shown at once, and taken back when it fails. */
+  /** Optimistic: rolled back if the request fails. */
   sendReaction(messageId: string, type: string): Promise<void>;
   deleteReaction(messageId: string, type: string): Promise<void>;
-  /** To be called whenever the user types: the others then see it for a moment. */
+  /** Call it whenever the user types; the others then see the typing indicator. */
   keystroke(): void;
 
   /** Changes name and picture, and tells the members so in a system message. */
@@ -127,7 +133,7 @@ export interface ChatChannelState {
   messages: ChatMessageInfo[];
   /** There are messages before the first of these. */
   hasOlder: boolean;
-  /** By user id, as the two below. */
+  /** Keyed by user id, as are `read` and `typing`. */
   members: Record<string, ChatMemberInfo>;
   /** Until when each member has read. */
   read: Record<string, { user: ChatUserInfo; last_read: string }>;
@@ -138,12 +144,12 @@ export interface ChatChannelState {
 export interface ChatChannelConfig {
   reactions: boolean;
   replies: boolean;
-  /** What a message may begin with, behind a "/". */
+  /** The slash commands that a message may start with. */
   commands: ChatCommandInfo[];
 }
 
 export interface ChatMessageDraft extends ChatShareMessage {
-  /** Only of a message that could not be sent. */
+  /** Set only when retrying a failed message. */
   id?: string;
   attachments?: ChatAttachmentInfo[];
   /** The message that this one answers. */

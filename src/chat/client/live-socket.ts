@@ -5,7 +5,7 @@ import type { ConnectedChatUser } from './chat-client';
 const ADDRESS = `${API_URL.replace(/^http/, 'ws')}/chat-service/events`;
 
 const PULSE_MS = 20_000;
-/** After so long a silence the server has hung up. */
+/** After this long without a message, the server has closed the connection. */
 const HUNG_UP_MS = 150_000;
 const FIRST_RETRY_MS = 250;
 const LAST_RETRY_MS = 10_000;
@@ -13,14 +13,14 @@ const LAST_RETRY_MS = 10_000;
 const REFUSED = 4401;
 
 export interface SocketListener {
-  /** After every connection. */
+  /** Called after every successful connect or reconnect. */
   onWelcome: (user: ConnectedChatUser) => void;
   onEvent: (event: ChatEventInfo) => void;
-  /** After it the socket tries again by itself, unless it was refused. */
+  /** The socket then reconnects by itself, unless it was refused. */
   onLost: (isRefused: boolean) => void;
 }
 
-/** The one socket over which events come. It connects again until it is closed. */
+/** The WebSocket that delivers the chat's events. It reconnects with backoff until it is closed. */
 export class LiveSocket {
   private socket: WebSocket | undefined;
   private pulse: ReturnType<typeof setInterval> | undefined;
@@ -49,29 +49,32 @@ export class LiveSocket {
     this.pulse = setInterval(() => this.check(), PULSE_MS);
     socket.onopen = () => socket.send(JSON.stringify(this.greeting));
     socket.onmessage = ({ data }) => this.hear(JSON.parse(String(data)));
-    // It is told again as a closed connection.
+    // An error is always followed by `onclose`, which handles it.
     socket.onerror = () => undefined;
     socket.onclose = ({ code }) => this.lose(code === REFUSED);
   }
 
-  /** A connection that has died on the way, or while the phone slept, closes only after minutes: silence tells it sooner. */
+  /**
+   * A dead connection, such as after the phone has slept, can take minutes to close. A missed heartbeat detects it
+   * sooner.
+   */
   private check(): void {
     if (this.isSilent || Date.now() - this.heardAt > HUNG_UP_MS) this.lose();
     else if (this.socket?.readyState === WebSocket.OPEN) this.socket.send('');
     this.isSilent = true;
   }
 
-  /** The first message is the welcome; one without a type only shows that the server is there. */
+  /** A message with a type is an event, one with a user is the welcome, and any other is the reply to a heartbeat. */
   private hear(message: ChatEventInfo | { type?: undefined; user?: ConnectedChatUser }): void {
     this.isSilent = false;
     this.heardAt = Date.now();
     if (message.type) this.listener.onEvent(message);
     else if (message.user) this.listener.onWelcome(message.user);
-    // The connection has held for a while: only then does the next loss begin with a short wait.
+    // Reset the backoff only now that the connection has lasted for a heartbeat.
     else this.retryMs = FIRST_RETRY_MS;
   }
 
-  /** Gives a connection up that is no good, and makes the next. */
+  /** Drops the current connection and, unless it was refused, schedules a reconnect. */
   lose(isRefused = false): void {
     this.leave();
     if (!isRefused) {

@@ -1,7 +1,7 @@
 import type { ChatChannelInfo, ChatMemberInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 import type { ChatChannelConfig } from './chat-client';
 
-/** A channel as the local server answers it to one of the members. */
+/** The local server's response for one channel. */
 export interface LoadedChannel {
   channel: ChatChannelInfo;
   config: ChatChannelConfig;
@@ -11,6 +11,6 @@ export interface LoadedChannel {
   members: ChatMemberInfo[];
   read: { user: ChatUserInfo; last_read: string }[];
   unread_count: number;
-  /** When the server looked: events that happened later are not in it. */
+  /** The time of this snapshot; later events are not included. */
   as_of: string;
 }

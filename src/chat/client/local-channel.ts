@@ -16,7 +16,7 @@ import { withArrived, withChanged, withNewest, withoutMessage, withReaction } fr
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
-/** How often the others are told that the user types, and how long they see it after the last time. */
+/** How often a typing event is sent at most, and how long the indicator stays after the last one. */
 const TYPING_TOLD_MS = 2000;
 const TYPING_SHOWN_MS = 5000;
 
@@ -56,7 +56,9 @@ export class LocalChannel implements ChatChannel {
     await this.take(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
   }
 
-  /** Takes over what the server has answered. When something has happened since then, it is asked again. */
+  /**
+   * Applies a snapshot from the server. If an event is newer than the snapshot, the channel is loaded again instead.
+   */
   async take(loaded: LoadedChannel): Promise<void> {
     if (loaded.as_of < this.latest) {
       this.latest = '';
@@ -90,7 +92,7 @@ export class LocalChannel implements ChatChannel {
       path`/channels/${this.id}/messages`,
       { before: oldest.id, limit: OLDER_MESSAGES },
     );
-    // After a long time without connection the list begins anew, and this page no longer joins on to it.
+    // After a long time offline the message list is replaced, and this page would leave a gap.
     if (this.state.messages[0]?.id !== oldest.id) return;
     this.change({ messages: [...messages, ...this.state.messages], hasOlder: has_older });
   }
@@ -106,7 +108,7 @@ export class LocalChannel implements ChatChannel {
     try {
       await this.calls.post(path`/channels/${this.id}/read`);
     } catch (error) {
-      // Unless an event has told the count meanwhile.
+      // Restore the count, unless an event has set a new one meanwhile.
       this.unread ||= unread;
       this.change({});
       throw error;
@@ -123,7 +125,7 @@ export class LocalChannel implements ChatChannel {
       created_at: new Date().toISOString(),
     };
     this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
-    // Its event may come before the answer, or where none comes.
+    // The "message.new" event can arrive before the response, or even though the request fails.
     const isThere = () => this.find(id)?.status === 'received';
     try {
       const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
@@ -168,7 +170,7 @@ export class LocalChannel implements ChatChannel {
     try {
       await (isGiven ? this.calls.put(address) : this.calls.remove(address));
     } catch (error) {
-      // Whatever has come meanwhile holds: the message may just have been deleted.
+      // Roll back only if no event has changed the message meanwhile: it may just have been deleted.
       if (before && this.find(messageId) === shown) this.put(before);
       throw error;
     }
@@ -198,7 +200,7 @@ export class LocalChannel implements ChatChannel {
     await this.calls.remove(path`/channels/${this.id}/members`, { users });
   }
 
-  /** An event of this channel, or about somebody who may be in it. */
+  /** Applies an event of this channel, or one about a user who may be a member. */
   hear({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
     const { members, read, typing } = this.state;
     if (type === 'typing.start') {
@@ -234,7 +236,7 @@ export class LocalChannel implements ChatChannel {
     return this.state.messages.find(({ id }) => id === messageId);
   }
 
-  /** Changes a message that is there. */
+  /** Replaces a loaded message. */
   put(message: ChatMessageInfo): void {
     this.change({ messages: withChanged(this.state.messages, message) });
   }

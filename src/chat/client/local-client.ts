@@ -34,7 +34,7 @@ class LocalClient implements ChatClient {
     this.calls = new ServiceCalls(token);
   }
 
-  /** Completes with the first connection; only after that one are lost connections made again. */
+  /** Resolves on the first connection. If that first attempt fails, it rejects and does not retry. */
   connect(): Promise<void> {
     return new Promise((resolve, reject) => {
       let isKnown = false;
@@ -152,7 +152,7 @@ class LocalClient implements ChatClient {
       if (this.isOnline) this.socket?.lose();
       return;
     }
-    // It may be lost again by now, or closed.
+    // The connection may have been lost again or closed meanwhile.
     if (this.isOnline) this.tell({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
   }
 }

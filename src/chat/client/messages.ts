@@ -1,9 +1,9 @@
 import type { ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '../records';
 
-/** A channel's messages, oldest first. Each function gives a new list. */
+/** A channel's messages, oldest first. The functions here return a new list. */
 type Messages = readonly ChatMessageInfo[];
 
-/** In the place of the one with the same id, and where that is quoted. One that is not loaded stays so. */
+/** Replaces the message with the same id, and every quote of it. A message that is not in the list is not added. */
 export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] =>
   messages.map((known) => {
     if (known.id === message.id) return message;
@@ -13,17 +13,17 @@ export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatM
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);
 
-/** Only the device knows these. They stand below all others. */
+/** Unsent messages and command previews exist only on this device. They are listed last. */
 const isOwnDraft = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
 
-/** A message that the server has, in the place that its time gives it: messages of two people may cross on the way. */
+/** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
   const others = withoutMessage(messages, message.id);
   const place = others.findLastIndex((other) => !isOwnDraft(other) && other.created_at < message.created_at) + 1;
   return [...others.slice(0, place), message, ...others.slice(place)];
 }
 
-/** The newest messages as the server has them, with the older ones that join on to them and what is not sent yet. */
+/** Merges in the server's newest messages. Older messages are kept if they leave no gap, and so are local-only ones. */
 export function withNewest(messages: Messages, newest: ChatMessageInfo[]): ChatMessageInfo[] {
   const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
   const arrived = new Set(newest.map(({ id }) => id));

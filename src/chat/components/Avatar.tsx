@@ -23,7 +23,7 @@ const initialsOf = (name: string) =>
     .map(([letter]) => letter)
     .join('');
 
-/** The chat service keeps whatever it is given as an image, so it need not be a text. */
+/** The chat service stores any value as `image`, so it may not be a string. */
 function Picture({ image, size, onError }: { image: unknown; size: number; onError: () => void }) {
   if (typeof image !== 'string') return <Icon name="combinedShape" size={size * 0.6} />;
   if (image === 'noImage') return <Icon name="userBig" size={size * 0.6} />;

@@ -3,7 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 
-/** Lies over the top of a list of messages while the connection is down. */
+/** Shown over the top of the message list while the connection is down. */
 export function ConnectionBanner() {
   const { errorNotification, errorNotificationText } = useChatTheme().messageList;
   return (

@@ -13,7 +13,7 @@ interface MemberMenuProps {
   /** The menu shows while there is one. */
   member: ChatUserInfo | null | undefined;
   onClose: () => void;
-  /** The user's own menu offers nothing else. */
+  /** The only item in the menu of the signed-in user. */
   onLeave: () => void;
   /** Without it the row is not offered. */
   onRemove?: (member: ChatUserInfo) => void;

@@ -9,7 +9,7 @@ interface MessageNotificationProps {
   onClick: () => void;
 }
 
-/** Tells somebody who reads further up that more has come. It fades in, and goes at once. */
+/** The "new messages" button for a user who has scrolled up. It fades in, and disappears without animation. */
 export function MessageNotification({ showNotification = true, onClick }: MessageNotificationProps) {
   const { messageNotification, messageNotificationText } = useChatTheme().messageList;
   const opacity = useAnimation({ doAnimation: showNotification, duration: 500, useNativeDriver: true });

@@ -4,7 +4,7 @@ import type { ChatMessageInfo } from '../records';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 
-/** What the chat itself tells, such as that the channel has a new name. */
+/** A system message, such as that the channel was renamed. */
 export function MessageSystem({ message }: { message: Pick<ChatMessageInfo, 'text' | 'created_at' | 'received_at'> }) {
   const { colors, messageList } = useChatTheme();
   const { container, line, textContainer, text, dateText } = messageList.messageSystem;

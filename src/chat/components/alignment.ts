@@ -1,9 +1,9 @@
 import type { ViewStyle } from 'react-native';
 
-/** The user's own messages stand on the right, all others on the left. */
+/** The user's own messages are on the right, all others on the left. */
 export type Alignment = 'left' | 'right';
 
-/** Where something stands among several that belong together. */
+/** The position of a message or file in a group of consecutive ones. */
 export type GroupStyle = 'single' | 'top' | 'middle' | 'bottom';
 
 const RADII = { borderRadiusL: 16, borderRadiusS: 2 };
@@ -16,7 +16,7 @@ export function groupStyleOf(isFirst: boolean, isLast: boolean): GroupStyle {
 export const startsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' || groupStyle === 'top';
 export const endsGroup = (groupStyle: GroupStyle) => groupStyle === 'single' || groupStyle === 'bottom';
 
-/** The corners of a speech bubble, which points at its author's side. Those of a group join without corners. */
+/** The corner radii of a bubble, which points at its author's side. Within a group, adjoining corners are square. */
 export function bubbleCorners(
   alignment?: Alignment,
   groupStyle: GroupStyle = 'single',

@@ -2,10 +2,10 @@ import { type Context, createContext, useContext } from 'react';
 import type { ChatClient } from '../client/chat-client';
 import { type ChatView, nameOf } from '../theme/themed';
 
-/** What a context gives need not be given to the view, but may. */
+/** The props that the context supplies become optional. */
 type Remaining<Props, Value> = Omit<Props, keyof Value> & Partial<Props>;
 
-/** Makes a wrapper that hands a view the fields of the context as properties. The view's own properties win. */
+/** Makes a higher-order component that passes the context's fields as props. Explicit props take precedence. */
 const consumerOf =
   <Value extends object>(context: Context<Value>) =>
   <Props extends object>(View: ChatView<Props>): ChatView<Remaining<Props, Value>> => {

@@ -3,7 +3,7 @@ import { getPhoto } from '@/foundation/photos/photo';
 import type { ChatShareMessage } from '../records';
 import type { MessageEventInfoProps } from './MessageEventInfo';
 
-// The sender has written these records, and the id ends up in the addresses of requests.
+// These records come from the sender, and the id ends up in request URLs, so they are validated.
 const isId = (id: unknown) => (typeof id === 'number' || typeof id === 'string') && /^\d+$/.test(String(id));
 const asText = (title: unknown) => (typeof title === 'string' ? title : '');
 

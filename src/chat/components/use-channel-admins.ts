@@ -7,8 +7,8 @@ import { useChannelState } from '../kit/use-channel-state';
 import { groupIdOf } from './channel-kinds';
 
 /**
- * A group's channel is run by the group's admins, any other by whoever made it. Until the admins are known, and when they cannot
- * be read, the user is none of them.
+ * The admins of a group's channel are the group's admins; of any other channel, its creator. While the group's admins
+ * are loading, or if that fails, the user does not count as one.
  */
 export function useChannelAdmins(channel: ChatChannel) {
   const userId = useAppSelector(profileOf)?.id;

@@ -18,19 +18,19 @@ const ONLY_ADMIN = {
 interface Leaving {
   /** Such a user may not leave. By default it is whoever made the channel. */
   isOnlyAdmin?: boolean;
-  /** By default the chat service is asked. */
+  /** Defaults to removing the user through the chat service. */
   leave?: () => Promise<void>;
   onLeft?: () => void;
 }
 
-/** Shows only the error's message: the whole of a failed request holds the user's token. */
+/** Shows only the error's message, because the full error of a failed request contains the user's token. */
 function alertFailure(what: string, error: unknown) {
   handleAlert('Error', error instanceof Error ? `${what} ${error.message}` : what);
 }
 
 /**
- * Leaving a channel and removing somebody from it, for the rows of a menu: each asks first, half a second later, when the menu
- * has gone. The callbacks run when the chat service has agreed.
+ * The menu actions for leaving a channel and removing a member. Each asks for confirmation first. The callbacks run
+ * after the request has succeeded.
  */
 export function useLeaveAndRemove(channel: ChatChannel) {
   const dispatch = useAppDispatch();
@@ -51,7 +51,7 @@ export function useLeaveAndRemove(channel: ChatChannel) {
       text: 'Do you really want to leave the group channel?',
       buttonText: 'Leave',
       act: () => leave().then(onLeft),
-      // Also when the screen has gone by then: the user must not believe that they have left.
+      // Not cancelled on unmount: the user must not believe that they have left.
       onFailure: (error) => afterPause(ALERT_AFTER_MS, () => alertFailure("Can't leave this channel", error)),
     });
   }

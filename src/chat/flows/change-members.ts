@@ -22,9 +22,9 @@ export const inviteMembersToChannel = () =>
       const invited = users.flatMap(({ userId }) => userId ?? []);
       yield* call(ChatApiService.inviteToChannel, channelId, profile.id, invited);
       yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_SUCCESS));
-      // They are invited, whether or not the channel can be opened.
+      // The invitation has succeeded, even if the channel cannot be opened.
       const channel = yield* call(() => quietly(findChannel(client, channelId)));
-      // The two pages on which they were chosen.
+      // Close the group chooser and the member chooser.
       yield* call(pop, 2);
       if (channel) yield* call(openChannel, channel);
       return DONE;

@@ -20,8 +20,8 @@ const RETRY_MS = 10_000;
 export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQUEST, untilLeaving(connect));
 
 /**
- * The profile is read again whenever the network comes back. While name and picture are the same the client stays: it
- * reconnects by itself, and a new one would lose the messages that could not be sent.
+ * The profile is reloaded whenever the network comes back. The client is kept unless name or picture have changed: it
+ * reconnects by itself, and a new client would lose the unsent messages.
  */
 export const connectWithProfile = () =>
   everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {
@@ -49,14 +49,14 @@ function* connect() {
   }
 }
 
-/** A client that comes when nobody waits for it any more is closed again. */
+/** If the flow is cancelled while connecting, the client is disconnected as soon as it arrives. */
 function connectedClient(profile: ProfileInfo, token: string) {
   const connecting = ChatApiService.connectToChatServer(profile, token);
   const giveUp = () => connecting.then((client) => client.disconnect()).catch(noteFailure);
   return Object.assign(connecting, { [CANCEL]: giveUp });
 }
 
-/** Listens to the client that the store holds, and closes it when another or none takes its place. */
+/** Listens to the store's client, and disconnects it when it is replaced or removed. */
 export const takingChannelEvent = () =>
   newestWins<object>(
     [does.CONNECT_CHATSERVER_SUCCESS, does.CONNECT_CHATSERVER_FAILURE, does.DEHYDRATE_CHAT_STORE],

@@ -46,10 +46,10 @@ function* create(users: number[]) {
   }
 }
 
-/** The channel is there now, and trying again would make a second one: so whatever fails here is no failure of the creation. */
+/** The channel exists now and a retry would create a second one, so failures here are not reported to the user. */
 async function enter(client: ChatClient, id: string) {
   const channel = await quietly(findChannel(client, id));
-  // The two pages on which its members were chosen.
+  // Close the group chooser and the member chooser.
   pop(2);
   if (!channel) return;
   if (!id.includes('private')) await quietly(channel.sendMessage({ text: 'Welcome to the group chat' }));

@@ -19,7 +19,7 @@ export const navigateChannel = () =>
   oneAtATime(
     NAVIGATE_CHANNEL_REQUEST,
     untilSignOut(function* ({ channelId }: { channelId: string }) {
-      // Whoever sends a push message decides what it holds.
+      // The id comes from a push payload, so its type is checked.
       if (typeof channelId !== 'string' || !channelId) {
         yield* put(action(NAVIGATE_CHANNEL_FAILURE));
         return;

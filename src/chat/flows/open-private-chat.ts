@@ -28,7 +28,7 @@ function* enter({ userId, message, blockNav }: does.PrivateChatRequest) {
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_SUCCESS));
     return DONE;
   } catch (error) {
-    // A message in the background follows a booking, which the general failure would seem to be about.
+    // A background message follows a booking. The general error dialog would suggest that the booking had failed.
     yield* blockNav ? checkTimeout(error) : tellFailure(error);
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_FAILURE));
     return blockNav ? failed(error) : TOLD;

@@ -9,8 +9,8 @@ import { addChatDevice, keepChatChoice, removeChatDevice } from '../push-device'
 import { untilLeaving } from './until-leaving';
 
 /**
- * Tells the chat service with every connection whether push messages are to reach this phone, as the user has chosen. What is
- * stored afterwards is how things stand there. A phone without a push token is left as it is.
+ * On every connection, registers or unregisters this device for chat push messages, as the user has chosen, and stores
+ * the resulting state. It does nothing without a push token.
  */
 export const registerChatDevice = () =>
   newestWins(

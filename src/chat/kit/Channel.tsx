@@ -14,7 +14,7 @@ import { useEventHistory, useOnline } from './use-channel-events';
 import { useChannelState } from './use-channel-state';
 
 interface ChannelProps extends Partial<ChannelViews> {
-  /** Another channel needs another `key`: what is being written belongs to this one. */
+  /** Change the component's `key` with the channel, so that the input's draft is reset. */
   channel: ChatChannel;
   messageActions?: MessageActions;
   children?: ReactNode;
@@ -40,7 +40,7 @@ function useWatch(channel: ChatChannel, isLoaded: boolean, online: boolean) {
   return { hasFailed, watch };
 }
 
-/** One open channel: it gives the list and the input inside it all that they show and do. */
+/** Provides one channel's state and operations to the message list and the input inside it. */
 export function Channel(props: ChannelProps) {
   const { channel, messageActions = answerOrCopy, children } = props;
   const { MessageSimple = KitMessage, MessageAvatar = KitAvatar } = props;
@@ -52,7 +52,7 @@ export function Channel(props: ChannelProps) {
 
   const isLoaded = Object.keys(state.members).length > 0;
   const { hasFailed, watch } = useWatch(channel, isLoaded, online);
-  // A new client loads the channel anew: meanwhile the input stays, with what is typed in it.
+  // A new client reloads the channel. The children stay mounted meanwhile, so that the typed text is kept.
   const [wasLoaded, setWasLoaded] = useState(isLoaded);
   if (isLoaded && !wasLoaded) setWasLoaded(true);
 
@@ -71,7 +71,7 @@ export function Channel(props: ChannelProps) {
           setLoadMoreFailed(true);
         });
       },
-      // A message that fails says so itself.
+      // A failed message shows its own error in the list.
       retrySendMessage: (message: ChatMessageInfo) => void channel.sendMessage(message).catch(noteFailure),
       setEditingState: setEditing,
       clearEditingState: () => setEditing(false),
@@ -85,7 +85,7 @@ export function Channel(props: ChannelProps) {
     [channel, retrySendMessage, openOverlay, MessageSimple, MessageAvatar, MessageStatus, DateHeader],
   );
   const value = useMemo(() => {
-    // As it is now: it may have been deleted since.
+    // Use the quoted message's current version: it may have been deleted since.
     const quotedMessage = quoted && (state.messages.find(({ id }) => id === quoted.id) ?? quoted);
     return { ...state, ...operations, client, channel, online, eventHistory, editing, quotedMessage, loadMoreFailed };
   }, [state, operations, client, channel, online, eventHistory, editing, quoted, loadMoreFailed]);

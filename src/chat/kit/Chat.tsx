@@ -24,7 +24,7 @@ interface ChatProps {
   children?: ReactNode;
 }
 
-/** The outermost view of the chat kit: it gives all inside it the client and the theme. */
+/** The root of the chat kit: provides the client and the theme. */
 export function Chat({ client, style, children }: ChatProps) {
   const [channel, setActiveChannel] = useState<ChatChannel>();
   const value = useMemo(() => ({ client, channel, setActiveChannel }), [client, channel]);

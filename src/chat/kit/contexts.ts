@@ -8,9 +8,9 @@ export interface ChannelContextValue extends ChatChannelState {
   client: ChatClient;
   channel: ChatChannel;
   online: boolean;
-  /** Who came and went while the channel was open, under the id of the message that was the newest then. */
+  /** The members who joined or left while the channel was open, keyed by the id of the newest message at that time. */
   eventHistory: Record<string, ChatEventInfo[]>;
-  /** Neither of these two rejects. */
+  /** `markRead` and `loadMore` never reject. */
   markRead: () => Promise<void>;
   loadMore: () => Promise<void>;
   /** The last `loadMore` has failed. */
@@ -33,7 +33,7 @@ export interface MessageProps {
   readBy: boolean;
   /** In a channel of two nobody needs the other's name. */
   showsAuthor: boolean;
-  /** Takes the place of all that the message holds. */
+  /** Replaces the message's default content. */
   content?: ReactNode;
 }
 
@@ -52,7 +52,7 @@ export interface ChannelViews {
   DateHeader: ComponentType<{ date: string }>;
 }
 
-/** What each message needs. It stays the same while the channel is open, so a message is drawn again only when it changes. */
+/** Stable while the channel is open, so that a message re-renders only when it changes itself. */
 export interface MessagesContextValue extends ChannelViews, Pick<ChannelContextValue, 'channel' | 'retrySendMessage'> {
   openOverlay: (message: ChatMessageInfo) => void;
 }

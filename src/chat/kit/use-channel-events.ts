@@ -7,7 +7,7 @@ export function useOnline(client: ChatClient): boolean {
   return useSyncExternalStore(subscribe, () => client.isOnline);
 }
 
-/** The chat service keeps no record of who came and went, so this begins when the channel is opened. */
+/** The chat service keeps no history of joins and leaves, so this collects them only while the channel is open. */
 export function useEventHistory(client: ChatClient, channel: ChatChannel) {
   const [history, setHistory] = useState<ChannelContextValue['eventHistory']>({});
   useEffect(

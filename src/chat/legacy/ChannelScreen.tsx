@@ -23,7 +23,7 @@ interface ChannelScreenProps {
   route: { params: { channel: ChatChannel } };
 }
 
-/** The older channel screen: messages and menus, and no row to write in. No route opens it. */
+/** The older channel screen: messages and menus, but no input. No route opens it. */
 export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
   const dispatch = useAppDispatch();
   const ask = useAsk();

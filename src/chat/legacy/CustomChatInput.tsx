@@ -16,7 +16,7 @@ interface CustomChatInputProps {
   sendMessage: (message: { text: string }) => void;
 }
 
-/** The older row to write in: text only, with a switch for the giphy command. */
+/** The older message input: text only, with a switch for the giphy command. */
 export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) {
   const [text, setText] = useState('');
   const [isFocused, setFocused] = useState(false);
@@ -69,7 +69,7 @@ export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) 
 
 export function CustomChatInputWithChannelContext() {
   const { channel } = useChannelContext();
-  // A message that fails says so itself.
+  // A failed message shows its own error in the list.
   return (
     <CustomChatInput channel={channel} sendMessage={(message) => channel.sendMessage(message).catch(noteFailure)} />
   );

@@ -24,7 +24,7 @@ function MessageBase(props: MessageProps) {
   function handleReaction(type: string, touch?: GestureResponderEvent) {
     touch?.preventDefault();
     const isGiven = message.own_reactions?.some((own) => own.type === type && own.user.id === client.userID);
-    // The channel shows it at once, and takes it back when it fails.
+    // The channel applies the reaction optimistically, and rolls it back on failure.
     (isGiven ? channel.deleteReaction(message.id, type) : channel.sendReaction(message.id, type)).catch((error) => {
       noteFailure(error);
       updateMessage?.(message);

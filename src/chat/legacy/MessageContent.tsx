@@ -23,7 +23,7 @@ import type { LayoutProps } from './message-props';
 import { sheetEntries } from './message-rules';
 import { type PickerPlace, ReactionPicker } from './ReactionPicker';
 
-/** On iOS no modal opens before the sheet has gone. */
+/** iOS cannot open a modal until the action sheet has closed. */
 const SHEET_GONE_MS = 500;
 
 type ContentProps = LayoutProps & { alignment: Alignment };

@@ -41,7 +41,7 @@ interface MessageListProps extends SharedMessageProps, Partial<Pick<ChannelConte
   EmptyStateIndicator?: ComponentType<{ listType: 'message' }>;
 }
 
-/** Follows a new message, unless the user is reading above and somebody else wrote it: then a notice tells of it. */
+/** Scrolls to a new message. If somebody else wrote it and the user has scrolled up, it shows a notice instead. */
 function useFollowing({ messages, client, channel, threadList, markRead }: MessageListProps) {
   const list = useRef<InvertedListHandle>(null);
   const isAway = useRef(false);
@@ -70,7 +70,7 @@ function useFollowing({ messages, client, channel, threadList, markRead }: Messa
   return { list, newMessagesNotification, handleScroll, goToNewMessages };
 }
 
-/** The list by itself, for whoever gives it all its inputs. */
+/** The list without the channel's context: all data comes from its props. */
 export const MessageListView = memo((props: MessageListProps) => {
   const {
     messages,
@@ -150,7 +150,7 @@ export const MessageListView = memo((props: MessageListProps) => {
   );
 });
 
-/** The messages of the channel around it. What it is given wins over what the channel gives. */
+/** The messages of the surrounding `Channel`. Explicit props take precedence over the context. */
 export function MessageList(props: Partial<MessageListProps>) {
   return <MessageListView {...useChannelContext()} {...props} />;
 }

@@ -11,7 +11,7 @@ import { themed, useChatTheme } from '../theme/themed';
 import { MessageContent } from './MessageContent';
 import type { LayoutProps } from './message-props';
 
-/** Opens the member menu. Only a run's first message shows the picture; the others keep its room. */
+/** Opens the member menu. Only a group's first message shows the picture; the others show a spacer. */
 export function MessageAvatar({ message, isMyMessage, groupStyles, channel }: LayoutProps) {
   const dispatch = useAppDispatch();
   const { avatarWrapper } = useChatTheme().message;

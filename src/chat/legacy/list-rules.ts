@@ -3,7 +3,7 @@ import type { ChatChannelState } from '../client/chat-client';
 import { type GroupStyle, groupStyleOf } from '../components/alignment';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 
-/** May stand among the messages; it is drawn as nothing. */
+/** A marker that may appear among the messages; it renders nothing. */
 export interface ReadMarker extends Pick<ChatMessageInfo, 'id' | 'user' | 'created_at'> {
   type: 'message.read';
 }
@@ -62,7 +62,7 @@ export function getGroupStyles(entries: Entry[], noGroupByUser = false): Record<
   return styles;
 }
 
-/** For whom each message is the last one read, by its id. */
+/** For each message id, the users for whom it is the last message read. */
 export function getReadStates(entries: Entry[], read: ChatChannelState['read'] = {}) {
   const messages = entries.filter(isMessage);
   const readers: Record<string, ChatUserInfo[]> = {};

@@ -25,7 +25,7 @@ export interface SharedMessageProps {
   dismissKeyboardOnMessageTouch?: boolean;
   onMessageTouch?: (touch: GestureResponderEvent, message: ChatMessageInfo) => void;
   setEditingState?: (message: ChatMessageInfo) => void;
-  /** The channel keeps its own messages up to date. These two are for an owner who holds a list of their own. */
+  /** The channel updates its own messages. These two callbacks are for a parent that keeps a separate list. */
   updateMessage?: (message: ChatMessageInfo) => void;
   removeMessage?: (message: ChatMessageInfo) => void;
   retrySendMessage?: (message: ChatMessageInfo) => void;

@@ -7,7 +7,10 @@ const LINES = [
   'The schedule is at https://example.com/schedule',
 ];
 
-/** Makes a channel's past so many messages long, numbered from 1: its members take turns, now and then with a reaction or a picture. */
+/**
+ * Replaces a channel's history with `count` numbered messages. The members take turns, and some messages have a
+ * reaction or a picture.
+ */
 export function talkAtLength(channel: StoredChannel, count: number): void {
   const pictures = channel.messages.flatMap(({ attachments }) => attachments);
   channel.messages = Array.from({ length: count }, (_, index) => {

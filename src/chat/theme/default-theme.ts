@@ -1,4 +1,4 @@
-/** A place in the theme. Its style text is laid over the fixed style of the view that reads it. */
+/** A styleable part of the theme. Its CSS text overrides the fixed style of the component that reads it. */
 export interface Slot {
   css?: string;
 }

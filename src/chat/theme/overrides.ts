@@ -2,8 +2,8 @@ import { type ChatTheme, defaultTheme } from './default-theme';
 import { isTree, merged, type Tree, treeOf, valueAt } from './tree';
 
 /**
- * Changes of the theme. A key counts from the view's own theme path, or else from the root, and may hold dots. A text in the
- * place of a slot is its style text, but only under a key that counts from the root.
+ * Overrides of the theme. A key may be a dotted path, and is resolved against the component's `themePath` first, then
+ * against the root. A string given for a slot is its CSS text, but only if the key is a path from the root.
  */
 export type ThemeOverrides = Tree;
 

@@ -14,7 +14,7 @@ interface ThemeProviderProps {
   children?: ReactNode;
 }
 
-/** Gives all below it the theme around it, with some changes. */
+/** Provides the surrounding theme with overrides applied. */
 export function ThemeProvider({ style, themePath, children }: ThemeProviderProps) {
   const around = useChatTheme();
   const theme = useMemo(() => (style ? withOverrides(around, style, themePath) : around), [around, style, themePath]);
@@ -27,7 +27,7 @@ export type ChatView<Props> = ComponentType<Props> & { themePath?: string; extra
 export const nameOf = ({ displayName, name }: { displayName?: string; name?: string }) =>
   displayName || name || 'Component';
 
-/** Lets whoever draws the view change the theme for it, and for all inside it, through `style`. */
+/** Adds a `style` prop that overrides the theme for the component and its children. */
 export function themed<Props extends object>(View: ChatView<Props>): ChatView<Props & { style?: ThemeOverrides }> {
   const { themePath, extraThemePaths } = View;
   if (!themePath) throw new Error('Only use themed on components that have a static themePath');

@@ -3,7 +3,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { GrayDot, GreenDot } from '@/ui/marks/status-dots';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
 
-/** Whether a listing or a package is on offer. */
+/** The switch that activates or deactivates a listing or a package. */
 export function ActiveSwitch({ isActive, onPress }: { isActive: boolean; onPress: () => void }) {
   return (
     <View style={styles.row}>

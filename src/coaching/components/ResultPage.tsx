@@ -14,7 +14,7 @@ interface ResultPageProps {
   children: ReactNode;
 }
 
-/** Tells how a booking or a publishing has ended. */
+/** Shows the result of booking or publishing. */
 export function ResultPage({ icon, heading, text, children }: ResultPageProps) {
   return (
     <>

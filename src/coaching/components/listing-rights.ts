@@ -7,7 +7,10 @@ type Listing = Pick<CoachInfo, 'memberId'> & { group: { id: number } };
 
 const MANAGING = [ERole.Owner, ERole.Admin];
 
-/** A listing is run by its coach and by those who run its group. `member` is the user's in the group `groupId`. */
+/**
+ * A listing is managed by its coach and by its group's owner and admins. `member` is the user's membership in the group
+ * `groupId`.
+ */
 export function mayManage(listing: Listing, groupId?: number, member?: { id: number; roles: ERole[] } | null): boolean {
   if (!member) return false;
   if (member.id === listing.memberId) return true;

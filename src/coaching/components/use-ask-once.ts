@@ -4,8 +4,8 @@ import type { Action } from '@/foundation/store/actions';
 import { useAct } from '@/ui/form/use-act';
 
 /**
- * For a button that hands a request to a flow, which brings its own spinner and then leaves the screen. A failure is told. A
- * second press does nothing, neither while the flow runs nor while the screen slides away.
+ * For a button that dispatches a request to a flow, which shows its own spinner and then navigates away. A failure
+ * shows the general error. Further presses are ignored while the flow runs and during the screen transition.
  */
 export function useAskOnce(navigation: { isFocused: () => boolean }) {
   const ask = useAsk();

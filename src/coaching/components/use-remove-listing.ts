@@ -13,10 +13,13 @@ export const REMOVE_COACH: Question = {
   buttonText: 'Remove',
 };
 
-/** iOS opens no dialog while a menu is still closing. */
+/** iOS cannot open a dialog while a menu is still closing. */
 const MENU_CLOSES_MS = 500;
 
-/** For the menu of a listing's own page: asks, and leaves the page without waiting. A failure is told wherever the user is by then. */
+/**
+ * Removes a listing from its own screen: asks for confirmation, then goes back without waiting for the response. A
+ * failure is shown on whichever screen is open by then.
+ */
 export function useRemoveListing(question: Question) {
   const ask = useAsk();
   const confirm = useConfirm();

@@ -16,7 +16,7 @@ import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
 import { STEPS } from './wizard';
 
-/** Loads the listing to manage. A late answer must not bring back one that the user has left. */
+/** Loads the listing to manage. Clearing the listing cancels the request, so a late response cannot bring it back. */
 export const getManageCoach = () =>
   newestWins(
     does.GET_CURRENT_COACH_REQUEST,
@@ -91,7 +91,7 @@ function* isManaged(coachId: number) {
   return selectedCoach?.id === coachId;
 }
 
-/** Shows what was saved, here and in the group's list. */
+/** Reloads the managed listing and the group's list after a save. */
 function* reload(coachId: number) {
   if (yield* isManaged(coachId)) yield* put(does.getCurrentCoachRequest(coachId));
   yield* put(does.getGroupCoaches());

@@ -36,7 +36,7 @@ function* keepInWizard(packages: PackageRequest[]) {
   yield* writeDraft({ data, packages, currentStep });
 }
 
-/** Each removal counts: the next one may come while the draft is still being stored. */
+/** Removals are queued, not dropped: the next one may come while the draft is still being stored. */
 export const removeCreatePackage = () =>
   inOrder(does.REMOVE_COACHING_PACKAGE_REQUEST, function* ({ packageIndex }) {
     const { createPackages } = yield* select(coachingOf);

@@ -30,19 +30,19 @@ export const createCoaching = () =>
     return DONE;
   });
 
-/** Answers the names of the packages that could not be saved; null when the listing itself could not. */
+/** Returns the names of the packages that could not be saved, or null if the listing itself could not be created. */
 function* publish({ id: groupId, slug: groupSlug }: GroupInfo) {
   const { createCoachData, createPackages } = yield* select(coachingOf);
   const coachId = yield* call(() => orElse(CoachService.createCoaching(groupId, createCoachData), null));
   if (!coachId) return null;
 
-  // The listing is published. Whatever fails from here on, the draft has to go: it would be published a second time.
+  // The listing now exists. The draft must be removed even if a later step fails, or it could be published twice.
   const lost: string[] = [];
   for (const request of createPackages)
     if (!(yield* call(() => orElse(CoachService.createPackage(coachId, request), null)))) lost.push(request.name);
   const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
   yield* call(popToTop);
-  // The back end knows a listing by its id too.
+  // The back end also accepts the id in place of the slug.
   yield* call(() => navigate('CoachCreated', { coachSlug: coach?.slug ?? String(coachId), groupSlug }));
   yield* call(() => quietly(clearCoachData()));
   yield* put(does.removeCoachInProgress());

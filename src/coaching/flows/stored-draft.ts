@@ -5,14 +5,14 @@ import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import type { CoachDraft } from '../records';
 
-/** The device keeps one draft, also beyond a sign-out: what another user has left there counts as none. */
+/** The device stores one draft, which survives a sign-out. Another user's draft is ignored. */
 export function* readDraft() {
   const draft = yield* call(() => orElse(getCoachData<CoachDraft>(), null));
   const profile = yield* select(profileOf);
   return draft?.userId === undefined || draft.userId === profile?.id ? draft : null;
 }
 
-/** Keeps the wizard's state for the selected group. A device that cannot store it doesn't hold the user up. */
+/** Stores the wizard's state for the selected group. A storage failure is ignored, so that the user can continue. */
 export function* writeDraft(draft: Pick<CoachDraft, 'data' | 'packages' | 'currentStep'>) {
   const group = yield* select(selectedGroupOf);
   const profile = yield* select(profileOf);

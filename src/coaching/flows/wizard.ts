@@ -27,7 +27,7 @@ export const checkInProgress = () =>
     if (draft) yield* put(action(does.CHECK_COACH_IN_PROGRESS_SUCCESS, { payload: draft }));
   });
 
-/** Opens the steps up to the one to go on with, so that the user can go back through them. */
+/** Resumes the draft. All steps up to the current one are pushed, so that the user can go back through them. */
 export const continueCreateCoach = () =>
   oneAtATime(does.CONTINUE_CREATE_COACH, function* () {
     const draft = yield* readDraft();
@@ -48,10 +48,10 @@ export const loadCoachDraft = () =>
     return DONE;
   });
 
-/** Puts a draft into the wizard, and answers the step to go on with. */
+/** Loads a draft into the wizard, and returns the step to continue with. */
 function* restoreDraft({ data, packages, groupId, currentStep }: CoachDraft) {
   const group = yield* select(selectedGroupOf);
-  // The coach is a member of the group that the draft was written for: in another one, choose anew.
+  // The draft's coach belongs to the draft's group. In another group the user must choose a coach again.
   const restored =
     group && group.id !== groupId
       ? { groupId: group.id, data: { ...data, memberId: null, name: '' }, packages, currentStep: 1 }

@@ -16,7 +16,7 @@ const PAGE_SIZE = 20;
 
 const readPage = (query: CoachQuery, next?: NextPage) => CoachService.getCoaches({ ...query, ...next });
 
-/** The trainings near a place. Without `show` it draws nothing, but loads all the same. */
+/** The trainings near a place. While `show` is false, it renders nothing but still loads its data. */
 export function CoachList({ show, filters = DEFAULT_FILTER, location }: CoachListProps) {
   const query: CoachQuery = {
     latitude: location?.latitude ?? 0,

@@ -22,7 +22,7 @@ export interface CoachingListItemProps {
   /** Shown only together with `reviewsCount`. */
   rating?: number | null;
   reviewsCount?: number | null;
-  /** The card of those who manage the listing, in place of the one for booking. */
+  /** Shows the buttons for managing the listing instead of those for booking it. */
   edit?: boolean;
   /** The card itself, "Book now" or "Manage and Edit". */
   onPrimaryPress?: () => void;

@@ -2,7 +2,7 @@ import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
 import { NoTraining } from '@/ui/pictures/empty-states';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
-/** Stands where a list of trainings is empty. `text` says what to do about it. */
+/** The empty state of a list of trainings. `text` is an optional hint. */
 export function NoCoach({ text }: { text?: string }) {
   return (
     <NoEventsWrapper style={{ gap: 16, marginBottom: 250 }}>

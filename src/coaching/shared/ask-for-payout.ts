@@ -1,7 +1,9 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { navigate } from '@/foundation/navigation/service';
 
-/** Asked before a new listing of somebody who cannot be paid yet. "Add later" goes on with the listing. */
+/**
+ * The dialog shown when a user without a payout method starts a new listing. "Add later" continues with the listing.
+ */
 export const askForPayout = (onAddLater: () => void) =>
   openGlobalConfirmModal({
     headerText: 'Set up a payout method',

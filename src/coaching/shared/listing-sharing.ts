@@ -3,9 +3,12 @@ import { getWebURL } from '@/foundation/settings';
 import type { ShareModalProps } from '@/ui/share/ShareModal';
 import type { CoachInfo } from '../records';
 
-/** For a list of trainings with share buttons: it draws `<ShareModal {...picker} />` once, and each button calls `share`. */
+/**
+ * For a list of trainings with share buttons: render `<ShareModal {...picker} />` once, and call `share` from each
+ * button.
+ */
 export function useListingSharing(): { share: (listing: CoachInfo) => void; picker: ShareModalProps } {
-  // The link stays when the picker closes: the phone's own sheet takes its message only afterwards.
+  // Kept after the modal closes, because the system's share sheet reads the message only then.
   const [link, setLink] = useState('');
   const [showShareModal, setShowShareModal] = useState(false);
   return {

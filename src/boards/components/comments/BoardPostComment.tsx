@@ -15,7 +15,7 @@ import { openTag } from '../../shared/post-card';
 import { TagsContainer } from '../../shared/TagCard';
 import { fullNameOf } from './typed-comment';
 
-/** A comment, or a reply with the comment under which it stands. */
+/** A top-level comment, or a reply together with its top-level comment (`thread`). */
 export interface PlacedComment {
   comment: BoardCommentInfo;
   thread?: BoardCommentInfo;

@@ -18,7 +18,9 @@ interface BoardPostCommentInputProps extends CommentField {
   maxLength?: number;
 }
 
-/** The bar for a comment or a reply. The name of the person answered is shown before the text, but not sent with it. */
+/**
+ * The input bar for a comment or a reply. The name of the person replied to is shown before the text, but is not sent.
+ */
 export function BoardPostCommentInput({
   typed,
   change,

@@ -2,7 +2,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { FailedNotice } from '@/ui/page/Notice';
 import { getPostCommentsAction } from '../../actions';
 
-/** Shows while the comments of a post could not be read. Without it a comment that was just sent would seem lost. */
+/** Shown when loading a post's comments has failed. Without it, a comment that was just sent would seem lost. */
 export function CommentsFailedNotice({ boardId, postId }: { boardId: number; postId: number }) {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(({ ui }) => ui.board.failedComments[postId]);

@@ -9,13 +9,15 @@ import { profileOf } from '@/user/selectors';
 import { confirmDeleteBoardPostCommentAction, likePostCommentAction } from '../../actions';
 import type { PlacedComment } from './BoardPostComment';
 
-/** Liking, deleting and flagging the comments of a post. The screen draws `menu` and gives the rest to its rows. */
+/**
+ * Like, delete and flag actions for a post's comments. The screen renders `menu` and passes the handlers to its rows.
+ */
 export function useCommentActs(boardId: number, postId: number, onDeleting?: (placed: PlacedComment) => void) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  // Not cleared when the menu closes: its entry would change while it slides away.
+  // Kept after the menu closes, so that the menu item does not change during the closing animation.
   const [selected, setSelected] = useState<PlacedComment>();
   const [showCommentMenu, setShowCommentMenu] = useState(false);
 

@@ -17,8 +17,8 @@ export interface CommentField {
 }
 
 /**
- * The content of a comment field. It empties as soon as its comment is on the way, and gets it back when `send` rejects: at once
- * or, where the user has left meanwhile, when the field named by `place` is next opened.
+ * The state of a comment input. It is cleared on submit, and the comment is restored if `send` rejects: at once or, if
+ * the user has left the screen, the next time an input with the same `place` mounts.
  */
 export function useTypedComment(
   place: string,
@@ -29,7 +29,7 @@ export function useTypedComment(
   const store = useStore<RootState>();
   const isOpen = useRef(false);
   const [typed, setTyped] = useState(start);
-  // Ahead of the state, which changes only with the next render: a second press must find the field empty.
+  // State only updates on the next render. The ref updates at once, so a double press does not send twice.
   const now = useRef(typed);
   const replace = useCallback((next: TypedComment) => {
     now.current = next;

@@ -26,7 +26,7 @@ type Props = ScreenProps<'CreatePost'>;
 
 const MESSAGE_HINT = 'What do you want to talk about';
 
-/** Writes a post for a community or a group. The flow that sends it also opens it. */
+/** The editor for a post to a community or a group. The flow that sends the post also navigates to it. */
 export default function CreatePostContainer({ navigation, route: { params = {} } }: Props) {
   const ask = useAsk();
   const { target, choose } = usePostTarget(params);
@@ -73,7 +73,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   );
 }
 
-/** The header's cross and the system's Back ask before they throw away what was written. */
+/** The header's close button and the system's Back ask for confirmation before discarding the draft. */
 function useDiscardQuestion(navigation: Props['navigation'], isNeeded: boolean) {
   const confirm = useConfirm();
   const onCreateBackPress = useOwnBack(() => {

@@ -12,7 +12,7 @@ export interface TypedPost {
 
 export const LONGEST = { subject: 120, message: 2000 };
 
-/** A post that tells of a group or an event begins with its name and its tag. */
+/** A post about a group or an event starts with that name as its subject, and with its tag. */
 export function startOf({ group, event }: CreatePostParams): TypedPost {
   const tag = group ? groupTag(group) : event && eventTag(event);
   return { subject: tag?.name.slice(0, LONGEST.subject) ?? '', message: '', photo: '', tags: tag ? [tag] : [] };
@@ -23,5 +23,5 @@ export const draftOf = ({ photo, ...rest }: TypedPost): BoardPostDraft => ({
   photo: photo ? photo.slice(photo.lastIndexOf('/') + 1) : null,
 });
 
-/** Whether leaving would lose something. A tag alone is no work. */
+/** Whether leaving would lose the user's input. A tag alone does not count. */
 export const hasWork = ({ subject, message, photo }: TypedPost) => Boolean(subject || message || photo);

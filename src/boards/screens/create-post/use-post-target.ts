@@ -15,7 +15,7 @@ export interface PostTarget {
   boardId: number;
   name: string;
   photo?: PhotoInfo;
-  /** Names the feed that is to show the post. */
+  /** The key of the list to reload after posting. */
   slug?: string;
   groupId?: number;
 }
@@ -48,7 +48,7 @@ export function usePostTarget({ toGroup, toCommunity }: CreatePostParams) {
 
   const community = boards.find(({ id, slug }) => toCommunity === slug || toCommunity === id);
   const target = chosen ?? (community && communityTarget(community));
-  // Only a group's full record is sure to hold its slug.
+  // A group from the user's list may lack its slug, so the full record is loaded.
   const fullGroup = usePageData(target?.groupId, GroupService.getGroupById).value;
   return { target: target && { ...target, slug: fullGroup?.slug ?? target.slug }, choose };
 }

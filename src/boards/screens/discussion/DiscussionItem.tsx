@@ -21,7 +21,7 @@ interface DiscussionItemProps {
   onSeenByCountPress: () => void;
   /** A press on the photo or on the text. */
   onPress?: () => void;
-  /** The links in the text take no press. */
+  /** Makes the links in the text non-pressable. */
   disableHyperLink?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -38,7 +38,10 @@ async function groupIdOf(key: number | string): Promise<number> {
   return id;
 }
 
-/** One discussion of a group with its comments. Links and pushes lead here, mostly for another group than the selected one. */
+/**
+ * One discussion with its comments. It is opened by links and push notifications, often for a group other than the
+ * selected one.
+ */
 export default function DiscussionScreen(props: Props) {
   const { groupInfo, discussionId } = props.route.params;
   const userId = useAppSelector((state) => profileOf(state)?.id);
@@ -86,7 +89,7 @@ function Discussion(props: DiscussionProps) {
     scrollToEnd(ROW_DRAWN_MS);
   });
 
-  // The bar takes the focus whenever this turns on.
+  // The comment input focuses itself whenever this becomes true.
   const [wantsFocus, setWantsFocus] = useState(false);
   const focusBar = () => {
     setWantsFocus(true);
@@ -140,7 +143,7 @@ function Discussion(props: DiscussionProps) {
   );
 }
 
-/** Does something as the user's member of the group; anybody else is invited to join. */
+/** Runs an action with the user's member id in the group. A non-member is invited to join instead. */
 function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps) {
   const confirm = useConfirm();
   const join = async () => {

@@ -11,7 +11,7 @@ const PER_PAGE = 10;
 const oldestFirst = (one: DiscussionCommentInfo, other: DiscussionCommentInfo) =>
   one.onCreated.localeCompare(other.onCreated) || one.id - other.id;
 
-/** The comments of a discussion: the newest come first from the back end, and show last. */
+/** The comments of a discussion. The back end returns the newest first; they are displayed oldest first. */
 export function useDiscussionComments(discussionId: number) {
   const [total, setTotal] = useState(0);
 
@@ -45,7 +45,7 @@ export function useDiscussionComments(discussionId: number) {
       ),
     );
 
-  /** Shows at once, and is taken back when the call fails. */
+  /** Optimistic: rolled back if the request fails. */
   async function toggleLike({ id, isFavorited }: DiscussionCommentInfo, memberId: number) {
     const send = isFavorited ? GroupService.unFavoriteDiscussionComment : GroupService.favoriteDiscussionComment;
     showLike(id, !isFavorited);

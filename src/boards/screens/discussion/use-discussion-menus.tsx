@@ -41,7 +41,7 @@ const DELETE_COMMENT = { headerText: 'Delete comment', text: 'Are you sure you w
 
 type Question = typeof DELETE_COMMENT;
 
-/** The menus of a discussion and of its comments. The screen draws `menu`. */
+/** The menus of a discussion and of its comments. The screen renders `menu`. */
 export function useDiscussionMenus({
   groupId,
   discussionId,

@@ -6,7 +6,7 @@ import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
 import { countAfterLike } from './discussion-rules';
 
-/** A discussion and who reads it. A stranger has no member. */
+/** Identifies a discussion and its viewer. `memberId` is missing for a non-member. */
 export interface Reading {
   groupId: number;
   discussionId: number;
@@ -33,7 +33,7 @@ export function useDiscussion({ groupId, discussionId, memberId }: Reading) {
         : { ...shown, isFavorited: liked, favoritesCount: countAfterLike(shown.favoritesCount ?? 0, liked) },
     );
 
-  /** Shows at once, and is taken back when the call fails. */
+  /** Optimistic: rolled back if the request fails. */
   async function toggleLike(member: number) {
     const liked = !data.now()?.isFavorited;
     const send = liked ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;

@@ -9,7 +9,7 @@ interface DiscussionPeopleProps {
   loadPage: (page: number) => Promise<Page<DiscussionViewerInfo>>;
 }
 
-/** The people behind one of a discussion's counts. */
+/** The people who like, or have seen, a discussion. */
 export function DiscussionPeople({ discussionId, loadPage }: DiscussionPeopleProps) {
   const people = usePagedList(
     discussionId,

@@ -20,7 +20,7 @@ import { commentsOf } from '../../selectors';
 
 const SCREEN_SETTLES_MS = 500;
 
-/** One comment with all its replies, from what the post's page has read. */
+/** One comment with all its replies. It uses the comments that the post's screen has loaded. */
 export default function RepliesContainer({ route: { params } }: ScreenProps<'Replies'>) {
   const comment = useAppSelector(commentsOf(params.postId))?.find(({ id }) => id === params.commentId);
   return comment ? <Thread {...params} comment={comment} key={comment.id} /> : null;
@@ -31,7 +31,7 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
   const input = useRef<TextInput>(null);
-  // Without its comment the page has nothing left to show.
+  // Deleting the top-level comment closes the screen.
   const { menu, ...acts } = useCommentActs(boardId, postId, ({ thread }) => thread || goBack());
   const field = useTypedComment(
     `thread-${comment.id}`,
@@ -39,7 +39,7 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
     { ...NOTHING_TYPED, target: replyingTo },
   );
 
-  // The last reply comes into view at first and whenever there are more; likes and deletions move nothing.
+  // Scroll to the last reply on mount and when one is added, but not after a like or a deletion.
   const count = comment.comments?.length ?? 0;
   const countBefore = useRef(-1);
   useEffect(() => {
@@ -47,7 +47,7 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
     countBefore.current = count;
   }, [count, later]);
 
-  // A phone may drop the field's own focus while the page is still sliding in.
+  // On a phone, `autoFocus` can get lost during the screen transition, so focus again afterwards.
   useEffect(() => later(() => input.current?.focus(), SCREEN_SETTLES_MS), [later]);
 
   const answer = ({ comment, thread }: PlacedComment) => {

@@ -5,7 +5,9 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { getSinglePostAction } from '../../actions';
 import { isPostDeleted, listKeyOfPost, postListOf } from '../../selectors';
 
-/** A post from the store, with the key of the list that holds it. A feed's copy serves while the post itself is being read. */
+/**
+ * A post from the store, with the key of the list that holds it. A feed's copy is shown while the post itself loads.
+ */
 export function usePost(boardId: number, postId: number) {
   const ask = useAsk();
   const listKey = useAppSelector(listKeyOfPost(boardId, postId)) ?? boardId;
@@ -20,7 +22,7 @@ export function usePost(boardId: number, postId: number) {
     { reloadOn: ['network'] },
   );
 
-  // A list that is read anew may no longer hold it.
+  // A refreshed list may no longer hold the post; it is then loaded by itself.
   const isMissing = !post && !isDeleted;
   const readAgain = useEffectEvent(() => phase === 'ready' && reload());
   useEffect(() => {

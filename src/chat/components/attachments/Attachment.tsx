@@ -17,7 +17,7 @@ export interface AttachmentProps {
   attachment?: ChatAttachmentInfo;
   alignment?: Alignment;
   actionHandler?: ActionHandler;
-  /** Of a file among others. */
+  /** A file's position in its group. */
   groupStyle?: GroupStyle;
   onLongPress?: () => void;
 }

@@ -49,7 +49,7 @@ function CardView(props: CardProps) {
 }
 CardView.themePath = 'card';
 
-/** A link, a moving picture or a video. */
+/** The preview of a link, a GIF or a video. */
 export const Card = withMessageContentContext(themed(CardView));
 
 const styles = StyleSheet.create({

@@ -14,7 +14,7 @@ function CloseButtonView() {
 }
 CloseButtonView.themePath = 'closeButton';
 
-/** Only the look: whoever draws it takes the press. */
+/** Only the appearance; the parent handles the press. */
 export const CloseButton = memo(themed<object>(CloseButtonView));
 
 const styles = StyleSheet.create({

@@ -11,17 +11,17 @@ import {
 } from './channel-feed';
 import { LoadingErrorIndicator } from './indicators';
 
-/** Another record as `filters`, `sort` or `options` starts the list anew, so they must be memoised. */
+/** A new object for `filters`, `sort` or `options` reloads the list, so they must be memoised. */
 interface ChannelListProps extends Partial<ChannelQuery>, ChannelEventHandlers, ChannelListViews {
   onSelect: ChannelListViewProps['setActiveChannel'];
-  /** Each time this turns true, the list asks for channels that it lacks. */
+  /** Each time this becomes true, the list loads the channels that it does not have yet. */
   refresh?: boolean;
   List?: ComponentType<ChannelListViewProps>;
 }
 
 const NONE = {};
 
-/** The live list of the user's channels. It stands inside `Chat`, and starts anew with each client. */
+/** The live list of the user's channels. It must be inside `Chat`, and reloads when the client changes. */
 export function ChannelList(props: ChannelListProps) {
   const {
     filters = NONE,
@@ -65,7 +65,7 @@ export function ChannelList(props: ChannelListProps) {
   );
 }
 
-/** A row or view that cannot be drawn fails the list alone, not the screen around it. */
+/** An error boundary, so that a render error breaks only the list and not the whole screen. */
 class ListBoundary extends Component<{ fallback: ReactNode; children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

@@ -37,7 +37,7 @@ function BaseChannelListMessenger(props: ChannelListViewProps) {
     LoadingErrorIndicator: Failed = LoadingErrorIndicator,
     EmptyStateIndicator: Empty = EmptyStateIndicator,
   } = props;
-  // A pull's query may start only after a pause, so its spinner stays until a reply has renewed the channels.
+  // The query is debounced, so the refresh spinner stays until a response has replaced the channels.
   const [channelsAtPull, setChannelsAtPull] = useState<FeedState['channels']>();
   if (channelsAtPull && (channelsAtPull !== props.channels || props.error) && !props.refreshing)
     setChannelsAtPull(undefined);

@@ -26,11 +26,11 @@ export interface ChannelQuery {
   options: ChatChannelOptions;
 }
 
-/** A running list, as its view and the handlers of its events may steer it. */
+/** The interface through which the view and custom event handlers control the channel list. */
 export interface ChannelFeed {
   readonly channels: ChatChannel[];
   setChannels(channels: ChatChannel[]): void;
-  /** Asks for the channels beyond the listed ones; a resync reads the list anew. */
+  /** Loads the next page or, with `resync`, reloads the whole list. */
   queryChannels(resync?: boolean): Promise<void>;
   loadNextPage(): void;
   /** The channel's handle, once it is loaded and live. */
@@ -42,21 +42,21 @@ export interface ChannelFeed {
 type EventHandler = (list: ChannelFeed, event: ChatEventInfo) => void | Promise<void>;
 
 export interface ChannelEventHandlers {
-  /** In place of listing the channel first, when a message comes in one that is not loaded. */
+  /** Replaces the default for a message in a channel that is not loaded, which puts the channel at the top. */
   onMessageNew?: EventHandler;
-  /** In place of listing the channel first. */
+  /** Replaces the default, which puts the channel at the top. */
   onAddedToChannel?: EventHandler;
-  /** In place of dropping the channel. */
+  /** Replaces the default, which removes the channel from the list. */
   onRemovedFromChannel?: EventHandler;
-  /** Called when the channel has taken its new data. */
+  /** Called after the channel's data has been updated. */
   onChannelUpdated?: EventHandler;
 }
 
 interface FeedListener {
   onChange: (state: FeedState) => void;
-  /** Gets the first channel of each reply that begins at the top of the list. */
+  /** Called with the first channel whenever the first page has loaded. */
   onFirstChannel: (channel: ChatChannel) => void;
-  /** Asked at each event, so the handlers can change while the list runs. */
+  /** Called for each event, so that the handlers can change without restarting the list. */
   handlers: () => ChannelEventHandlers;
 }
 
@@ -112,7 +112,9 @@ export function followChannels(
     }
   }
 
-  /** Asks at once; further calls in quick succession become one, when they have ended. */
+  /**
+   * Debounced: the first call loads at once, and calls that follow in quick succession cause one more load at the end.
+   */
   function loadNextPage() {
     const isRepeat = cancelDebounce !== undefined;
     cancelDebounce?.();
@@ -139,7 +141,8 @@ export function followChannels(
     const { onMessageNew = add, onAddedToChannel = add, onRemovedFromChannel = drop, onChannelUpdated } = handlers();
     switch (event.type) {
       case 'message.new':
-        // Also when it is not listed: a channel that another screen has loaded is announced by no other event.
+        // Also for a channel that is not listed: once another screen has loaded it, no "notification.message_new"
+        // comes.
         return putFirst(client.channel('messaging', id));
       case 'notification.message_new':
         return onMessageNew(feed, event);

@@ -10,7 +10,7 @@ export interface ReactionBarProps {
   handleReaction: (type: string) => void;
   latestReactions?: ChatReactionInfo[];
   reactionCounts?: Record<string, number>;
-  /** These are marked: a press takes them back. */
+  /** These are highlighted; pressing one removes it. */
   ownReactions?: ChatReactionInfo[];
   emojiData?: Emoji[];
   hideReactionOwners?: boolean;
@@ -18,7 +18,7 @@ export interface ReactionBarProps {
 
 const OWNER = 18;
 
-/** The reactions to choose from, each with somebody who gave it above and their number below. */
+/** The reactions to choose from, each with the avatar of one user who gave it above, and its count below. */
 export function ReactionBar(props: ReactionBarProps) {
   const { handleReaction, latestReactions, reactionCounts, ownReactions, emojiData = allEmoji } = props;
   const { containerView, column, emoji, text } = useChatTheme().message.reactionPicker;

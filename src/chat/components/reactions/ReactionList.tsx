@@ -11,7 +11,7 @@ interface ReactionListProps {
   latestReactions: ChatReactionInfo[];
   getTotalReactionCount: () => number | undefined;
   openReactionSelector?: () => void;
-  /** While it is not, the strip keeps its place. */
+  /** When false, the bubble is transparent but keeps its space. */
   visible: boolean;
   position: Alignment;
 }

@@ -14,7 +14,7 @@ export const emojiData: Emoji[] = [
   { id: 'angry', icon: '😠' },
 ];
 
-/** Nothing for a message without counts. */
+/** Undefined for a message without reaction counts. */
 export function totalReactionCount(counts: Record<string, number> = {}, known = emojiData): number | undefined {
   if (Object.keys(counts).length === 0) return undefined;
   return known.reduce((sum, { id }) => sum + (counts[id] ?? 0), 0);

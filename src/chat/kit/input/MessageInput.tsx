@@ -12,7 +12,7 @@ import { InputButton } from './InputButton';
 import { InputContext, MOST_LETTERS, useInputState } from './input-state';
 import { UploadPreviews } from './UploadPreviews';
 
-/** The overlay gives the focus back to where it was when it has gone. */
+/** The overlay restores the previous focus when it closes, so the input is focused only after that. */
 const OVERLAY_GONE_MS = 400;
 
 interface MessageInputProps {

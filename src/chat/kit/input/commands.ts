@@ -8,7 +8,7 @@ export function commandsFor(text: string, commands: ChatCommandInfo[]): ChatComm
   return typed === undefined ? [] : commands.filter(({ name }) => name.startsWith(typed));
 }
 
-/** The text with this command before it, in the place of any other. */
+/** Puts this command at the start of the text, replacing any other command. */
 export const withCommand = (text: string, { name }: ChatCommandInfo) => `/${name} ${text.replace(/^\/\w*\s*/, '')}`;
 
 export const isCommand = (text: string, commands: ChatCommandInfo[]) =>

@@ -5,5 +5,5 @@ export const FileState = {
   UPLOAD_FAILED: 'upload_failed',
 } as const;
 
-/** What lies over a file that is not uploaded yet. */
+/** The overlay on a file that is not uploaded yet. */
 export const ProgressIndicatorTypes = { IN_PROGRESS: 'in_progress', RETRY: 'retry' } as const;

@@ -7,7 +7,7 @@ import { commandsFor, isCommand } from './commands';
 import { FileState } from './file-state';
 import { type Upload, useUploads } from './use-uploads';
 
-/** The chat service takes no more in one message. */
+/** The chat service's limits for one message. */
 const MOST_ATTACHMENTS = 30;
 export const MOST_LETTERS = 5000;
 
@@ -18,7 +18,7 @@ function obstacleIn(uploads: Upload[]): string | undefined {
   return undefined;
 }
 
-/** What is being written. It lives beside the list, so typing draws no message. */
+/** The state of the message input. It is separate from the channel's context, so that typing re-renders no message. */
 export function useInputState() {
   const { channel, quotedMessage, clearQuotedMessage } = useChannelContext();
   const { uploads, add, retry, remove, clear } = useUploads(channel);
@@ -34,10 +34,10 @@ export function useInputState() {
     const words = text.trim();
     setWaiting(isUploading);
     if (isUploading || obstacle || (!words && uploads.length === 0)) return;
-    // What a command finds takes the place of all attachments, so those wait for the next message.
+    // A command's result replaces all attachments, so the uploads are kept for the next message.
     const takesUploads = !isCommand(words, commands);
     const attachments = takesUploads ? uploads.flatMap(({ attachment }) => attachment ?? []) : [];
-    // A message that fails stays in the list and says so.
+    // A failed message shows its own error in the list.
     channel.sendMessage({ text: words, attachments, quoted_message: quotedMessage }).catch(noteFailure);
     if (takesUploads) clear();
     setText('');
@@ -70,7 +70,7 @@ export function useInputState() {
     },
     retryUpload: retry,
     removeUpload(upload: Upload) {
-      // The message is no longer the one that Send was pressed for.
+      // Removing an attachment cancels a pending send.
       setWaiting(false);
       remove(upload);
     },

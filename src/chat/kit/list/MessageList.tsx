@@ -18,7 +18,7 @@ const keyOf = ({ message }: Row) => message.id;
 const MessageRow = memo(({ startsDay, ...props }: Row & { showsAuthor: boolean }) => {
   const { MessageSimple } = useMessagesContext();
   const { message } = props;
-  // One view around both: a phone's inverted list would turn their order round.
+  // Wrapped in one view, because a native inverted list would reverse the order of siblings.
   return (
     <View>
       {startsDay ? <DateSeparator formatDate={dayText} message={{ date: message.created_at }} /> : null}
@@ -27,7 +27,7 @@ const MessageRow = memo(({ startsDay, ...props }: Row & { showsAuthor: boolean }
   );
 });
 
-/** Keeps the date to itself, so that scrolling does not draw the list again. */
+/** Holds the date in its own state, so that scrolling does not re-render the list. */
 function FloatingDate({ ref }: { ref: Ref<(date: string) => void> }) {
   const { DateHeader } = useMessagesContext();
   const [date, setDate] = useState<string>();
@@ -44,7 +44,7 @@ function OlderMessages() {
 
 interface MessageListProps {
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** False while another screen lies over it: nothing is marked as read then. */
+  /** False while another screen covers the list; nothing is marked as read then. */
   isShown?: boolean;
 }
 

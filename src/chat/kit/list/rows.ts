@@ -6,14 +6,14 @@ import type { ChatMessageInfo } from '../../records';
 import type { MessageProps } from '../contexts';
 
 export interface Row extends Pick<MessageProps, 'message' | 'alignment' | 'groupStyle' | 'readBy'> {
-  /** The date stands above it. */
+  /** Whether a date separator is shown above it. */
   startsDay: boolean;
 }
 
-/** After so long a pause the same author begins a new run, with a time of its own. */
+/** After a pause this long, the same author's next message starts a new group with its own timestamp. */
 const RUN_BREAKS_MS = 5 * 60_000;
 
-// Kept for each message, since a long channel is gone through again whenever one is added.
+// Cached, because all rows are recomputed whenever a message is added.
 const times = new WeakMap<ChatMessageInfo, { at: number; day: string }>();
 
 function timeOf(message: ChatMessageInfo) {
@@ -32,14 +32,14 @@ const isOneRun = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
   earlier?.type === 'regular' &&
   later?.type === 'regular' &&
   earlier.user.id === later.user.id &&
-  // The mark at the end of a run speaks for all of it.
+  // Only a group's last message shows the delivery mark, so failed and sent messages are not grouped.
   (earlier.status === 'failed') === (later.status === 'failed') &&
   isSameDay(earlier, later) &&
   timeOf(later).at - timeOf(earlier).at < RUN_BREAKS_MS;
 
 const lastRows = new WeakMap<ChatMessageInfo, Row>();
 
-/** A row that has not changed stays the same record, and the list passes over it. */
+/** Reuses the previous object for an unchanged row, so that the list does not re-render it. */
 function kept(row: Row): Row {
   const last = lastRows.get(row.message);
   if (last && shallowEqual(last, row)) return last;

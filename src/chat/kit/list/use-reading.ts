@@ -4,8 +4,8 @@ import type { InvertedListHandle } from '@/ui/lists/inverted-list';
 import { useChannelContext } from '../contexts';
 
 /**
- * Follows where the user reads. What others write is marked as read while the newest message is on show; for somebody who
- * reads further up it stays unread, and `hasNewBelow` tells so. The user's own message brings the list down.
+ * Marks incoming messages as read while the newest one is visible. If the user has scrolled up, they stay unread and
+ * `hasNewBelow` is true. Sending a message scrolls to the bottom.
  */
 export function useReading(list: RefObject<InvertedListHandle | null>, isShown: boolean) {
   const { client, channel, messages, online, markRead } = useChannelContext();
@@ -16,7 +16,7 @@ export function useReading(list: RefObject<InvertedListHandle | null>, isShown: 
   const newestId = messages.findLast(({ user }) => user.id !== client.userID)?.id;
   const seenId = useRef(newestId);
   const isReading = isShown && isInFront && online && !isAway;
-  // Not by the unread count: a call that fails puts that back, and would be repeated without end.
+  // The unread count is not a dependency: a failed request restores it, which would cause an endless retry loop.
   useEffect(() => {
     if (!isAway) seenId.current = newestId;
     if (isReading && channel.countUnread() > 0) void markRead();

@@ -15,7 +15,7 @@ import { MessageContent } from './MessageContent';
 
 const AVATAR = 32;
 
-/** The way to the overlay for those who cannot press long: screen readers find it, and a keyboard's focus makes it show. */
+/** Opens the overlay without a long press: screen readers find it, and it becomes visible on keyboard focus. */
 function ActionsButton({ onPress }: { onPress: () => void }) {
   const [hasFocus, setFocus] = useState(false);
   return (

@@ -14,7 +14,7 @@ function gistOf({ text, attachments: [first], deleted_at }: Quoted): string {
   return text || (first?.type === 'image' ? 'Photo' : first?.title) || 'Attachment';
 }
 
-/** A message in short, where it is answered or acted on. */
+/** The preview of a message, in a reply, above the input and in the overlay. */
 export function Quote({ message }: { message: Quoted }) {
   const picture = message.attachments.map(pictureOf).find(Boolean);
   return (

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 import { KitModal } from '@/ui/modal/KitModal';
 
-// This file is loaded with the app's start, so it knows nothing of the rest of the kit: whoever opens the overlay brings its content.
+// This file is loaded at the app's start, so it imports nothing else of the chat kit. The caller supplies the content.
 
 interface Overlay {
   open: (content: ReactNode) => void;
@@ -12,7 +12,7 @@ const Context = createContext<Overlay>({ open: () => {}, close: () => {} });
 
 export const useOverlay = () => useContext(Context);
 
-/** The layer on which the kit draws above all that is inside it, headers included. */
+/** Provides the modal in which the chat kit shows a message's actions, above all children including headers. */
 export function OverlayProvider({ children }: { children?: ReactNode }) {
   const [content, setContent] = useState<ReactNode>();
   const overlay = useMemo(() => ({ open: setContent, close: () => setContent(undefined) }), []);

@@ -10,7 +10,7 @@ import type { MessageAction, MessageActions } from '../contexts';
 import { MessageOverlay } from './MessageOverlay';
 import { useOverlay } from './OverlayProvider';
 
-/** Nobody else knows a message that could not be sent, and only a text can be copied. */
+/** A failed message cannot be replied to, and only a message with text can be copied. */
 function isPossible(action: MessageAction, { status, text }: ChatMessageInfo): boolean {
   if (action === 'quotedReply') return status !== 'failed';
   return action === 'deleteMessage' || text !== '';
@@ -21,7 +21,9 @@ function toggleReaction(channel: ChatChannel, { id, own_reactions }: ChatMessage
   return isGiven ? channel.deleteReaction(id, type) : channel.sendReaction(id, type);
 }
 
-/** Gives the way to open the overlay on a message. It stays the same function, so that no message is drawn again for it. */
+/**
+ * Returns the function that opens the overlay for a message. Its identity is stable, so that messages do not re-render.
+ */
 export function useMessageOverlay(
   channel: ChatChannel,
   messageActions: MessageActions,
@@ -31,7 +33,7 @@ export function useMessageOverlay(
   const overlay = useOverlay();
   const confirm = useConfirm();
   const act = useAct();
-  // It lies above the navigator, and would outlast the screen.
+  // Close it on unmount: the overlay lives above the navigator and would outlast the screen.
   useEffect(() => overlay.close, [overlay]);
 
   function open(message: ChatMessageInfo) {

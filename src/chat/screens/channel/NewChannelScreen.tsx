@@ -50,7 +50,7 @@ function useTitle(navigation: ScreenProps<'Channel'>['navigation'], channel: Cha
   }, [navigation, channel, userId, title]);
 }
 
-/** One channel: its messages, the row to write in, and its menus. */
+/** One channel: its messages, the input and its menus. */
 export default function NewChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
   const dispatch = useAppDispatch();
   const client = useAppSelector(chatClientOf);

@@ -12,7 +12,7 @@ import { InputButton } from '../../kit/input/InputButton';
 import { useMessageInputContext } from '../../kit/input/input-state';
 import { MessageInput } from '../../kit/input/MessageInput';
 
-/** Nothing of the system's may open while the menu is still on the screen. */
+/** A system picker cannot open until the menu has closed. */
 const PICKER_AFTER_MS = 1000;
 
 const REFUSALS = {

@@ -51,7 +51,7 @@ export function CustomMessageAvatar({ message }: Pick<MessageProps, 'message'>) 
 export const NoDateHeader = () => null;
 
 const styles = StyleSheet.create({
-  // The list keeps its messages apart by itself.
+  // Cancels the card's margin, since the list already spaces its messages.
   card: { marginVertical: -CARD_MARGIN },
   disc: { width: 14, height: 14, alignItems: 'center', justifyContent: 'center', borderRadius: 7 },
 });

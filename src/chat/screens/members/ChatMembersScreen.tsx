@@ -55,7 +55,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   const mayRemove = channel.data.created_by?.id === userId && !isPrivateChannel(channel);
   const remove = (member: ChatUserInfo) =>
     askToRemove(member, () => data.change((all) => all.filter(({ user }) => user.id !== member.id)));
-  // Below this page lies the channel that was just left.
+  // Also close the screen of the channel that the user has just left.
   const leave = () => askToLeave({ onLeft: () => pop(2) });
 
   const found = (data.value ?? []).filter(({ user }) => (user.name ?? '').toLowerCase().includes(sought));

@@ -12,7 +12,7 @@ import { PeoplePicker } from './PeoplePicker';
 
 const WHOLE_GROUP = 9999;
 
-/** Picks members of one group, for a new chat or for one that stands. */
+/** Picks members of one group, for a new chat or an existing one. */
 export default function CreateChannelScreen({ navigation, route }: ScreenProps<'CreateChannel'>) {
   const { groupId, channelId, currentChatMembers = [] } = route.params;
   const userId = useAppSelector(profileOf)?.id;

@@ -18,7 +18,7 @@ interface PeoplePickerProps {
   currentChatMembers: number[];
   search: string;
   onSearch: (text: string) => void;
-  /** The load that the people come from. */
+  /** The loading state of the people. */
   data: Pick<PageData<unknown>, 'phase' | 'value' | 'reload'>;
   /** The people on offer, under their headings. */
   sections: Record<string, Candidate[]>;

@@ -30,7 +30,7 @@ export default function SelectChatScreenContainer({ navigation, route }: ScreenP
     client?.queryChannels({ type: 'messaging', members: { $in: [id] } }, { last_message_at: -1 }, EVERY_CHANNEL),
   );
 
-  // A new client of the same user is the same query to `usePageData`, so it is asked for here.
+  // `usePageData` is keyed by the user id, so it does not notice a new client for the same user.
   const { reload } = data;
   const lastClient = useRef(client);
   useEffect(() => {
@@ -43,7 +43,7 @@ export default function SelectChatScreenContainer({ navigation, route }: ScreenP
     isSending.current = true;
     const channel = client.channel('messaging', pickedId);
     const message = shareMessageOf(route.params);
-    // A try that failed stays in the channel: that one is sent again, so that the card does not stand there twice.
+    // A failed attempt stays in the channel. Retry that message, so that the card does not appear twice.
     const failed = channel.state.messages.find(({ status, text }) => status === 'failed' && text === message.text);
     if (await act(() => channel.sendMessage(failed ?? message))) {
       goBack();

@@ -16,21 +16,21 @@ export function amountsOf({ product, sessions }: PackageInfo, exactFee: number) 
   return { fee, total: product.price * sessions + fee };
 }
 
-/** The user's own pick holds for as long as that card is saved. */
+/** The card that the user picked, if it is still saved; otherwise the default card, or the first. */
 export const cardToPay = <Card extends { id: string }>(cards: Card[], defaultId: string, pickedId?: string) =>
   cards.find(({ id }) => id === pickedId) ?? cards.find(({ id }) => id === defaultId) ?? cards[0];
 
-/** How many screens belong to a booking: those from the coach page on, with or without the list of packages. */
+/** How many screens to pop after a booking: the coach page and all screens above it. */
 export function screensOfBooking(stack: { name: string }[]): number {
   const first = stack.findLastIndex(({ name }) => name === 'CoachPage');
   if (first >= 0) return stack.length - first;
   return stack.at(-1)?.name === 'ConfirmCoachCheckout' ? 1 : 0;
 }
 
-/** A gateway answers so when it has passed a request on and got no answer itself. */
+/** A gateway returns these when it forwarded the request but got no valid response. */
 const GATEWAY_FAILURES = [502, 504];
 
-/** The request has left the phone and the back end's answer never came, so it may have been carried out. */
+/** The request was sent but no response came from the back end, so it may have been processed. */
 export function isUnanswered(error: unknown): boolean {
   if (!(error instanceof RequestFailure) || !error.config) return false;
   const status = statusOf(error);
@@ -39,7 +39,7 @@ export function isUnanswered(error: unknown): boolean {
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];
 
-/** Books and pays. Answers the booking's id, or null when the card was declined. */
+/** Books and pays. Returns the booking's id, or null if the card was declined. */
 export async function book(packageId: number, request: EnrollmentRequest): Promise<number | null> {
   const id = await CoachService.createEnrollment(packageId, request);
   if (!id) return null;
@@ -47,7 +47,7 @@ export async function book(packageId: number, request: EnrollmentRequest): Promi
     const booking = await CoachService.getEnrollmentById(packageId, id);
     return booking && !UNPAID.includes(booking.order?.status) ? id : null;
   } catch (error) {
-    // The card has been charged. Told of a failure, the user would pay again.
+    // The card has already been charged. Reporting a failure here would make the user pay twice.
     noteFailure(error);
     return id;
   }

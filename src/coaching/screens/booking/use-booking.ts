@@ -23,12 +23,12 @@ const UNCONFIRMED = {
 };
 
 /**
- * The back end cannot tell a repeated request from a new one, and charges each. So no package is sent while a request for it is
- * under way, not even from a screen that was opened anew meanwhile.
+ * The ids of the packages with a request in flight. The back end charges for every request, even a repeated one, so
+ * this is kept outside the hook, where it also guards a screen that was reopened meanwhile.
  */
 const underWay = new Set<number>();
 
-/** What a package costs, and the way to pay for it: once, and only after the user has seen the total. */
+/** The amounts for a package, and `payWith`, which charges only once and only after the user has seen the total. */
 export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheckout'>) {
   const { checkoutPayload, selectedPackage: offer, coach } = route.params;
   const dispatch = useAppDispatch();
@@ -75,7 +75,7 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
     });
 
   return {
-    /** None until the fees are known. */
+    /** Undefined until the fees have loaded. */
     amounts: fees.isKnown ? amountsOf(offer, fees.fee) : undefined,
     payWith: fees.isKnown ? charge : showTotalFirst,
   };

@@ -23,7 +23,7 @@ import { CoachService } from '../../service';
 import { useListingSharing } from '../../shared/listing-sharing';
 import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sections';
 
-/** Scrolled this far, the page's own title is leaving, and the header shows it. */
+/** From this scroll offset on, the page's title is moving out of view, so the header shows it. */
 const TITLE_LEAVES_AT = 32;
 
 async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
@@ -31,7 +31,7 @@ async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
   return listing || null;
 }
 
-/** A package that is switched off is not for sale, though the back end may answer it. */
+/** The back end also returns inactive packages, which are not for sale. */
 const readOffers = async (coachId: number) =>
   ((await CoachService.getPackagesByCoachId(coachId)) || []).filter(({ isActive }) => isActive);
 
@@ -104,7 +104,7 @@ function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: num
       {coach.isActive ? (
         <BottomBar>
           <PrimaryButton
-            // Until the packages are read, their list would open empty.
+            // Until the packages have loaded, the button would open an empty list.
             disabled={!offers.value}
             onPress={() => navigate('SelectCoachPackage', { packages: offers.value ?? [], coach })}
             size="large"

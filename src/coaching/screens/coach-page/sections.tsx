@@ -55,7 +55,7 @@ export function Introduction({ text }: { text: string }) {
   );
 }
 
-/** Without `onBook` the package only shows. */
+/** Without `onBook` there is no "Book" button. */
 export function BookItem({ offer, onBook }: { offer: PackageInfo; onBook?: () => void }) {
   return (
     <View style={styles.row}>

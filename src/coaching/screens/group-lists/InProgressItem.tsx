@@ -7,7 +7,7 @@ import { TextCaption, TextHead } from '@/ui/text/texts';
 
 interface InProgressItemProps {
   title: string;
-  /** Goes on with the draft. */
+  /** Resumes the draft. */
   onPress: () => void;
   onDeletePress: () => void;
 }

@@ -37,7 +37,9 @@ const DELETE_LISTING = {
 
 const readPackages = async (coachId: number) => (await CoachService.getPackagesByCoachId(coachId)) || [];
 
-/** The listing that the route names, once it is read and the user may manage it. The store may still hold another one. */
+/**
+ * The route's listing, once it has loaded and if the user may manage it. Until then the store may hold another listing.
+ */
 function useManagedListing(coachId: number | string) {
   const dispatch = useAppDispatch();
   const { selectedCoach, fetchingSelectedCoach } = useAppSelector(coachingOf);
@@ -53,7 +55,7 @@ function useManagedListing(coachId: number | string) {
   // A screen above may have put another listing into the store.
   useRefreshTriggers(['focus'], () => held || read());
 
-  // The list below clears the listing while this screen slides away, which is no failure.
+  // The previous screen clears the listing during the back transition, which must not show as a failure.
   const isFocused = useIsFocused();
   const isLoading = fetchingSelectedCoach || askedFor !== coachId || !(held || isFocused);
   return { coach: isManager ? held : undefined, isLoading, isRead: held !== undefined, read };

@@ -4,13 +4,13 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { readUTC } from '@/foundation/time/zones';
 import type { CoachInfo, EnrollmentInfo, PackageInfo } from '../../records';
 
-/** The app names a listing by its id, a link by a text that is its slug or its id. */
+/** Whether a route's `coachId` refers to this listing: the app passes the id, a link the slug or the id as a string. */
 export const isNamedBy = ({ id, slug }: Pick<CoachInfo, 'id' | 'slug'>, coachId: number | string) =>
   [String(id), slug].includes(String(coachId));
 
 export const bookedCount = ({ product }: Pick<PackageInfo, 'product'>) => product.chargeCount - product.refundCount;
 
-/** Who has booked, when, and whether the money has come. */
+/** Who booked, when, and whether it is paid. */
 export function bookerOf({ user, status, onCreated }: EnrollmentInfo['order']) {
   const time = dayjs(readUTC(onCreated));
   return {

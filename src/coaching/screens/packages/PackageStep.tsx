@@ -58,7 +58,8 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
       // A second press, while the screen slides away, would add the package again.
       if (!navigation.isFocused()) return;
       const isNewInDraft = !edit && !saved;
-      // The step stays below the preview. Whoever comes back to it changes this package, and does not add it again.
+      // This screen stays in the stack below the preview. After going back to it, saving must update the package, not
+      // add it again.
       if (isNewInDraft) navigation.setParams({ packageIndex: packages.length });
       await ask(addCoachingPackages(requestOf(form), isNewInDraft ? null : packageIndex));
     },

@@ -3,7 +3,7 @@ import { centToDollar, dollarToCent } from '@/foundation/money';
 import { adjustFeeInput } from '@/payments/shared/fee-editor';
 import type { PackageInfo, PackageRequest } from '../../records';
 
-/** The price is kept as it is typed, in dollars: "12." is on its way to "12.50". */
+/** The price is kept as the typed text, in dollars, so that partial input such as "12." survives. */
 export type PackageForm = Omit<PackageRequest, 'price'> & { priceText: string };
 
 export const NEW_PACKAGE: PackageRequest = {

@@ -7,7 +7,10 @@ import { ResultPage } from '../../components/ResultPage';
 const NOT_PUBLISHED =
   "Your listing was not able to be published because you haven't set up a payment method. Please add a payout method to publish your listing.";
 
-/** How publishing has ended. Only a published listing has a slug: adding a payout method afterwards publishes nothing. */
+/**
+ * The result of publishing. It counts as published only with a slug: adding a payout method afterwards does not publish
+ * the listing.
+ */
 export default function CoachCreatedContainer({ navigation, route }: ScreenProps<'CoachCreated'>) {
   const published = route.params;
   const manage = () => navigate('ManageCoachingList');

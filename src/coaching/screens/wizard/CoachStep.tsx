@@ -34,7 +34,7 @@ const TOO_LONG = {
   headerText: 'Maximum character limit',
   text: `You have exceeded the maximum ${LONGEST_TITLE} character limit`,
 };
-/** The hint stands where the field shows its error message. */
+/** The hint takes the position of the field's error message. */
 const HINT_POSITION = { position: 'absolute', bottom: 0 } as const;
 const SQUARE = { width: 800, height: 800 };
 
@@ -46,11 +46,11 @@ export default function CoachStep(props: StepProps) {
 function NewListing(props: StepProps) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
-  // The group chooser opens this step before its group is read. The form begins anew when that arrives.
+  // The group chooser opens this step before the group has loaded. The form is reset when it arrives.
   const groupId = useAppSelector(selectedGroupOf)?.id;
   const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'));
   useEffect(() => {
-    // While a listing is being managed, new packages are saved to that one.
+    // Otherwise new packages would be saved to the listing that was managed before.
     dispatch(clearCurrentCoach());
   }, [dispatch]);
   return <Page data={draft}>{() => <CoachForm {...props} />}</Page>;
@@ -64,7 +64,7 @@ function CoachForm(props: StepProps) {
     upload: (image) => handleCoachImage([image]),
     onChange: (photo) => change({ photo }),
   });
-  // The next step would go on without the photo that is being uploaded.
+  // "Next" is disabled during the upload, or the photo would be lost.
   const { form, change } = useStep(1, props, isUploading);
   const isTitlePlain = noEmojiValidation(form.title);
 
@@ -124,7 +124,7 @@ function CoachField({ memberId, onChange }: CoachFieldProps) {
     onChange({ memberId: chosen.memberId, name: `${chosen.firstName} ${chosen.lastName}` });
   };
   const choose = () => {
-    // The chooser refuses these, and says why: a group lists each coach once.
+    // A group lists each coach only once, so the chooser rejects these members with a message.
     const noPicks = listings.map((listing) => listing.memberId);
     if (groupId) navigate('ChangeHost', { groupId, host, setHost: take, noPicks, title: 'Select Coach' });
   };

@@ -21,10 +21,10 @@ export default function PhotosStep(props: StepProps) {
   const later = useLater();
   const pickFromLibrary = useAlbumLibrary();
   const [uploading, setUploading] = useState(0);
-  // Photos that are still on their way would be left out of the listing.
+  // The header button is disabled during uploads, or those photos would be lost.
   const { form, change } = useStep(4, props, uploading > 0);
   const room = roomInAlbum(form.album.length, uploading);
-  // A second library, opened by a double press, would be offered the same room.
+  // A double press would open the library twice, and allow more photos than the limit.
   const isPicking = useRef(false);
 
   const add = async () => {

@@ -10,7 +10,7 @@ interface Step {
   isComplete: (form: CoachFormData) => boolean;
 }
 
-/** The hint under the field asks for more, but that is advice. */
+/** The hint under the field asks for more, but only this length is enforced. */
 const SHORTEST_INTRODUCTION = 6;
 
 export const FORM_STEPS = {
@@ -30,7 +30,7 @@ export const FORM_STEPS = {
   5: { fields: [], isComplete: () => true },
 } satisfies Record<number, Step>;
 
-/** "All ages" stands for all the others: it ticks and clears them, and goes when one of them does. */
+/** Toggling "All ages" selects or clears every age group. Clearing any other age group also clears "All ages". */
 export function toggledAge(chosen: EClientAgeGroups[], age: EClientAgeGroups): EClientAgeGroups[] {
   const isChosen = chosen.includes(age);
   if (age === EClientAgeGroups.AllAges) return isChosen ? [] : clientAgeGroups.map(({ value }) => value);
@@ -39,5 +39,5 @@ export function toggledAge(chosen: EClientAgeGroups[], age: EClientAgeGroups): E
 
 const MOST_PHOTOS = 3;
 
-/** How many more photos may be picked. Those on their way have their place already. */
+/** How many more photos may be picked. Photos that are still uploading count against the limit. */
 export const roomInAlbum = (stored: number, uploading: number) => Math.max(0, MOST_PHOTOS - stored - uploading);

@@ -14,8 +14,8 @@ type Change = Partial<CoachFormData>;
 export type StepProps = ScreenProps<`CreateTrainingStep${StepNumber}`>;
 
 /**
- * The form as a step shows it. The step works on a copy of its own fields, which its header button lays over the stored form;
- * the flows then open the next screen. The button waits while the step `isBusy`.
+ * The form state of one wizard step. The step edits a local copy of its own fields. The header button merges them into
+ * the stored form and dispatches it to a flow, which opens the next screen. The button is disabled while `isBusy`.
  */
 export function useStep(step: StepNumber, { navigation, route }: StepProps, isBusy = false) {
   const askOnce = useAskOnce(navigation);
@@ -29,7 +29,7 @@ export function useStep(step: StepNumber, { navigation, route }: StepProps, isBu
   const submit = () => (edited ? askOnce(navigateEditCoach(form, step)) : askOnce(navigateCoachingStep(form, step)));
   useHeaderButton(navigation, submit, { disabled: isBusy || !isComplete(form) });
 
-  /** Takes a function where the change comes late, as after an upload, and must build on the form as it is by then. */
+  /** Pass a function for a late change, such as after an upload, which must build on the latest form. */
   const change = (some: Change | ((form: CoachFormData) => Change)) =>
     setOwn((before) => ({ ...before, ...(typeof some === 'function' ? some({ ...stored, ...before }) : some) }));
   return { form, change };
