@@ -183,6 +183,12 @@ const sampleEvents = (world: World) =>
     sampleEvent(world, sample, week, FIRST_EVENT_ID + index),
   );
 
+/** Each date of a weekly event is answered on a different day, so that its payments don't look like a double charge. */
+function daysSinceAnswers({ schedule }: StoredEvent): number {
+  if (isBeforeToday(schedule.onStart)) return 8;
+  return schedule.onStart < onDay(7, 0) ? 3 : 2;
+}
+
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
 function sampleRsvps(world: World): StoredRsvp[] {
   return world.events.flatMap((event) => {
@@ -207,7 +213,7 @@ function sampleRsvps(world: World): StoredRsvp[] {
           guests: 0,
           rsvpStatus,
           orderStatus: pays ? EOrderStatus.Succeeded : 'None',
-          onCreated: ago({ days: isBeforeToday(event.schedule.onStart) ? 8 : 3, hours: index }),
+          onCreated: ago({ days: daysSinceAnswers(event), hours: index }),
           onUpdated: NO_TIME,
         },
       ];

@@ -7,11 +7,11 @@ import { useLater } from '@/ui/page/use-later';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
-import { CardsNotRead } from '../components/CardsNotRead';
 import { SavedCardRow } from '../components/SavedCardRow';
 import { MENU_CLOSES_MS, useConfirmOnce } from '../components/use-confirm-once';
 import { useFreshAccount } from '../components/use-fresh-account';
 import { cardsOf } from '../selectors';
+import { CardsFailedNotice } from '../shared/CardsFailedNotice';
 import { PayoutMethod } from '../shared/PayoutMethod';
 import { AddLink, Caption, Heading } from '../shared/parts';
 
@@ -38,7 +38,7 @@ export default function PaymentSettingsScreen() {
   return (
     <Container>
       <Heading text="Payment Method" />
-      <CardsNotRead />
+      <CardsFailedNotice />
       {cards.map((card) => (
         <SavedCardRow
           card={card}

@@ -5,7 +5,8 @@ import { centToDollar, dollarText } from '@/foundation/money';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { cardsOf, defaultCardOf } from '@/payments/selectors';
+import { cardsOf, defaultCardOf, hasCardsReadFailed } from '@/payments/selectors';
+import { CardsFailedNotice } from '@/payments/shared/CardsFailedNotice';
 import { getBrandLogo } from '@/payments/shared/card-brands';
 import { Heading } from '@/payments/shared/parts';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
@@ -36,6 +37,7 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
   const { amounts, payWith } = useBooking(props);
   const [pickedId, setPickedId] = useState<string>();
   const card = cardToPay(useAppSelector(cardsOf), useAppSelector(defaultCardOf), pickedId);
+  const hasReadFailed = useAppSelector(hasCardsReadFailed);
 
   const chooseCard = () =>
     navigate('ChoosePayment', {
@@ -45,6 +47,7 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
     });
   const pay = () => {
     if (card) void payWith(card.id);
+    else if (hasReadFailed) chooseCard();
     else dispatch(openGlobalConfirmModal({ ...NO_CARD, onPress: chooseCard }));
   };
 
@@ -67,6 +70,8 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
             rightText="Change"
             value={`****${card.last4}`}
           />
+        ) : hasReadFailed ? (
+          <CardsFailedNotice />
         ) : (
           <ListTopButton icon onPress={() => navigate('AddCard')} padding text="Add card" />
         )}

@@ -136,6 +136,19 @@ test('the card that the user picked pays, also after the cards were read again',
   expect(await charges()).toEqual([]);
 });
 
+test('cards that failed to load can be loaded again, and the user is not asked to add one', async () => {
+  testServer.fail(/^GET .*\/cards/);
+  await checkOut();
+  await sees('Your cards could not be loaded.');
+  await seesNo('Add card');
+  await press('Confirm and Pay');
+  await standsOn('ChoosePayment');
+  await press('Try again');
+  await press(/4242/);
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+});
+
 test('what is switched off is not for sale', async () => {
   // Those who manage a listing are answered all of its packages.
   await openAppAs('organiser');

@@ -227,6 +227,19 @@ test('without a card the user is led to add one, and the sheet comes back with i
   expect(charges()).toHaveLength(1);
 });
 
+test('cards that failed to load can be loaded again, and the user is not asked to add one', async () => {
+  testServer.fail(/^GET .*\/cards/);
+  await visit('player', pickup, true);
+  await sees('Choose payment');
+  await press('Confirm');
+  await sees('Your cards could not be loaded.');
+  await press('Try again');
+  await press(/4242/);
+  await press('Confirm');
+  await sees('You are going.');
+  expect(charges()).toHaveLength(1);
+});
+
 test('cards that arrive after the page has opened are offered', async () => {
   testServer.hold(/^GET .*card/i);
   await visit('player', pickup, true);

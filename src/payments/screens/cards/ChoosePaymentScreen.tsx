@@ -6,10 +6,10 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Container } from '@/ui/layout/grid';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
-import { CardsNotRead } from '../../components/CardsNotRead';
 import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
 import type { CardInfo } from '../../records';
 import { cardsOf } from '../../selectors';
+import { CardsFailedNotice } from '../../shared/CardsFailedNotice';
 import { AddLink } from '../../shared/parts';
 
 const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
@@ -38,7 +38,7 @@ export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'
 
   return (
     <Container>
-      <CardsNotRead />
+      <CardsFailedNotice />
       {cards.map((card) => (
         <SavedCardRow card={card} key={card.id} onPress={() => chooseMethod(card, 'card')} />
       ))}

@@ -29,7 +29,8 @@ function lookOf({ paymentType, payment }: PaymentMethodProps): { text: string; i
     const mask = paymentType === EventPaymentType.CardOnly ? '** ' : '****';
     return { text: `${mask}${payment.card.last4}`, icon: getBrandLogo(payment.card.brand) };
   }
-  return payment.type === 'cash' ? { text: 'Cash', icon: 'cash' } : { text: 'Add card' };
+  if (payment.type === undefined) return { text: payment.hasCardsReadFailed ? 'Choose payment' : 'Add card' };
+  return { text: 'Cash', icon: 'cash' };
 }
 
 /** The value of the sheet's payment row; where there is something to pay, it opens the choice. */

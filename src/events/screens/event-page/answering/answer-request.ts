@@ -8,7 +8,10 @@ import { actingMemberOf, ownAnswerOf, type Standing } from './standing';
 const { Going, Waiting } = ERSVPStatus;
 
 /** How the user pays. A user without a saved card has no way yet. */
-export type Payment = { type: 'card'; card: CardInfo } | { type: Exclude<PaymentMethodType, 'card'> | undefined };
+export type Payment =
+  | { type: 'card'; card: CardInfo }
+  | { type: Exclude<PaymentMethodType, 'card'> }
+  | { type: undefined; hasCardsReadFailed?: boolean };
 
 /** What the user has chosen on the page. */
 export interface Wish {

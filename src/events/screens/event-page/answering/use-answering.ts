@@ -99,6 +99,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   function confirm() {
     if (!lacksPayment(wishOf(Going))) return answerOnce(Going);
+    if (payment.type === undefined && payment.hasCardsReadFailed) return choosePayment();
     close();
     later(() => setOverlay('addPayment'), SHEET_GONE_MS);
   }

@@ -4,7 +4,7 @@ import { getCardsAction, getOrCreateCustomerIdAction } from '../actions';
 import { hasCardsReadFailed } from '../selectors';
 
 /** Stands with the saved cards when they could not be read, which would otherwise look like having none. */
-export function CardsNotRead() {
+export function CardsFailedNotice() {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(hasCardsReadFailed);
   const retry = () => {
