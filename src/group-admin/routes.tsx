@@ -10,22 +10,22 @@ import type { TopicInfo } from '@/user/records';
 import type { ReviewInfo } from './records';
 import type { WizardDraft } from './screens/create-group/wizard-draft';
 
-/** Either names the group; where both are given, the id holds. */
+/** Either one identifies the group; if both are given, the id wins. */
 export interface GroupPageParams {
   groupId?: number;
   groupSlug?: string;
 }
 
-export interface GroupScheduleParams {
+interface GroupScheduleParams {
   /** The group. */
   info: { id: number };
   /** Set by the screen: shows the header's "Create". */
   isAdmin?: boolean;
 }
 
-export interface CreateReviewParams {
+interface CreateReviewParams {
   groupId?: number;
-  /** Changes `review`; without one a new review is written all the same. */
+  /** Edits `review`. Without a `review`, a new one is created. */
   edit?: boolean;
   review?: ReviewInfo | null;
   /** The editor was opened from the user's own reviews, which are read again after a change. */
@@ -34,19 +34,19 @@ export interface CreateReviewParams {
   onCreateBackPress?: () => void;
 }
 
-// The wizard's record grows from step to step. Its sports stay whole until the last step turns them into ids.
+// The wizard's record grows from step to step. Its sports stay full records until the last step turns them into ids.
 
-export type GroupWithPlace = Pick<GroupCreateInfo, 'location'>;
+type GroupWithPlace = Pick<GroupCreateInfo, 'location'>;
 
-export interface GroupWithDetails extends GroupWithPlace, Pick<GroupCreateInfo, 'groupPrivacy' | 'boardPrivacy'> {
+interface GroupWithDetails extends GroupWithPlace, Pick<GroupCreateInfo, 'groupPrivacy' | 'boardPrivacy'> {
   filters: Omit<GroupCreateInfo['filters'], 'sports' | 'topics'> & { sports: SportInfo[] };
 }
 
-export interface GroupWithTopics extends GroupWithDetails {
+interface GroupWithTopics extends GroupWithDetails {
   filters: GroupWithDetails['filters'] & { topics: number[] };
 }
 
-export type GroupWithName = GroupWithTopics & Pick<GroupCreateInfo, 'name' | 'photo'>;
+type GroupWithName = GroupWithTopics & Pick<GroupCreateInfo, 'name' | 'photo'>;
 
 interface WizardParams<Group> {
   groupData: Group;
@@ -54,12 +54,12 @@ interface WizardParams<Group> {
 }
 
 /** The wizard's third step, or with `isEdit` the editor of a group's topics, which hands their ids back. */
-export type GroupTopicsParams = { initialTopics?: TopicInfo[] } & (
+type GroupTopicsParams = { initialTopics?: TopicInfo[] } & (
   | ({ isEdit?: false } & WizardParams<GroupWithDetails>)
   | { isEdit: true; onSave: (topicIds: number[]) => void }
 );
 
-export interface ChangeRepresentativeParams {
+interface ChangeRepresentativeParams {
   /** The group whose admins are listed. */
   groupId: number;
   representative?: Pick<MemberInfo, 'userId' | 'fullName'> | null;
@@ -72,20 +72,20 @@ export interface JoinRequestsParams {
   joinRequests?: MemberInfo[];
   /** Gets the list after every read, acceptance and refusal. */
   setJoinRequests?: (requests: MemberInfo[]) => void;
-  /** Runs after the header's step back. */
+  /** Runs after the header's back button has navigated back. */
   onBackPress?: () => void;
   /** Set by the screen, for its header. */
   joinRequestCount?: number;
 }
 
 export interface GroupSettingsParams {
-  /** Counted until the requests are read. */
+  /** Their count is shown until the requests have loaded. */
   joinRequests?: MemberInfo[];
   /** Handed on to the screens that the menu opens. */
   onBackPress?: () => void;
 }
 
-export interface SelectContactMembersParams {
+interface SelectContactMembersParams {
   selectedContacts: GroupContactInfo[];
   onSave: (contacts: GroupContactInfo[]) => void;
 }
@@ -133,7 +133,7 @@ const topics: DynamicOptions<'CreateGroupStep3'> = (context) =>
     context.params.isEdit ? { title: 'Topics', button: 'Save' } : { title: 'Create Group (3 of 5)', button: 'Next' },
   )(context);
 
-/** The page asks first whether to discard what was written, then leaves. */
+/** The cross calls the screen, which asks before it discards a draft. */
 const createReview: DynamicOptions<'CreateReview'> = (context) =>
   headerWith({
     title: 'Reviews',

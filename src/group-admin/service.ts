@@ -5,7 +5,7 @@ import type { NewReviewInfo, ReviewGroupInfo, ReviewInfo } from './records';
 
 const reviews = { version: '6.1' };
 
-/** The calls about reviews of groups. A reply without a body is handed on as it came: after a write it means "not done". */
+/** The calls about reviews of groups. An empty response is returned as it is; after a write it means failure. */
 export const ReviewService = {
   /** The groups that the user may review. */
   async getReviewGroups(userId: number): Promise<ReviewGroupInfo[]> {

@@ -15,7 +15,7 @@ export const SORT_MY_GROUPS_REQUEST = actionType<{ sortBy: EMyGroupsSort }>('SOR
 export const UPDATE_GROUP_HIDDEN_REQUEST = requestType<{ groupData: GroupInfo[] }>('UPDATE_GROUP_HIDDEN_REQUEST');
 export const UPDATE_GROUP_HIDDEN_SUCCESS = actionType('UPDATE_GROUP_HIDDEN_SUCCESS');
 export const UPDATE_GROUP_HIDDEN_FAILURE = actionType('UPDATE_GROUP_HIDDEN_FAILURE');
-/** Nothing answers it: the back end keeps no order of the user's own. */
+/** No flow handles it: the back end does not store a custom order. */
 export const UPDATE_GROUP_SEQUENCE_REQUEST = actionType<{ sequenceData: number[]; hiddenGroupData: GroupInfo[] }>(
   'UPDATE_GROUP_SEQUENCE_REQUEST',
 );
@@ -31,7 +31,7 @@ export const dispatchUpdateGroupSequence = (sequenceData: number[], hiddenGroupD
 export const showOneGroupModal = () =>
   openGlobalConfirmModal({ text: "You can't hide when you only have one Listed group.", buttonText: 'Ok' });
 
-// The group that is open, and as whom the user looks at it
+// The selected group, and the member as whom the user views it
 /** Opens the group on its home. */
 export const GET_GROUP_HOME_REQUEST = actionType<{ userId: number; groupId?: number; showLoader?: boolean }>(
   'GET_GROUP_HOME_REQUEST',
@@ -42,7 +42,7 @@ export const GET_SELECTED_GROUP_SUCCESS = actionType<{ selectedGroup?: GroupInfo
   'GET_SELECTED_GROUP_SUCCESS',
 );
 export const GET_SELECTED_GROUP_FAILURE = actionType('GET_SELECTED_GROUP_FAILURE');
-/** Reads the selected group's counts and rating again. A failure leaves the old ones, and is not told. */
+/** Reads the selected group's counts and rating again. A failure keeps the old values and shows no message. */
 export const GET_GROUP_COUNTS_REQUEST = actionType<{ groupId: number }>('GET_GROUP_COUNTS_REQUEST');
 export const GET_GROUP_COUNTS_SUCCESS = actionType<{ group: GroupInfo }>('GET_GROUP_COUNTS_SUCCESS');
 /** Reads the user's own members in a group; without `groupId`, in the selected group. */
@@ -212,11 +212,11 @@ export const JOIN_GROUP_LIST_FAILURE = actionType<{ groupId: number }>('JOIN_GRO
 
 export const joinGroupListAction = (groupId: number) => action(JOIN_GROUP_LIST_REQUEST, { groupId });
 
-const tellSuccess = (text: string) => openGlobalConfirmModal({ headerText: 'Success', buttonText: 'Ok', text });
-export const showJoinedGlobalModal = (groupName: string) => tellSuccess(`You are now a member of ${groupName}`);
-export const showPendingGlobalModal = (groupName: string) => tellSuccess(`You have requested to join ${groupName}`);
+const showSuccess = (text: string) => openGlobalConfirmModal({ headerText: 'Success', buttonText: 'Ok', text });
+export const showJoinedGlobalModal = (groupName: string) => showSuccess(`You are now a member of ${groupName}`);
+export const showPendingGlobalModal = (groupName: string) => showSuccess(`You have requested to join ${groupName}`);
 
-// Answered, but not asked for by any page yet
+// Flows handle these, but no screen dispatches them yet
 export const GET_MAIN_GROUPS_REQUEST = actionType('GET_MAIN_GROUPS_REQUEST');
 /** Groups near the user's home. */
 export const GET_MAIN_GROUPS_SUCCESS = actionType<{ groups: GroupInfo[] }>('GET_MAIN_GROUPS_SUCCESS');

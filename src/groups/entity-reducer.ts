@@ -6,15 +6,15 @@ import type { GroupEmailInfo } from './records';
 
 /** Lists of the selected group, as far as their pages have been read. */
 export interface GroupEntityState {
-  /** Whose lists these are. */
+  /** The group that the lists belong to. */
   groupId?: number;
   /** The newest come first. */
   emails: GroupEmailInfo[];
-  /** Of the last page that was read. */
+  /** Paging data of the last page that was loaded. */
   emailsMetaData: PageInfo | null;
-  /** Of the member as whom the user looked at the group when they were read; upcoming or past ones. */
+  /** Upcoming or past events, as seen by the member who was selected when they were loaded. */
   events: EventInfo[];
-  /** Of the last page that was read. */
+  /** Paging data of the last page that was loaded. */
   eventsMetaData?: PageInfo;
 }
 

@@ -1,7 +1,7 @@
 import { EGroupPriority } from '@/foundation/enums';
 import type { GroupInfo } from './records';
 
-/** Where the user keeps one of their groups. The first of the user's members in it decides. */
+/** Whether the group is pinned, listed or hidden. It is stored on the first of the user's members in the group. */
 export const priorityOf = ({ members }: GroupInfo) => members?.[0]?.priority;
 
 export const isPinned = (group: GroupInfo) => priorityOf(group) === EGroupPriority.Pinned;

@@ -20,7 +20,7 @@ export interface GroupInfo {
   id: number;
   /** Names the group in web links, in place of the id. */
   slug: string;
-  /** The group's word in the addresses that people share. */
+  /** The group's path segment in shared URLs. */
   routeName: string;
   name: string;
   description: string;
@@ -43,16 +43,16 @@ export interface GroupInfo {
   /** Average of the reviews. */
   point: number;
   reviewsCount: number;
-  /** A user, not a member. */
+  /** The id is a user id, not a member id. */
   representative?: { id: number; firstName: string; lastName: string };
   filters: GroupFilters & { sports: SportInfo[]; topics: TopicInfo[]; skillLevel: ESkillLevel; amenities: EAmenity[] };
-  /** The user's own members in the group; in the list of the user's groups only, where at least one is there. */
+  /** The user's own members in the group; only in the list of the user's groups, where it is never empty. */
   members?: MemberInfo[];
   /** The discussion that is pinned. */
   discussionPinId?: number | null;
 }
 
-/** For whom a group is. */
+/** The group's type and target audience. */
 export interface GroupFilters {
   groupType: EGroupType;
   ageGroup: EAgeGroup;
@@ -79,7 +79,7 @@ export interface GroupQuery {
   recordCount?: number;
 }
 
-/** What creates a group, and with it its club. Sports and topics are ids. */
+/** The request body that creates a group and its club. Sports and topics are ids. */
 export interface GroupCreateInfo {
   location: PlaceInfo;
   groupPrivacy: EGroupPrivacy;
@@ -90,7 +90,7 @@ export interface GroupCreateInfo {
   filters: GroupFilters & { sports: number[]; topics: number[]; skillLevel: ESkillLevel; amenities: EAmenity[] };
 }
 
-/** What changes a group: always the whole of it. Sports and topics are ids. */
+/** The request body of an update, which replaces the whole group. Sports and topics are ids. */
 export interface GroupUpdateInfo {
   name: string;
   description: string;
@@ -98,12 +98,12 @@ export interface GroupUpdateInfo {
   location: PlaceInfo;
   groupPrivacy: EGroupPrivacy;
   boardPrivacy: EBoardPrivacy;
-  /** A user, not a member. Left out for a group that has none. */
+  /** The id is a user id, not a member id. Left out for a group that has none. */
   representativeId?: number;
   filters: GroupFilters & { sports: number[]; topics: number[] };
 }
 
-/** What adds subgroups to a club. */
+/** The request body that adds subgroups to a club. */
 export interface NewSubgroupsInfo {
   /** The member id of the admin who adds. */
   memberId: number;
@@ -113,10 +113,10 @@ export interface NewSubgroupsInfo {
 /** One of several people whom an admin adds at once. */
 export type MemberRowInfo = Pick<NewMemberInfo, 'firstName' | 'lastName' | 'email'>;
 
-/** A discussion within a group, as one member reads it. Its photos are image addresses. */
+/** A discussion within a group, as one member reads it. Its photos are image URLs. */
 export interface DiscussionInfo {
   id: number;
-  /** A user, not a member. */
+  /** The id is a user id, not a member id. */
   authorId: number;
   authorName: string;
   authorPhoto: string;
@@ -131,7 +131,7 @@ export interface DiscussionInfo {
 }
 
 export interface NewDiscussionInfo extends Pick<DiscussionInfo, 'body'> {
-  /** Who writes. */
+  /** The author's member id. */
   memberId: number;
   defaultPhoto?: string;
 }
@@ -140,7 +140,7 @@ export interface DiscussionCommentInfo {
   id: number;
   authorId: number;
   authorName: string;
-  /** An image address. */
+  /** An image URL. */
   authorPhoto: string;
   body: string;
   onCreated: string;
@@ -152,7 +152,7 @@ export interface DiscussionCommentInfo {
 /** Somebody who likes or has seen a discussion. */
 export interface DiscussionViewerInfo {
   userName: string;
-  /** An image address. */
+  /** An image URL. */
   userPhoto: string;
 }
 
@@ -175,6 +175,6 @@ export type NewGroupEmailInfo = Omit<GroupEmailInfo, 'id' | 'onCreated'>;
 
 /** Somebody to whom a group's admin may write. */
 export interface GroupContactInfo extends EmailPerson {
-  /** An image address. */
+  /** An image URL. */
   photo: string;
 }

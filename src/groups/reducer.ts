@@ -12,7 +12,7 @@ export interface GroupState {
   mainGroups: GroupInfo[];
   /** The first members of the group whose settings are open. */
   currentMembers: MemberInfo[];
-  /** The group that was opened last: member, event, e-mail, training and chat screens act on it. None: null or absent. */
+  /** The group that was opened last: member, event, e-mail, training and chat screens act on it. Null or absent if none. */
   selectedGroup?: GroupInfo | null;
   selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
   /** The user's own members in the selected group: the user and the user's family. */

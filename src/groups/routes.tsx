@@ -5,7 +5,7 @@ import { headerWith } from '@/ui/header/route-header';
 export interface ChooseGroupParams {
   /** The route that opens for the chosen group, with its `groupId` and `groupName`. */
   navigateTo?: RouteName;
-  /** Laid over those. */
+  /** Further parameters for that route. They override those two. */
   navigateParams?: object;
 }
 

@@ -12,8 +12,8 @@ export const isManagedByUser = ({ members }: GroupInfo) =>
 /** The group that was opened last. */
 export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
 
-/** For a read of what belongs to a group: its reply counts only while that group is still the selected one. */
-export const isSelected =
+/** Flows use it to discard a response that arrives after another group was selected. */
+export const isGroupSelected =
   (groupId: number) =>
   ({ group }: RootState) =>
     group.selectedGroup?.id === groupId;
@@ -24,7 +24,7 @@ export const myMembersOf = ({ group }: RootState) => group.myMembers;
 /** The selected group's events as far as their pages have been read. */
 export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
 
-/** How far the reading of the selected group, and then of the user's members in it, has come. */
+/** The loading state of the selected group together with the user's members in it. */
 export const openingPhaseOf = ({ ui }: RootState) => ui.group.openingPhase ?? 'loading';
 
 /** Events are read for a member, so they wait for the user's members and fail with them. */
@@ -34,10 +34,14 @@ export const groupEventsPhaseOf = (state: RootState) =>
 /** The member as whom the user acts in the selected group ("View as"). */
 export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
 
+/** Like `selectedMemberOf`, but undefined while that is still the member of the previously selected group. */
+export const loadedSelectedMemberOf = ({ group }: RootState) =>
+  group.myMembers.find(({ id }) => id === group.selectedMember?.id);
+
 /** Whether the user manages the selected group, as the member that is chosen. */
 export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));
 
-/** The status that joining a group from a list has given since the app started. Older memberships are not known here. */
+/** The user's status in a group that was joined from a list since the app started. Older memberships are not known here. */
 export const listJoinStatusOf =
   (groupId: number) =>
   ({ ui }: RootState) =>

@@ -6,7 +6,7 @@ type Compare = (one: GroupInfo, other: GroupInfo) => number;
 
 const ascending = (one: string | number, other: string | number) => Number(one > other) - Number(one < other);
 const nameOf = ({ name }: GroupInfo) => name.toLowerCase();
-// The user's own member record says what the group is to the user.
+// Visits and the join date are stored on the user's own member record.
 const visitsOf = ({ members }: GroupInfo) => members?.[0]?.visitCount ?? 0;
 const joinedOf = ({ members }: GroupInfo) => members?.[0]?.onJoined ?? '';
 
@@ -17,7 +17,7 @@ const orders = new Map<string, Compare>([
 ]);
 
 /**
- * The user's groups in the order of the user's choice, the pinned one first. The given list stays as it is. An unknown order,
+ * The user's groups in the order of the user's choice, the pinned one first. Returns a new array. An unknown order,
  * such as a damaged stored one, changes nothing.
  */
 export function sortGroups(groups: GroupInfo[], sort: string): GroupInfo[] {

@@ -9,11 +9,11 @@ export interface GroupUiState {
   /** Groups that are being joined from a list. */
   pendingGroups: number[];
   fetchingMyGroups: boolean;
-  /** The group that a screen has asked for last. It may still be on its way to becoming the selected one. */
+  /** The group that a screen has asked for last. It may still be loading, and so not be selected yet. */
   requestedGroupId?: number | null;
-  /** How far the reading of that group, and then of the user's members in it, has come. */
+  /** The loading state of that group together with the user's members in it. */
   openingPhase?: 'loading' | 'ready' | 'failed';
-  /** Of the last request for the selected group's events. */
+  /** The state of the last request for the selected group's events. */
   eventsPhase?: 'loading' | 'ready' | 'failed';
   fetchingCurrentGroup: boolean;
   fetchingEmails: boolean;

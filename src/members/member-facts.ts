@@ -15,7 +15,7 @@ export const getMemberDetailText = (number?: string | number | null, position?: 
 export const subgroupNamesOf = (groups: Pick<MemberSubgroupInfo, 'name' | 'isPrimary' | 'isPlayer'>[] = []) =>
   groups.filter(({ isPrimary, isPlayer }) => isPlayer && !isPrimary).map(({ name }) => name);
 
-/** A member's birthday is the day that its text begins with, in whatever zone it is read. */
+/** Uses only the date part of the stored value, so that the birthday is the same day in every time zone. */
 export function birthdayOf(stored: string | null | undefined): dayjs.Dayjs | undefined {
   const day = givenDateOfBirth(stored)?.slice(0, 10);
   return day ? dayjs(day) : undefined;

@@ -1,7 +1,7 @@
 import type { EGenderV510, EGroupPriority, EMemberStatus, ERole } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 
-/** A person in a group. One user may stand behind several: the own record and those of the family. */
+/** A person in a group. One user can have several: their own and those of their family. */
 export interface MemberInfo {
   id: number;
   groupId: number;
@@ -26,11 +26,11 @@ export interface MemberInfo {
   visitCount?: number;
   onJoined?: string;
 
-  /** The primary contact; in lists. */
+  /** The primary contact; only in list responses. */
   memberUser?: MemberUserInfo;
-  /** All contacts; in a member read alone. */
+  /** All contacts; only when a single member is fetched. */
   memberUsers?: MemberUserInfo[];
-  /** The member's groups within the club; in lists. */
+  /** The member's groups within the club; only in list responses. */
   groups?: { id: number }[];
 }
 
@@ -48,12 +48,12 @@ export interface MemberUserInfo {
   isPrimary: boolean;
 }
 
-/** What creates or changes a contact. An admin adds the own member id as `adminId`. */
+/** The request body that creates or changes a contact. An admin adds their own member id as `adminId`. */
 export interface ContactBody extends Omit<MemberUserInfo, 'id' | 'userId'> {
   adminId?: number;
 }
 
-/** What changes a member. An admin adds the own member id as `adminId`, and the status. */
+/** The request body that changes a member. An admin adds their own member id as `adminId`, and the status. */
 export interface MemberBody
   extends Pick<
     MemberInfo,
@@ -65,7 +65,7 @@ export interface MemberBody
   status?: EMemberStatus;
 }
 
-/** What adds a member to groups of a club. */
+/** The request body that adds a member to groups of a club. */
 export interface NewMemberInfo {
   /** The member id of the admin who adds. */
   adminId: number;
@@ -84,7 +84,7 @@ export interface NewMemberInfo {
 export interface MemberSubgroupInfo {
   id: number;
   name: string;
-  /** An image address. */
+  /** An image URL. */
   photo: string;
   /** True for the club's main group. */
   isPrimary: boolean;

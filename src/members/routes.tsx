@@ -10,7 +10,7 @@ import { HeaderAddBtn } from './shared/HeaderAddBtn';
 interface ManageGroupMembersParams {
   /** The screen selects this group first. Without it, it shows the members of the selected one. */
   currentGroup?: { id: number };
-  /** Runs after the header's step back. */
+  /** Runs after the header's back button has navigated back. */
   onBackPress?: () => void;
   /** Shows the header's "Add", which calls `onPressAdd`; the screen sets both. */
   isAdmin?: boolean;
@@ -58,7 +58,7 @@ interface AgeSelectParams {
   age?: EAgeGroup | null;
   youthGroup?: EYouthGroup | null;
   setAgeGroup: (age: EAgeGroup) => void;
-  /** Gets none unless the age is youth. */
+  /** Gets undefined unless the age is youth. */
   setYouthGroup: (youthGroup: EYouthGroup | undefined) => void;
 }
 
@@ -67,7 +67,7 @@ interface AddSubGroupMembersParams {
   groupId: number;
   /** The group whose members are offered. */
   parentGroupId: number;
-  /** What the group chooser adds; the screen does without. */
+  /** Passed by the group chooser; the screen does not use it. */
   groupName?: string;
 }
 
@@ -78,7 +78,7 @@ declare module '@/foundation/navigation/routes' {
     AddMember: undefined;
     /** `onSave` runs once they are added. */
     AddMultipleMembers: { onSave?: () => void } | undefined;
-    /** The member as read alone, with all contacts. */
+    /** The full member record, with all contacts. */
     EditMember: { member: MemberInfo };
     AddGuardianParent: { memberId: number };
     /** `memberuserId` names the contact. */
@@ -122,66 +122,70 @@ const subgroups: DynamicOptions<'SubGroupList'> = ({ route, params }) => ({
 const otherGroup: DynamicOptions<'AddOtherGroupMember'> = (context) =>
   headerWith({ title: context.params.groupName ?? 'Select members', button: 'Done' })(context);
 
-/** The pages of a group's members live in the groups tab. Opened from elsewhere they lie on top, so that Back works. */
-const inBoth = <Options extends object>(options: Options) => ({ myGroups: options, shared: options });
+/** The pages of a group's members live in the groups tab. From elsewhere they open on the shared stack, so that Back works. */
+const inBothStacks = <Options extends object>(options: Options) => ({ myGroups: options, shared: options });
 
 export const memberScreens: Screen[] = [
-  { name: 'ManageGroupMembers', load: () => import('./screens/list/MemberContainer'), stacks: inBoth(members) },
+  { name: 'ManageGroupMembers', load: () => import('./screens/list/MemberContainer'), stacks: inBothStacks(members) },
   {
     name: 'MemberProfile',
     load: () => import('./screens/profile/MemberProfileContainer'),
-    stacks: inBoth(memberProfile),
+    stacks: inBothStacks(memberProfile),
   },
   {
     name: 'AddMember',
     load: () => import('./screens/add-member/AddMemberContainer'),
-    stacks: inBoth(headerWith({ title: 'Add Member', button: 'Add' })),
+    stacks: inBothStacks(headerWith({ title: 'Add Member', button: 'Add' })),
   },
   {
     name: 'AddMultipleMembers',
     load: () => import('./screens/add-multiple/AddMultipleMembersContainer'),
-    stacks: inBoth(headerWith({ title: 'Add members', button: 'Add' })),
+    stacks: inBothStacks(headerWith({ title: 'Add members', button: 'Add' })),
   },
   {
     name: 'EditMember',
     load: () => import('./screens/edit-member/EditMemberContainer'),
-    stacks: inBoth(headerWith({ title: 'Edit Member', button: 'Save' })),
+    stacks: inBothStacks(headerWith({ title: 'Edit Member', button: 'Save' })),
   },
   {
     name: 'AddGuardianParent',
     load: () => import('./screens/guardians/AddGuardianParentContainer'),
-    stacks: inBoth(headerWith({ title: 'Add Family/Guardian', button: 'Add' })),
+    stacks: inBothStacks(headerWith({ title: 'Add Family/Guardian', button: 'Add' })),
   },
   {
     name: 'EditGuardianParent',
     load: () => import('./screens/guardians/EditGuardianParentContainer'),
-    stacks: inBoth(headerWith({ title: 'Edit Family/Guardian', button: 'Save' })),
+    stacks: inBothStacks(headerWith({ title: 'Edit Family/Guardian', button: 'Save' })),
   },
   {
     name: 'AddOtherGroupMember',
     load: () => import('./screens/add-from-group/AddOtherGroupMemberContainer'),
-    stacks: inBoth(otherGroup),
+    stacks: inBothStacks(otherGroup),
   },
   {
     name: 'SelectSubgroup',
     load: () => import('./screens/subgroups/SelectSubgroupContainer'),
-    stacks: inBoth(headerWith({ title: 'Select subgroup', button: 'Done' })),
+    stacks: inBothStacks(headerWith({ title: 'Select subgroup', button: 'Done' })),
   },
-  { name: 'SubGroupList', load: () => import('./screens/subgroups/SubGroupListContainer'), stacks: inBoth(subgroups) },
+  {
+    name: 'SubGroupList',
+    load: () => import('./screens/subgroups/SubGroupListContainer'),
+    stacks: inBothStacks(subgroups),
+  },
   {
     name: 'CreateSubGroup',
     load: () => import('./screens/create-subgroup/CreateSubGroupContainer'),
-    stacks: inBoth(headerWith({ title: 'Add subgroup', button: 'Create' })),
+    stacks: inBothStacks(headerWith({ title: 'Add subgroup', button: 'Create' })),
   },
   {
     name: 'AgeSelect',
     load: () => import('./screens/create-subgroup/AgeSelectScreen'),
-    stacks: inBoth(headerWith({ title: 'Age', button: 'Done' })),
+    stacks: inBothStacks(headerWith({ title: 'Age', button: 'Done' })),
   },
   {
     name: 'AddSubGroupMembers',
     load: () => import('./screens/add-from-group/AddSubGroupMemberContainer'),
-    stacks: inBoth(headerWith({ title: 'Members', button: 'Done' })),
+    stacks: inBothStacks(headerWith({ title: 'Members', button: 'Done' })),
   },
   { name: 'EmailInvitation', load: () => import('./screens/EmailInvitationScreen'), stacks: { shared: { title: '' } } },
 ];

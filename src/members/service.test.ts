@@ -62,7 +62,7 @@ test('somebody else’s address at the sign-up opens no group', async () => {
   expect(await GroupService.joinGroup(id, KICKERS)).toMatchObject({ status: EMemberStatus.Requested });
 });
 
-test('whom an admin brings along from another group is in at once', async () => {
+test('somebody whom an admin copies from another group is a member at once', async () => {
   const [contact] = (await GroupService.getMemberDetails(KICKERS, LEO.inKickers)).memberUsers ?? [];
   if (!contact) throw new Error('Leo has no contact.');
   const { firstName, lastName, email } = contact;
@@ -155,7 +155,7 @@ const aunt = {
   isPrimary: false,
 };
 
-test('a parent changes the child and its contacts, but says nothing that is for admins to say', async () => {
+test('a parent can change the child and its contacts, but not the admin-only fields', async () => {
   await signInAs('parent');
   expect(await MemberService.updateMemberByUser(DANA.id, EASTSIDE, THEO, theo)).toEqual({ memberId: THEO });
   const contact = await MemberService.createMemberuserByUser(DANA.id, EASTSIDE, THEO, aunt);

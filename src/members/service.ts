@@ -19,7 +19,7 @@ const isDone = ({ status }: Reply<unknown>) => status === 204;
 
 /**
  * The calls about one member of a group: the record, its contacts, and its groups within the club. An admin of the group makes
- * those "by admin", the user behind the member those "by user". A reply without a body is handed on as it came.
+ * those "by admin", the user behind the member those "by user". An empty response is returned as it is.
  */
 export const MemberService = {
   /** The member with all contacts. */
@@ -65,7 +65,7 @@ export const MemberService = {
     return isDone(await ApiClient.putData(contactPath(groupId, memberId, memberUserId), body, contacts));
   },
 
-  /** The member was saved when the answer names it. */
+  /** The save succeeded if the response has a `memberId`. */
   async updateMemberByUser(
     userId: number,
     groupId: number,
@@ -76,7 +76,7 @@ export const MemberService = {
     return (await ApiClient.putData<SavedMember | null>(address, body, contacts)).data;
   },
 
-  /** The member was saved when the answer names it. */
+  /** The save succeeded if the response has a `memberId`. */
   async updateMemberByAdmin(groupId: number, memberId: number, body: MemberBody): Promise<SavedMember | null> {
     const address = path`/groups/${groupId}/members/${memberId}`;
     return (await ApiClient.putData<SavedMember | null>(address, body, admins)).data;
@@ -129,7 +129,7 @@ export const MemberService = {
     return (await ApiClient.getData<{ groups: MemberSubgroupInfo[] } | null>(address, null, subgroups)).data;
   },
 
-  /** Takes the ids of all groups that the member is to belong to. An empty answer means that nothing was saved. */
+  /** Takes the ids of all groups that the member is to belong to. An empty response means that nothing was saved. */
   async updateSubgroupsOfMember({
     clubId,
     memberId,
@@ -158,7 +158,7 @@ export const MemberService = {
 
   createMembersImage,
 
-  /** Answers the new groups. */
+  /** Returns the new groups. */
   async createSubgroup({
     clubId,
     payload,

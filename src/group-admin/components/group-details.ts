@@ -1,7 +1,7 @@
 import type { SportInfo } from '@/events/records';
 import type { GroupFilters } from '@/groups/records';
 
-/** What a group plays, and for whom it is. */
+/** A group's sports, type and target audience. */
 export interface GroupDetails extends Omit<GroupFilters, 'youthGroup'> {
   sports: SportInfo[];
 }

@@ -16,7 +16,7 @@ interface ChoiceFieldProps extends Omit<CustomPickerProps, 'title'> {
   title: string;
 }
 
-/** A grey placeholder until there is a value, then the title over it. With `onPress` the choice is made elsewhere. */
+/** A grey placeholder until there is a value, then the title over it. With `onPress` it opens no picker of its own. */
 export function ChoiceField({ title, placeholder = title, ...rest }: ChoiceFieldProps) {
   return (
     <CustomPicker

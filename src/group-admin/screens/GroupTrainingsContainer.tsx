@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { CoachService } from '@/coaching/service';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import { listingCardOf, openCoachPage } from '@/coaching/shared/listing-card';
 import { useListingSharing } from '@/coaching/shared/listing-sharing';
-import { centToDollar } from '@/foundation/money';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { navigate } from '@/foundation/navigation/service';
-import { getPhoto } from '@/foundation/photos/photo';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -15,7 +13,7 @@ import { ShareModal } from '@/ui/share/ShareModal';
 const readBookable = async (groupId: number) =>
   (await CoachService.getCoachesByGroupId(groupId)).filter(({ isActive }) => isActive);
 
-/** All the trainings of which a group's public page shows the first. */
+/** All of a group's trainings, behind "See All" on its public page. */
 export default function GroupTrainingsContainer({ route }: ScreenProps<'GroupTrainings'>) {
   const listings = usePageData(route.params.groupId, readBookable);
   const { share, picker } = useListingSharing();
@@ -27,12 +25,9 @@ export default function GroupTrainingsContainer({ route }: ScreenProps<'GroupTra
         list={wholeList(listings)}
         renderItem={(listing) => (
           <CoachingListItem
-            introduction={listing.introduction}
-            onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+            {...listingCardOf(listing)}
+            onPrimaryPress={() => openCoachPage(listing)}
             onSecondaryPress={() => share(listing)}
-            photo={getPhoto(listing.photo)}
-            price={centToDollar(listing.price)}
-            title={listing.title}
           />
         )}
       />

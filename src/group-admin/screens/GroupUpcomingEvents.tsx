@@ -13,7 +13,7 @@ import { ShareModal } from '@/ui/share/ShareModal';
 const readEvents = (groupId: number, next?: NextPage) =>
   EventService.getEventsByGroupId(groupId, undefined, undefined, next?.page, undefined, next?.recordCount);
 
-/** All the events of which a group's public page shows the first. */
+/** All of a group's upcoming events, behind "See All" on its public page. */
 export default function GroupUpcomingEvents({ route }: ScreenProps<'GroupUpcomingEvents'>) {
   const list = usePagedList(route.params.group.id, readEvents, byId, { reloadOn: ['focus'] });
   const { share, picker } = useEventSharing();

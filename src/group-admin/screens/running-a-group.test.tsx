@@ -20,7 +20,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
-import { useStoredList } from '../components/list-sources';
+import { useStoredList } from '../components/use-stored-list';
 
 const FAILED = /request cannot be completed/;
 
@@ -116,7 +116,7 @@ describe('join requests', () => {
     expect(await standsOn('JoinRequests')).toMatchObject({ joinRequestCount: 0 });
   });
 
-  test("a read that set out before an acceptance doesn't bring the request back", async () => {
+  test("a reload that started before an acceptance doesn't bring the request back", async () => {
     const world = await testServer.world();
     Object.assign(membershipOf(world, KICKERS, memberIdOf(KICKERS, PLAYER)) ?? {}, { status: EMemberStatus.Requested });
     await openAsAdminOf(KICKERS);

@@ -8,7 +8,7 @@ export interface MonthSection {
   data: EventInfo[];
 }
 
-/** Events by the month in which they start at their own place. Nothing is sorted; an event that two pages hold comes once. */
+/** Events by the month in which they start, in their own time zone. The order is kept, and duplicates are dropped. */
 export function monthSections(events: EventInfo[]): MonthSection[] {
   const months = new Map<string, EventInfo[]>();
   for (const event of new Map(events.map((one) => [one.id, one])).values()) {

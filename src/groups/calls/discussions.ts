@@ -32,7 +32,7 @@ export const discussionCalls = {
     return (await ApiClient.postData(path`/groups/${groupId}/discussions`, discussion, discussions)).data;
   },
 
-  /** Without a member it is read as a stranger reads it. */
+  /** Without `memberId` it returns the discussion as a non-member sees it. */
   async getDiscussionById(groupId: number, discussionId: number, memberId?: number): Promise<DiscussionInfo> {
     const address = path`/groups/${groupId}/discussions/${discussionId}`;
     return bodyOf(await ApiClient.getData<DiscussionInfo | null>(address, { memberId }, discussions));
@@ -41,7 +41,7 @@ export const discussionCalls = {
   getDiscussionDetails: (groupId: number, discussionId: number, memberId: number): Promise<DiscussionInfo> =>
     discussionCalls.getDiscussionById(groupId, discussionId, memberId),
 
-  /** It is deleted when the answer is not empty. */
+  /** An empty response means that nothing was deleted. */
   async deleteDiscussion(groupId: number, discussionId: number, memberId: number): Promise<unknown> {
     const address = path`/groups/${groupId}/discussions/${discussionId}`;
     return (await ApiClient.deleteData(address, { memberId }, discussions)).data;
@@ -63,7 +63,7 @@ export const discussionCalls = {
     return (await ApiClient.postData(address, { body, memberId }, discussions)).data;
   },
 
-  /** It is deleted when the answer is not empty. */
+  /** An empty response means that nothing was deleted. */
   async deleteComment(discussionId: number, commentId: number, memberId: number): Promise<unknown> {
     const address = path`/discussions/${discussionId}/comments/${commentId}`;
     return (await ApiClient.deleteData(address, { memberId }, discussions)).data;
@@ -108,7 +108,7 @@ export const discussionCalls = {
     return bodyOf(await ApiClient.postData(address, { memberId }, discussions));
   },
 
-  /** The group's calendar file. An empty answer fails with the bare text. */
+  /** The group's calendar file. An empty response rejects with a plain string, not an Error. */
   async getGroupIcs(groupId: number): Promise<string> {
     const { data } = await ApiClient.getData<string>(path`/Calendar/${groupId}/group`, null, { version: '1.1' });
     return data || Promise.reject(ERROR_NULL_RESPONSE);

@@ -8,13 +8,13 @@ import type { GroupCreateInfo, GroupInfo, GroupQuery, GroupUpdateInfo } from '..
 const groups = { version: '5.8' };
 const memberships = { version: '5.1' };
 const order = { version: '5.2' };
-const older = { version: '5.4' };
+const v54 = { version: '5.4' };
 
 /** A page size that all of a user's groups fit into. */
 const ALL = 9999;
 
 export const groupCalls = {
-  /** Creates a group together with its club, and answers the group's id. */
+  /** Creates a group together with its club, and returns the group's id. */
   async createGroup(group: GroupCreateInfo): Promise<number> {
     return bodyOf(await ApiClient.postData<number | null>('/clubs', group, groups));
   },
@@ -40,7 +40,7 @@ export const groupCalls = {
   async getGroupsFixedList(
     query: Pick<GroupQuery, 'latitude' | 'longitude' | 'limit' | 'distance'>,
   ): Promise<GroupInfo[]> {
-    const reply = await ApiClient.getData<{ items: GroupInfo[] } | null>('/groups/customsort', query, older);
+    const reply = await ApiClient.getData<{ items: GroupInfo[] } | null>('/groups/customsort', query, v54);
     return bodyOf(reply).items.map((group) => ({ ...group }));
   },
 
@@ -64,18 +64,18 @@ export const groupCalls = {
     return (await ApiClient.putData(path`/clubs/${clubId}/groups`, { adminId, groups: subgroups }, order)).data;
   },
 
-  /** The group's place in the user's own list. */
+  /** Pins, lists or hides the group in the user's own list. */
   async changeGroupPriority(groupId: number, memberId: number, priority: EGroupPriority): Promise<unknown> {
     const address = path`/groups/${groupId}/members/${memberId}/priority`;
     return (await ApiClient.putData(address, { priority }, memberships)).data;
   },
 
-  /** Counts a visit of the group. It is counted when the answer is not empty. */
+  /** Counts a visit of the group. An empty response means that it was not counted. */
   async addGroupViewCount(groupId: number, memberId: number): Promise<unknown> {
     return (await ApiClient.putData(path`/groups/${groupId}/members/${memberId}/visit`, {}, memberships)).data;
   },
 
   async applyPromoCode(code: string): Promise<unknown> {
-    return (await ApiClient.getData('/promotion/validate', { code }, older)).data;
+    return (await ApiClient.getData('/promotion/validate', { code }, v54)).data;
   },
 };

@@ -87,7 +87,7 @@ export const memberCalls = {
     const query = {
       hasRole: false,
       roles: [ERole.Owner, ERole.Admin],
-      // One value, where the other lists send several.
+      // This request sends a single status, unlike the other member lists.
       statuses: EMemberStatus.Enabled,
       searchString,
       page,
@@ -97,7 +97,7 @@ export const memberCalls = {
     return bodyOf(await listOf(groupId, query, version('5.4')));
   },
 
-  /** Everybody who waits to be let in, on one page. */
+  /** All pending join requests, on one page. */
   async getJoinRequestsForGroup(groupId: number): Promise<Members> {
     const query = { groupId, statuses: [EMemberStatus.Requested], limit: 9999 };
     return bodyOf(await listOf(groupId, query, version('5.1')));
@@ -119,13 +119,13 @@ export const memberCalls = {
     return bodyOf(await ApiClient.getData(path`/users/${userId}/groups/${groupId}/members`, null, version('5.1')));
   },
 
-  /** The status of the new member says whether the user is in, or waits for an admin. Empty: it did not work. */
+  /** The status of the new member says whether the user is in, or waits for an admin. An empty response is a failure. */
   async joinGroup(userId: number, groupId: number): Promise<MemberInfo | null> {
     const address = path`/users/${userId}/groups/${groupId}/members`;
     return (await ApiClient.postData<MemberInfo | null>(address, {}, version('5.4'))).data;
   },
 
-  /** Lets somebody in who has asked. To turn a request down, remove the member. */
+  /** Accepts a join request. To turn a request down, remove the member. */
   async acceptMember(groupId: number, memberId: number, adminId: number): Promise<unknown> {
     const address = path`/groups/${groupId}/members/${memberId}/status`;
     return (await ApiClient.putData(address, { status: EMemberStatus.Enabled, adminId }, version('5.1'))).data;
@@ -146,7 +146,7 @@ export const memberCalls = {
     return true;
   },
 
-  /** Gives a role. It is given when the answer is not empty. */
+  /** Adds a role. An empty response means that it was not added. */
   async updateMemberRole(groupId: number, memberId: number, role: ERole): Promise<unknown> {
     return (await ApiClient.postData(path`/groups/${groupId}/members/${memberId}/roles`, { role }, version('6'))).data;
   },
@@ -164,7 +164,7 @@ export const memberCalls = {
     return (await ApiClient.postData(path`/clubs/${clubId}/members`, member, version('5.2'))).data;
   },
 
-  /** Adds several people at once. They are added when the answer has items. */
+  /** Adds several people at once. A response without `items` is a failure. */
   async addBulkMemberByAdmin(
     groupId: number,
     adminId: number,

@@ -9,7 +9,7 @@ import type { GroupInfo } from '../records';
 import { GroupSquare } from './GroupSquare';
 
 interface MyGroupListItemProps {
-  /** The picture's address. */
+  /** The image URL. */
   photo?: string;
   name: string;
   clubName?: string;
@@ -22,13 +22,6 @@ interface MyGroupListItemProps {
   hideBottomBorder?: boolean;
   onPress: () => void;
 }
-
-export const rowOf = ({ photo, name, club, isPrimary }: GroupInfo) => ({
-  photo: getPhoto(photo),
-  name,
-  clubName: club.name,
-  isPrimary,
-});
 
 /** The row of one of the user's groups or communities. */
 export function MyGroupListItem(props: MyGroupListItemProps) {
@@ -63,6 +56,26 @@ export function MyGroupListItem(props: MyGroupListItemProps) {
     </Pressable>
   );
 }
+
+interface MyGroupRowsProps extends Pick<MyGroupListItemProps, 'showArrow' | 'showActionButton'> {
+  groups: GroupInfo[];
+  onGroupPress: (group: GroupInfo) => void;
+}
+
+/** One section of the user's groups. */
+export const MyGroupRows = ({ groups, onGroupPress, ...accessory }: MyGroupRowsProps) =>
+  groups.map((group) => (
+    <MyGroupListItem
+      {...accessory}
+      clubName={group.club.name}
+      hideBottomBorder={group === groups.at(-1)}
+      isPrimary={group.isPrimary}
+      key={group.id}
+      name={group.name}
+      onPress={() => onGroupPress(group)}
+      photo={getPhoto(group.photo)}
+    />
+  ));
 
 const styles = StyleSheet.create({
   held: { backgroundColor: ColorSet.gray8 },

@@ -7,14 +7,14 @@ import { quietly } from '@/foundation/storage/quietly';
 import type { ActionType } from '@/foundation/store/actions';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
-import { tellFailure } from './messages';
+import { showRequestFailed } from './messages';
 
 /** Takes a contact off a member, and closes the contact's page. */
 const deleteContact = <Fields extends object>(type: ActionType<Fields>, send: (given: Fields) => Promise<boolean>) =>
   oneAtATime(type, function* (given) {
     const isDeleted = yield* whilePending(call(() => quietly(send(given))));
     if (isDeleted) yield* call(goBack);
-    else yield* tellFailure();
+    else yield* showRequestFailed();
     return isDeleted ? DONE : TOLD;
   });
 

@@ -17,7 +17,7 @@ import { GroupService } from '../service';
 import { reloadMyGroups } from './my-groups';
 
 const SHORTEST_DESCRIPTION = 20;
-/** The user sees the new home before the invitation to tell others of it. */
+/** Lets the user see the new group's home before the share prompt opens. */
 const SHARE_PROMPT_DELAY_MS = 2000;
 
 /** Creates a group and takes its founder to its home. */
@@ -28,7 +28,7 @@ function* createAndOpen(draft: GroupCreateInfo) {
   const id = yield* create(draft);
   if (id === undefined) return TOLD;
   if (!id) return failed();
-  // From here on the group exists. A failure of what follows must not look as if it didn't: it would be created twice.
+  // The group exists now. Later failures are not reported, or the user would try again and create it twice.
   yield* openNewGroup(id);
   return DONE;
 }

@@ -9,7 +9,7 @@ import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import * as does from '../actions';
 import { GroupService } from '../service';
 
-const change = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupService.pinDiscussion) =>
+const pinFlow = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupService.pinDiscussion) =>
   oneAtATime(type, function* ({ groupId, discussionId, memberId }) {
     const isChanged = yield* whilePending(call(() => quietly(send(groupId, discussionId, memberId))));
     if (isChanged) return DONE;
@@ -17,8 +17,8 @@ const change = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupServ
     return TOLD;
   });
 
-export const pinDiscussion = () => change(does.PIN_DISCUSSION_REQUEST, GroupService.pinDiscussion);
-export const unpinDiscussion = () => change(does.UNPIN_DISCUSSION_REQUEST, GroupService.unPinDiscussion);
+export const pinDiscussion = () => pinFlow(does.PIN_DISCUSSION_REQUEST, GroupService.pinDiscussion);
+export const unpinDiscussion = () => pinFlow(does.UNPIN_DISCUSSION_REQUEST, GroupService.unPinDiscussion);
 
 export const addDiscussionViewCount = () =>
   everyOne(does.ADD_DISCUSSION_VIEW_REQUEST, function* ({ groupId, discussionId, memberId }) {

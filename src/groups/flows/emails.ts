@@ -9,9 +9,9 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { NewGroupEmailInfo } from '../records';
-import { isSelected, selectedGroupOf } from '../selectors';
+import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
-import { tellFailure } from './messages';
+import { showRequestFailed } from './messages';
 
 export const getEmails = () =>
   pageByPage(
@@ -25,7 +25,7 @@ export const getEmails = () =>
       try {
         if (!groupId || !page) throw new Error('No page is named.');
         const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
-        if (!(yield* select(isSelected(groupId)))) throw new Error('Another group is open.');
+        if (!(yield* select(isGroupSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
         return DONE;
       } catch (error) {
@@ -53,7 +53,7 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.SEND_EMAIL_FAILURE));
-    yield* tellFailure('Failed');
+    yield* showRequestFailed('Failed');
     return TOLD;
   }
 }

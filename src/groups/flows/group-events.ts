@@ -8,7 +8,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
-import { isSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
+import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
 export const getSelectedGroupEvents = () =>
   pageByPage(
@@ -19,15 +19,15 @@ export const getSelectedGroupEvents = () =>
       const member = yield* select(selectedMemberOf);
       if (!group || !member) return;
       const { events, eventsMetaData } = yield* select(({ entities }: RootState) => entities.group);
-      const held = getMore ? events : [];
+      const loaded = getMore ? events : [];
       const page = getMore ? (eventsMetaData?.pageNumber ?? 0) + 1 : 1;
       const total = getMore ? eventsMetaData?.totalItemCount : undefined;
       try {
         const { items, metaData } = yield* call(() =>
           EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total),
         );
-        if (!(yield* select(isSelected(group.id)))) return;
-        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...held, ...items], metaData }));
+        if (!(yield* select(isGroupSelected(group.id)))) return;
+        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...loaded, ...items], metaData }));
         return DONE;
       } catch (error) {
         noteFailure(error);

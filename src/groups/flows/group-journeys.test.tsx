@@ -161,7 +161,7 @@ test('a group that the user has left is gone from the list, and no longer open',
   expect([mine(RUNNERS), state().group.selectedGroup]).toEqual([undefined, undefined]);
 });
 
-test('the editor of the list closes on what holds, also when a change failed', async () => {
+test('the list editor closes and shows what was saved, also when a change failed', async () => {
   await act(async () => navigate('EditMyGroupList'));
   const hidden = [KICKERS, EASTSIDE, RUNNERS].map((id) => {
     const group = mine(id) as GroupInfo;

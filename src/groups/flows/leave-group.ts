@@ -8,7 +8,7 @@ import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import * as does from '../actions';
-import { isSelected } from '../selectors';
+import { isGroupSelected } from '../selectors';
 import { reloadMyGroups } from './my-groups';
 
 export const leaveGroup = () =>
@@ -26,14 +26,14 @@ function* leave(userId: number, groupId: number, memberId: number) {
     return TOLD;
   }
   yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
-  // The user may still belong to it for somebody of the family.
+  // The user may still be in the group through a family member.
   yield* reloadMyGroups();
   yield* call(goBack);
   yield* closeGroup(groupId);
   return DONE;
 }
 
-/** For a group that is gone for the user: no screen may go on acting on it. */
+/** Deselects a group that was left or deleted, so that no screen keeps acting on it. */
 export function* closeGroup(groupId: number) {
-  if (yield* select(isSelected(groupId))) yield* put(action(does.DELETE_GROUP_SUCCESS));
+  if (yield* select(isGroupSelected(groupId))) yield* put(action(does.DELETE_GROUP_SUCCESS));
 }

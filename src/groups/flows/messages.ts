@@ -2,6 +2,6 @@ import { put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { REQUEST_FAILED } from '@/members/texts/messages';
 
-export function* tellFailure(headerText?: string) {
+export function* showRequestFailed(headerText?: string) {
   yield* put(openGlobalConfirmModal({ headerText, text: REQUEST_FAILED }));
 }

@@ -18,7 +18,7 @@ import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
 import { sortGroups } from '../sort-groups';
 
-/** The newest request wins: it usually follows a change that a read still under way has missed. */
+/** The newest request wins: it usually follows a change that a request still in flight would miss. */
 export const getMyGroups = () =>
   newestWins(
     does.GET_MY_GROUPS_REQUEST,

@@ -70,7 +70,7 @@ export const getGroupCounts = () =>
     }),
   );
 
-/** Whoever changes the selected group also asks for the user's rights in it. */
+/** Selects the group and loads the user's members in it, whose roles decide the user's rights. */
 export function* storeSelectedGroup(group: GroupInfo) {
   yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));
   yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: group.id }));

@@ -37,7 +37,7 @@ export const getMyMembers = () =>
     }),
   );
 
-/** The user has come to another group, or as another member. */
+/** Runs when the selected group or member has changed: loads the group's lists and counts the visit. */
 function* visit(groupId: number, memberId?: number) {
   yield* put(does.getSelectedGroupEventsAction());
   yield* put(action(does.GET_SUBGROUPS_REQUEST));

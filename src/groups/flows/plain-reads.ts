@@ -10,8 +10,8 @@ import { homeOf, profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { GroupService } from '../service';
 
-/** Asks the back end, and tells the outcome by the one action or the other. */
-const read = <Fields extends object>(
+/** A flow that makes one request and dispatches its success or failure action. */
+const readFlow = <Fields extends object>(
   request: ActionType<Fields>,
   ask: (given: Fields) => SagaGenerator<Action | undefined>,
   failure: ActionType,
@@ -30,7 +30,7 @@ const read = <Fields extends object>(
   );
 
 export const getCurrentMembers = () =>
-  read(
+  readFlow(
     does.GET_CURRENT_MEMBERS_REQUEST,
     function* ({ groupId }) {
       const { items } = yield* call(() => GroupService.getMembersForGroup(groupId));
@@ -40,7 +40,7 @@ export const getCurrentMembers = () =>
   );
 
 export const getMainGroups = () =>
-  read(
+  readFlow(
     does.GET_MAIN_GROUPS_REQUEST,
     function* () {
       const profile = yield* select(profileOf);
@@ -54,7 +54,7 @@ export const getMainGroups = () =>
   );
 
 export const getYouthGroups = () =>
-  read(
+  readFlow(
     does.GET_YOUTH_GROUPS_REQUEST,
     function* () {
       const query = { page: 1, limit: 5, ageGroups: [EAgeGroup.Youth] };
@@ -65,7 +65,7 @@ export const getYouthGroups = () =>
   );
 
 export const getGroupInfo = () =>
-  read(
+  readFlow(
     does.GET_GROUP_INFO_REQUEST,
     function* ({ groupId }) {
       try {

@@ -14,13 +14,13 @@ import { pause } from '@/foundation/time/pause';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
 import type { NewSubgroupsInfo } from '../records';
-import { isSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
+import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 import { GroupService } from '../service';
 import { closeGroup } from './leave-group';
-import { tellFailure } from './messages';
+import { showRequestFailed } from './messages';
 import { reloadMyGroups } from './my-groups';
 
-/** The groups of the selected group's club, but the club's primary one. */
+/** The groups of the selected group's club, except the primary one. */
 export const getSubGroups = () =>
   newestWins(
     does.GET_SUBGROUPS_REQUEST,
@@ -29,7 +29,7 @@ export const getSubGroups = () =>
       if (!group || !(yield* select(selectedMemberOf))) return;
       try {
         const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
-        if (!(yield* select(isSelected(group.id)))) return;
+        if (!(yield* select(isGroupSelected(group.id)))) return;
         const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
         yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
         return DONE;
@@ -41,16 +41,16 @@ export const getSubGroups = () =>
     }),
   );
 
-const SPINNER_SETTLES_MS = 500;
+const SPINNER_DELAY_MS = 500;
 
-/** Creates a subgroup and goes on to its first members. */
+/** Creates a subgroup and opens the screen for adding its members. */
 export const createSubGroup = () =>
   oneAtATime(does.CREATE_SUBGROUP_REQUEST, ({ adminId, clubId, name, youthGroup = EYouthGroup.None, groupPrivacy }) =>
     whilePending(create(clubId, { memberId: adminId, groups: [{ name, youthGroup, groupPrivacy }] })),
   );
 
 function* create(clubId: number, payload: NewSubgroupsInfo) {
-  yield* call(pause, SPINNER_SETTLES_MS);
+  yield* call(pause, SPINNER_DELAY_MS);
   const parent = yield* select(selectedGroupOf);
   if (!parent || !payload.groups[0]?.name) return;
   try {
@@ -65,7 +65,7 @@ function* create(clubId: number, payload: NewSubgroupsInfo) {
     return DONE;
   } catch (error) {
     yield* checkTimeout(error);
-    yield* tellFailure();
+    yield* showRequestFailed();
     yield* put(action(does.CREATE_SUBGROUP_FAILURE));
     return TOLD;
   }
@@ -77,7 +77,7 @@ export const deleteSubgroup = () =>
 function* remove(clubId: number, groupId: number) {
   if (!(yield* call(() => quietly(MemberService.deleteGroup(clubId, groupId))))) {
     yield* put(action(does.DELETE_GROUP_FAILURE));
-    yield* tellFailure();
+    yield* showRequestFailed();
     return TOLD;
   }
   yield* reloadMyGroups();
@@ -87,15 +87,15 @@ function* remove(clubId: number, groupId: number) {
 }
 
 export const updateSubgroupOfMember = () =>
-  oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(choose(choice)));
+  oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(saveMemberGroups(choice)));
 
-function* choose(choice: Parameters<typeof MemberService.updateSubgroupsOfMember>[0]) {
+function* saveMemberGroups(choice: Parameters<typeof MemberService.updateSubgroupsOfMember>[0]) {
   const isSaved = yield* call(() => quietly(MemberService.updateSubgroupsOfMember(choice)));
   if (isSaved) {
     yield* call(goBack);
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
   } else {
-    yield* tellFailure();
+    yield* showRequestFailed();
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
   }
   return isSaved ? DONE : TOLD;

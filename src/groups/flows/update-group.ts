@@ -42,7 +42,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
   return DONE;
 }
 
-/** An update names sports, topics and the representative by their ids: only the next read can tell them. */
+/** An update has only the ids of sports, topics and the representative, so these keep their values until the next load. */
 function withUpdate(group: GroupInfo, { representativeId: _id, filters, ...plain }: GroupUpdateInfo): GroupInfo {
   const { sports, topics } = group.filters;
   return { ...group, ...plain, filters: { ...group.filters, ...filters, sports, topics } };

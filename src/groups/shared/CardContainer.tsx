@@ -14,7 +14,7 @@ interface CardTagProps {
 
 interface CardContainerProps extends CardTagProps {
   onPress?: () => void;
-  /** Names the card that can be pressed; its tag does without it. */
+  /** Defaults to the tag's text. */
   accessibilityLabel?: string;
   paddingVertical?: number;
   backgroundColor?: string;

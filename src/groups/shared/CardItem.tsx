@@ -18,7 +18,7 @@ export interface CardItemProps {
   rating: number;
   reviewsCount: number;
   memberStatus: EMemberStatus;
-  /** The user has joined, or asked to join, on this very screen. */
+  /** The user has joined, or asked to join, on this screen. */
   showJoined?: boolean;
   showRequested?: boolean;
   onPress: () => void;
@@ -26,11 +26,11 @@ export interface CardItemProps {
   onVisitPress: () => void;
 }
 
-const SETTLED: ButtonProps = { backgroundColor: 'primary10', textColor: 'primary8' };
+const INACTIVE_LOOK: ButtonProps = { backgroundColor: 'primary10', textColor: 'primary8' };
 
 function buttonOf({ showJoined, showRequested, memberStatus, onVisitPress, onPressJoin }: CardItemProps): ButtonProps {
-  if (showJoined) return { ...SETTLED, text: 'Joined' };
-  if (showRequested || memberStatus === EMemberStatus.Requested) return { ...SETTLED, text: 'Pending' };
+  if (showJoined) return { ...INACTIVE_LOOK, text: 'Joined' };
+  if (showRequested || memberStatus === EMemberStatus.Requested) return { ...INACTIVE_LOOK, text: 'Pending' };
   if (memberStatus === EMemberStatus.Enabled) {
     return { text: 'Visit', backgroundColor: 'secondary9', textColor: 'white', onPress: onVisitPress };
   }

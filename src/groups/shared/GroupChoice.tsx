@@ -12,7 +12,7 @@ import { GroupItem } from './GroupItem';
 import { useMyGroups } from './use-my-groups';
 
 interface NoGroupsProps {
-  /** Why the user cannot go on, and the button that leads out. */
+  /** Explains why there is no group to choose. */
   text: string;
   buttonText: string;
   onPress: () => void;

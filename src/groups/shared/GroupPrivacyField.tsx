@@ -1,30 +1,16 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { EGroupPrivacy } from '@/foundation/enums';
+import type { EGroupPrivacy } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody } from '@/ui/text/texts';
+import { GROUP_PRIVACY_OPTIONS } from '../privacy-options';
 
 const NOTE =
   '▸ Note: only group members can see who’s in the group in any case. Public contents such as public events or registrations will be visible to anyone upon your agreement.';
-
-const CHOICES = [
-  {
-    privacy: EGroupPrivacy.Public,
-    meaning: 'This group appears in public search results and anyone can join this group without approval.',
-  },
-  {
-    privacy: EGroupPrivacy.Private,
-    meaning: 'This group appears in public search results but new members can join upon admin’s approval.',
-  },
-  {
-    privacy: EGroupPrivacy.Closed,
-    meaning: 'This group does not appear in public search results. This group is not accepting new members.',
-  },
-];
 
 interface GroupPrivacyFieldProps {
   value?: EGroupPrivacy;
@@ -55,7 +41,7 @@ export function GroupPrivacyField({ value, onChange }: GroupPrivacyFieldProps) {
             {NOTE}
           </TextBody>
           <View aria-label="Privacy" role="radiogroup">
-            {CHOICES.map(({ privacy, meaning }) => (
+            {GROUP_PRIVACY_OPTIONS.map(({ value: privacy, label, caption }) => (
               <Pressable
                 accessibilityRole="radio"
                 aria-checked={privacy === value}
@@ -65,9 +51,9 @@ export function GroupPrivacyField({ value, onChange }: GroupPrivacyFieldProps) {
               >
                 <RadioButton checked={privacy === value} />
                 <View style={styles.texts}>
-                  <TextBody weight={2}>{privacy}</TextBody>
+                  <TextBody weight={2}>{label}</TextBody>
                   <TextBody color="gray4" size={1}>
-                    {meaning}
+                    {caption}
                   </TextBody>
                 </View>
               </Pressable>

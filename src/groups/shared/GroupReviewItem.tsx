@@ -26,7 +26,7 @@ const COLLAPSED_LINES = 3;
 function Details({ text }: { text: string }) {
   const [lineCount, setLineCount] = useState(0);
   const [isExpanded, setExpanded] = useState(false);
-  // A phone counts only the lines that show, so a text that fills them all may be a longer one.
+  // Phones report only the visible lines, so a text that fills them all may be truncated.
   const mayBeCut = !isExpanded && lineCount >= COLLAPSED_LINES;
   return (
     <>

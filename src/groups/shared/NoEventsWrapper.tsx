@@ -4,7 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 /** Centres what an empty list of a group shows: its schedule, its board, its trainings. */
 export const NoEventsWrapper = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.box, style]} />;
 
-/** The room of the picture in it. */
+/** The box that holds the picture. */
 export const NoEventsImg = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.picture, style]} />;
 
 export const NoEventsButtonWrapper = ({ style, ...rest }: ViewProps) => (

@@ -43,7 +43,7 @@ test.each([
   expect(state().group.myGroups?.some(({ id }) => id === groupId)).toBe(groupId === OVER_40S);
 });
 
-test('a join that fails says so also where successes go untold, and is sent once for two quick presses', async () => {
+test('a failed join shows a message even where successes show none, and is sent once for two quick presses', async () => {
   await showCard(OVER_40S, 'never');
   testServer.fail(JOINING);
   const join = control(/^Join /);

@@ -9,7 +9,7 @@ import { myGroupsOf } from '../selectors';
 import type { CardItemProps } from './CardItem';
 import { type JoinAnnouncement, useJoinGroup } from './use-join-group';
 
-/** For a list of groups: it draws `<CardItem {...cardOf(group)} />`. A card that was joined says so while the list lives. */
+/** Returns a function that gives a group's `CardItem` props. A joined group shows "Joined" until the list unmounts. */
 export function useGroupCards(announce: JoinAnnouncement): (group: GroupInfo) => CardItemProps {
   const myGroups = useAppSelector(myGroupsOf);
   const { join, statusOf } = useJoinGroup();

@@ -9,10 +9,10 @@ import { dispatchGetMyGroups, showJoinedGlobalModal, showPendingGlobalModal } fr
 import type { GroupInfo } from '../records';
 import { GroupService } from '../service';
 
-/** Which successes a dialog tells: both, only that a request now waits for an admin, or neither. */
+/** When a success dialog is shown: always, only for a join request that awaits approval, or never. */
 export type JoinAnnouncement = 'always' | 'request' | 'never';
 
-/** "Join this group", wherever it is offered: under the app's spinner, and never failing in silence. */
+/** Joins a group from any screen. It shows the app's spinner meanwhile, and a dialog on failure. */
 export function useJoinGroup() {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => profileOf(state)?.id);
@@ -40,7 +40,7 @@ export function useJoinGroup() {
     return status;
   }
 
-  /** What has come of joining a group through this hook. Older memberships are not known here. */
+  /** The user's status in a group that was joined through this hook. Older memberships are not known here. */
   const statusOf = (groupId: number): EMemberStatus | undefined => statuses[groupId];
 
   return { join, statusOf };

@@ -3,7 +3,7 @@ import { profileOf } from '@/user/selectors';
 import { dispatchGetMyGroups } from '../actions';
 import { myGroupsOf } from '../selectors';
 
-/** The user's groups, in the form that `Page` takes. The app reads them at its start, so `phase` is of that first read. */
+/** The user's groups, in the form that `Page` takes. They load at app start, and `phase` describes that first load. */
 export function useMyGroups() {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(profileOf)?.id;

@@ -5,7 +5,7 @@ import type { MemberUserInfo } from '../records';
 export const nameOf = ({ firstName, lastName }: Pick<MemberUserInfo, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`;
 
-/** Fills a contact's row up to what stands at its end. */
+/** A contact's name and caption. It takes the free width of its row. */
 export const ContactName = ({ contact, caption }: { contact: MemberUserInfo; caption: string | null }) => (
   <View style={{ flex: 1, gap: 2 }}>
     {caption ? (

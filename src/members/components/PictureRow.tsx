@@ -9,7 +9,7 @@ import { TextBody } from '@/ui/text/texts';
 interface PictureRowProps {
   /** A person's picture is round, a group's square. */
   of: 'person' | 'group';
-  /** A stored picture, or its address. */
+  /** A stored picture, or its URL. */
   photo?: PhotoInfo | string;
   name: string;
   detail?: string | null;
@@ -21,7 +21,7 @@ interface PictureRowProps {
   children?: ReactNode;
 }
 
-/** The look of all rows of members and subgroups. */
+/** The shared layout of the rows of members and subgroups. */
 export function PictureRow({ of, photo, name, detail, badge, isLifted, children }: PictureRowProps) {
   return (
     <View style={[styles.row, isLifted && styles.lifted]}>

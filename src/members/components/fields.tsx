@@ -5,10 +5,10 @@ import { Icon } from '@/ui/icons/Icon';
 import { CustomInput, type CustomInputProps } from '@/ui/inputs/CustomInput';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
-/** What a form's `text(name)` gives. */
+/** The props that `text(name)` of `useForm` returns. */
 type TypedText = Pick<CustomInputProps, 'value' | 'onChangeText' | 'errorMessage'>;
 
-/** A field that shows how much of its room is used, unless it has a message to show. */
+/** A field with a character counter, which gives way to an error message. */
 export const CountedInput = (props: CustomInputProps & { maxLength: number }) => (
   <CustomInput {...props} dynamicHeader measured={!props.errorMessage} />
 );

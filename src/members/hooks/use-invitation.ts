@@ -5,17 +5,17 @@ import type { MemberInfo, MemberUserInfo } from '../records';
 import { required } from '../required';
 import { MemberService } from '../service';
 import { MEMBER_REQUEST_FAILED } from '../texts/messages';
-import { useActing } from './use-acting';
-import { useTell } from './use-tell';
+import { useActingMember } from './use-acting-member';
+import { useShowMessage } from './use-show-message';
 
 const DIALOG_CLOSES_MS = 500;
 
-/** Asks whether a contact of a member is to be invited to the app. Only an admin is led on to enter a missing address. */
+/** Asks whether a contact of a member is to be invited to the app. Only an admin can go on to enter a missing e-mail address. */
 export function useInvitation(onSent: () => void) {
-  const acting = useActing();
+  const acting = useActingMember();
   const confirm = useConfirm();
   const later = useLater();
-  const tell = useTell();
+  const showMessage = useShowMessage();
 
   async function handleSendInvitation(member: MemberInfo, contact?: MemberUserInfo) {
     const { group, isAdmin } = required(acting);
@@ -25,7 +25,7 @@ export function useInvitation(onSent: () => void) {
     } else if (isAdmin) {
       later(() => navigate('EmailInvitation', { member, memberuserId: contact?.id }), DIALOG_CLOSES_MS);
     } else {
-      tell(MEMBER_REQUEST_FAILED);
+      showMessage(MEMBER_REQUEST_FAILED);
     }
   }
 
@@ -35,6 +35,6 @@ export function useInvitation(onSent: () => void) {
       text: 'This member has no access to QUORVEL. Please Invite this member to have access',
       buttonText: 'Send Invitation',
       act: () => handleSendInvitation(member, contact),
-      onFailure: () => tell(MEMBER_REQUEST_FAILED),
+      onFailure: () => showMessage(MEMBER_REQUEST_FAILED),
     });
 }

@@ -6,7 +6,7 @@ import { myMembersOf, openingPhaseOf, selectedGroupOf } from '@/groups/selectors
 import { usePageData } from '@/ui/page/use-page-data';
 import { MemberService } from '../service';
 
-/** The subgroups of the selected group's club, as the store has them. Where it has none yet, they are asked for. */
+/** The subgroups of the selected group's club, from the store. They are requested if the store has none yet. */
 export function useClubSubgroups() {
   const ask = useAsk();
   const dispatch = useAppDispatch();

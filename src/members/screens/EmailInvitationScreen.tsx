@@ -11,8 +11,8 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { FormPage, FormSection } from '../components/form-layout';
-import { useActing } from '../hooks/use-acting';
-import { useTell } from '../hooks/use-tell';
+import { useActingMember } from '../hooks/use-acting-member';
+import { useShowMessage } from '../hooks/use-show-message';
 import type { MemberInfo } from '../records';
 import { required } from '../required';
 import { MemberService } from '../service';
@@ -29,12 +29,12 @@ export default function EmailInvitationScreen({ route }: ScreenProps<'EmailInvit
 
 const INVALID = 'Please enter a valid email address';
 
-const isAddress = (typed: string) => emailAddressValidation(typed.trim());
+const isValidEmail = (typed: string) => emailAddressValidation(typed.trim());
 
 function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserId?: number }) {
-  const acting = useActing();
-  const tell = useTell();
-  // Of the last text that was not empty: the field doesn't complain before the user has begun.
+  const acting = useActingMember();
+  const showMessage = useShowMessage();
+  // Follows the last non-empty text, so that no error shows before the user has typed.
   const [looksValid, setLooksValid] = useState(true);
 
   async function send({ email }: { email: string }) {
@@ -51,15 +51,15 @@ function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserI
 
   const { values, set, errors, submit } = useForm({
     start: { email: '' },
-    check: ({ email }) => ({ email: isAddress(email) ? undefined : INVALID }),
+    check: ({ email }) => ({ email: isValidEmail(email) ? undefined : INVALID }),
     send,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => tell(THIS_REQUEST_FAILED),
+    onFailure: () => showMessage(THIS_REQUEST_FAILED),
   });
   const type = (email: string) => {
     set('email', email);
-    if (email) setLooksValid(isAddress(email));
+    if (email) setLooksValid(isValidEmail(email));
   };
 
   return (

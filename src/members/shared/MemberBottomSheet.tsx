@@ -26,8 +26,8 @@ interface MemberBottomSheetProps {
 }
 
 const ROW_HEIGHT = 72;
-/** More rows than these scroll; the last one shows by half, to say so. */
-const MOST_ROWS = 4.5;
+/** A longer list scrolls; the half row hints at that. */
+const MAX_VISIBLE_ROWS = 4.5;
 /** The sheet's handle, the heading, and "Done" with the space around it. */
 const FRAME_HEIGHT = 20 + 45 + 16 + buttonHeight.large + 24;
 
@@ -49,7 +49,7 @@ export function MemberBottomSheet(props: MemberBottomSheetProps) {
     <BottomSheet
       accessibilityLabel={heading}
       closeModal={() => setVisible(false)}
-      height={FRAME_HEIGHT + ROW_HEIGHT * Math.min(items.length, MOST_ROWS)}
+      height={FRAME_HEIGHT + ROW_HEIGHT * Math.min(items.length, MAX_VISIBLE_ROWS)}
       visible={visible}
     >
       <View style={styles.heading}>

@@ -27,7 +27,7 @@ async function open(groupId?: number) {
   return { status: () => result.current, checked, show: (group: number) => act(async () => rerender({ group })) };
 }
 
-test('a parent acts for the child, until the next look', async () => {
+test('a parent acts for the child, until the next refresh', async () => {
   const { status } = await open(EASTSIDE);
   expect(status()).toMatchObject({ isMember: true, isAdmin: false, isNotMember: false, selectedItem: { id: 5203 } });
   act(() => status().chooseItem(1));
@@ -52,7 +52,7 @@ test('without a group nothing is asked; the first one is looked up when it comes
   expect(status()).toMatchObject({ ...NOBODY, isNotMember: true });
 });
 
-test('a failed look ends when the next one succeeds', async () => {
+test('a failure is cleared when the next request succeeds', async () => {
   testServer.fail('/members', 500);
   const { status } = await open(EASTSIDE);
   expect(status()).toMatchObject({ ...NOBODY, isNotMember: true });

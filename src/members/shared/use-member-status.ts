@@ -7,14 +7,14 @@ import { GroupService } from '@/groups/service';
 import { useNewest } from '@/ui/page/use-newest';
 import type { MemberInfo } from '../records';
 
-/** What the user is in the group, in person or through somebody of the family: several may be true at once. */
+/** The user's roles and statuses in the group, including those of family members. Several can be true at once. */
 interface Standing {
   isOwner: boolean;
   isAdmin: boolean;
   /** Whether the user is free of the group's fees. */
   hasMembership: boolean;
   isMember: boolean;
-  /** Whether the user waits to be let in. */
+  /** Whether the user's join request is pending. */
   isCandidate: boolean;
   isInvited: boolean;
   isBanned: boolean;
@@ -26,7 +26,7 @@ interface Standing {
 interface State extends Standing {
   /** Whether the user's standing is known, or cannot be asked for. */
   checked: boolean;
-  /** Whether the last try to find it out has failed. */
+  /** Whether the last request failed. */
   hasFailed: boolean;
   /** The user's members in the group. */
   items: MemberInfo[];
@@ -35,11 +35,11 @@ interface State extends Standing {
 }
 
 export interface MemberStatusFlags extends State {
-  /** Reads again and returns the reply. With `true`, `checked` is false until it has come. */
+  /** Reloads and returns the response. With `unchecks`, `checked` is false until it arrives. */
   refresh: (unchecks?: boolean) => Promise<PagedList<MemberInfo> | undefined>;
   /** Lets the user act as another of `items`, named by its position. */
   chooseItem: (position: number) => void;
-  /** Joins the group for a user who is no member, and answers the new member. Rejects when that fails. */
+  /** Joins the group for a user who is no member, and returns the new member. Rejects when that fails. */
   joinGroup: () => Promise<MemberInfo | null | undefined>;
   setIsOwner: (isOwner: boolean) => void;
   setIsMember: (isMember: boolean) => void;

@@ -1,6 +1,6 @@
 export const REQUEST_FAILED = 'The request cannot be completed at this time. Please try again later.';
 export const THIS_REQUEST_FAILED = 'This request cannot be completed at this time. Please try again later.';
-/** How the profile, the editor and the invitations word it. */
+/** The variant, with a trailing space, of the profile, the editor and the invitations. */
 export const MEMBER_REQUEST_FAILED = `${REQUEST_FAILED} `;
 export const OWNER_STAYS = "This is a group owner. You can't change or remove owner's status.";
 export const NO_MEMBERS = 'No members found';

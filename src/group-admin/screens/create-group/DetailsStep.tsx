@@ -15,7 +15,7 @@ export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGr
   const [details = {}, setDetails] = useDraftField(draft, 'details');
   const isFilled = groupPrivacy !== undefined && isComplete(details);
 
-  const goOn = () => {
+  const goToNextStep = () => {
     if (!groupPrivacy || !isComplete(details)) return;
     const filters = { ...details, skillLevel: ESkillLevel.Competitive, amenities: [EAmenity.Balls] };
     navigate('CreateGroupStep3', {
@@ -23,7 +23,7 @@ export default function DetailsStep({ navigation, route }: ScreenProps<'CreateGr
       draft,
     });
   };
-  useHeaderButton(navigation, goOn, { disabled: !isFilled });
+  useHeaderButton(navigation, goToNextStep, { disabled: !isFilled });
 
   return (
     <Container>

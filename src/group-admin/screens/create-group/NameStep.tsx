@@ -24,9 +24,9 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
   const [photo, setPhoto] = useDraftField(draft, 'photo');
   const { isUploading, openSheet, sheet } = useCoverPhoto({ upload: handleGroupImage, onChange: setPhoto });
 
-  const goOn = () => navigate('CreateGroupStep5', { groupData: { ...groupData, name, photo }, draft });
-  // The next step would go on without the photo that is on its way.
-  useHeaderButton(navigation, goOn, { disabled: !name || isUploading });
+  const goToNextStep = () => navigate('CreateGroupStep5', { groupData: { ...groupData, name, photo }, draft });
+  // Disabled during an upload, or the next step would not get the photo.
+  useHeaderButton(navigation, goToNextStep, { disabled: !name || isUploading });
 
   const photoButton = (
     <HeaderTouch accessibilityLabel="Add a photo" onPress={openSheet}>

@@ -15,10 +15,10 @@ import { afterPress, choiceOf } from '@/user/shared/topic-choice';
 import { UserTopics } from '@/user/shared/UserTopics';
 import { useDraftField } from './wizard-draft';
 
-const FEWEST = 3;
-const MOST = 15;
+const MIN_TOPICS = 3;
+const MAX_TOPICS = 15;
 
-/** Also the editor of an existing group's topics. Subtopics that are folded away still count. */
+/** Also the editor of an existing group's topics. Selected subtopics count even while they are collapsed. */
 export default function TopicsStep({ navigation, route: { params } }: ScreenProps<'CreateGroupStep3'>) {
   const dispatch = useAppDispatch();
   const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
@@ -30,13 +30,13 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
   const { selection } = choice;
 
   const toggle = (topic: TopicInfo) => {
-    if (selection.includes(topic.id) || selection.length < MOST) choose(afterPress(all, choice, topic));
-    else dispatch(openGlobalConfirmModal({ text: `You can select up to ${MOST} topics.`, buttonText: 'Ok' }));
+    if (selection.includes(topic.id) || selection.length < MAX_TOPICS) choose(afterPress(all, choice, topic));
+    else dispatch(openGlobalConfirmModal({ text: `You can select up to ${MAX_TOPICS} topics.`, buttonText: 'Ok' }));
   };
 
   useHeaderButton(navigation, () => {
-    if (selection.length < FEWEST) {
-      handleAlert(`Choose at least ${FEWEST} topics`);
+    if (selection.length < MIN_TOPICS) {
+      handleAlert(`Choose at least ${MIN_TOPICS} topics`);
     } else if (params.isEdit) {
       handBack(navigation, () => params.onSave(selection));
     } else {
@@ -48,7 +48,7 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
 
   return (
     <>
-      <PageSection caption={`Select up to ${MOST} topics that relate to your group type or activity.`} />
+      <PageSection caption={`Select up to ${MAX_TOPICS} topics that relate to your group type or activity.`} />
       <Seperator />
       <Page data={topics}>{() => <UserTopics {...choice} onPress={toggle} />}</Page>
     </>

@@ -5,8 +5,8 @@ import type { TopicChoice } from '@/user/shared/topic-choice';
 import type { GroupDetails } from '../../components/group-details';
 
 /**
- * What the user has entered on the later steps. A step back closes a step's screen, so each step notes its entries here and
- * finds them again when it reopens. The first step owns the record: it goes with the wizard.
+ * What the user has entered on the later steps. Going back unmounts a step's screen, so each step stores its entries here and
+ * finds them again when it reopens. The first step owns the object, so it is discarded when the wizard closes.
  */
 export interface WizardDraft {
   privacy?: EGroupPrivacy;

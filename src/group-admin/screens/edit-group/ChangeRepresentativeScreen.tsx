@@ -13,7 +13,7 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { UserItem } from '@/ui/rows/UserItem';
 
-/** A representative is a user whom visitors can write to, which an admin without an account is not. */
+/** Visitors must be able to message the representative, so admins without an account are left out. */
 const loadAdmins = async (groupId: number) =>
   ((await GroupService.getAdminsForGroup(groupId)).items ?? []).filter(({ userId }) => userId);
 

@@ -30,7 +30,7 @@ type Props = ScreenProps<'EditGroupInfo'>;
 /** A shorter description is marked, but may be saved. */
 const SHORTEST_DESCRIPTION = 20;
 
-/** An open editor may be sent to another group, which must not get this one's entries. */
+/** The mounted screen can receive another group; the key then resets the form. */
 export default function EditGroupInfoScreen(props: Props) {
   return <GroupForm {...props} key={props.route.params.info.id} />;
 }
@@ -54,7 +54,7 @@ function GroupForm({ navigation, route }: Props) {
     onChange: (photo) => set('photo', photo),
   });
   const isReady = isTouched || chosen !== undefined || admins.phase !== 'loading';
-  // A save would leave without the photo that is on its way.
+  // Disabled during an upload, or the group would be saved without the new photo.
   useHeaderButton(navigation, submit, {
     disabled: !isReady || !canBeSaved(values, info.isPrimary) || isSending || isUploading,
   });

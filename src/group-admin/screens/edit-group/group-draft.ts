@@ -41,7 +41,7 @@ export function representativeOf(
 export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
   Boolean(name && (description || !isPrimary) && photo && location && sports.length > 0);
 
-/** An update holds the whole group, so what is not edited here goes back as it was. */
+/** An update replaces the whole group, so the fields that are not edited here are sent unchanged. */
 export function updateOf(group: GroupInfo, draft: GroupDraft, representativeId: number): GroupUpdateInfo {
   const { name, description, photo, location, groupType, ageGroup, genderGroup, sports } = draft;
   return {

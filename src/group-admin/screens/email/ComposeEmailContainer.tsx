@@ -20,7 +20,7 @@ import { Container } from '@/ui/layout/grid';
 import { TextBody } from '@/ui/text/texts';
 import { MessageField } from '../../components/MessageField';
 
-/** An e-mail to members of the selected group. The flow that sends it tells how it went, and closes the screen. */
+/** An e-mail to members of the selected group. The flow that sends it shows the result, and closes the screen. */
 export default function ComposeEmailContainer({ navigation }: ScreenProps<'ComposeEmail'>) {
   const ask = useAsk();
   const confirm = useConfirm();
@@ -49,7 +49,7 @@ export default function ComposeEmailContainer({ navigation }: ScreenProps<'Compo
     });
   });
   useEffect(() => navigation.setParams({ onBPress }), [navigation, onBPress]);
-  // The page is free for a moment before "Success" shows: what has just gone out must not go out again.
+  // The screen accepts presses for a moment before "Success" shows; `isDirty` prevents a second send then.
   useHeaderButton(navigation, submit, { disabled: filled.includes(false) || isSending || !isDirty });
 
   const chooseRecipients = () =>

@@ -15,7 +15,7 @@ import { Notice } from '@/ui/page/Notice';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { useStoredList } from '../../components/list-sources';
+import { useStoredList } from '../../components/use-stored-list';
 
 /** The e-mails that were sent to members of the selected group, the newest first. */
 export default function EmailListContainer() {

@@ -7,6 +7,7 @@ import { goBack } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
+import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { SearchBox } from '@/ui/inputs/SearchBox';
@@ -38,8 +39,7 @@ export default function SelectContactMembersContainer({ navigation, route }: Scr
   useHeaderButton(navigation, handBack, { disabled: !choice.isAll && choice.picked.length === 0 });
 
   useEffect(() => {
-    const text = 'This request cannot be completed at this time. Please try again later.';
-    if (data.phase === 'failed') dispatch(openGlobalConfirmModal({ text }));
+    if (data.phase === 'failed') dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED }));
   }, [dispatch, data.phase]);
 
   return (

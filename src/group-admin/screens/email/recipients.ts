@@ -7,7 +7,7 @@ export interface Recipients {
   picked: GroupContactInfo[];
 }
 
-const holds = (list: GroupContactInfo[], { memberId }: GroupContactInfo) =>
+const includes = (list: GroupContactInfo[], { memberId }: GroupContactInfo) =>
   list.some((one) => one.memberId === memberId);
 
 const without = (list: GroupContactInfo[], { memberId }: GroupContactInfo) =>
@@ -15,11 +15,12 @@ const without = (list: GroupContactInfo[], { memberId }: GroupContactInfo) =>
 
 /** An earlier choice counts as "All Members" only while the group has exactly these people. */
 export const startWith = (picked: GroupContactInfo[], contacts?: GroupContactInfo[]): Recipients => ({
-  isAll: contacts?.length === picked.length && contacts.every((contact) => holds(picked, contact)),
+  isAll: contacts?.length === picked.length && contacts.every((contact) => includes(picked, contact)),
   picked,
 });
 
-export const isTicked = ({ isAll, picked }: Recipients, contact: GroupContactInfo) => isAll || holds(picked, contact);
+export const isTicked = ({ isAll, picked }: Recipients, contact: GroupContactInfo) =>
+  isAll || includes(picked, contact);
 
 export function toggleOne(
   { isAll, picked }: Recipients,
@@ -27,7 +28,7 @@ export function toggleOne(
   contacts: GroupContactInfo[],
 ): Recipients {
   if (isAll) return { isAll: false, picked: without(contacts, contact) };
-  return { isAll, picked: holds(picked, contact) ? without(picked, contact) : [...picked, contact] };
+  return { isAll, picked: includes(picked, contact) ? without(picked, contact) : [...picked, contact] };
 }
 
 export const toggleAll = ({ isAll, picked }: Recipients): Recipients => ({

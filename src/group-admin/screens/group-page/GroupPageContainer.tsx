@@ -26,7 +26,7 @@ type Props = ScreenProps<'GroupPage'>;
 /** From this scroll offset on the header shows the group's name. */
 const NAME_SCROLLED_AWAY = 32;
 
-/** An open page may be sent to another group. Nothing of this one must go along, so each group gets a new page. */
+/** The mounted screen can receive another group; the key then resets its state. */
 export default function GroupPageContainer(props: Props) {
   const { groupId, groupSlug } = props.route.params;
   return <GroupPage {...props} key={groupId ?? groupSlug} />;
@@ -103,7 +103,7 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
 function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'membership' | 'recount'>) {
   const { join } = useJoinGroup();
   const { checked, isMember, isCandidate } = membership;
-  // Before the check has ended, a member would be offered to join again.
+  // Hidden until the membership is known, or a member would briefly be offered to join.
   if (!checked || !accessTo(group.groupPrivacy, isMember).showsJoinBar) return null;
 
   const joinGroup = async () => {

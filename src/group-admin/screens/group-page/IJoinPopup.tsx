@@ -6,7 +6,7 @@ import { BottomBar } from '@/ui/layout/BottomBar';
 
 interface Props {
   isMember: boolean;
-  /** Goes before `isMember`: somebody of the user's family may still wait to be let in. */
+  /** Takes precedence over `isMember`: a family member's join request may still be pending. */
   isCandidate: boolean;
   onJoinGroupPress: () => void;
   onViewGroupPress: () => void;

@@ -12,8 +12,6 @@ import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
-import { getPhoto } from '@/foundation/photos/photo';
-import { formatBoardPostTime } from '@/foundation/time/ages';
 import type { GroupInfo } from '@/groups/records';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
@@ -23,6 +21,7 @@ import { NoEvent, NoPost, NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import type { ReviewInfo } from '../../records';
+import { reviewItemOf } from '../reviews/reviews';
 
 interface PreviewProps {
   title: string;
@@ -139,17 +138,8 @@ export function ReviewsSection({ groupId, reviews, count }: ReviewsSectionProps)
       onSeeAll={() => navigate('GroupReviews', { groupId })}
       title={count === undefined ? 'Reviews' : `Reviews (${count})`}
     >
-      {reviews.items.slice(0, 3).map(({ id, user, asAnonymous, point, details, onCreated }) => (
-        <GroupReviewItem
-          anonymous={asAnonymous}
-          details={details}
-          key={id}
-          name={[user?.firstName, user?.lastName].join(' ')}
-          photo={getPhoto(user?.photo)}
-          rating={point}
-          style={styles.review}
-          time={formatBoardPostTime(onCreated)}
-        />
+      {reviews.items.slice(0, 3).map((review) => (
+        <GroupReviewItem {...reviewItemOf(review)} key={review.id} style={styles.review} />
       ))}
     </Preview>
   );

@@ -17,7 +17,7 @@ export const tagsOf = ({ filters }: GroupInfo) => [
 
 const EXCERPT_LENGTH = 100;
 
-/** How a long description begins; nothing for one that is shown whole. No emoji is cut in two. */
+/** The start of a long description; undefined for a short one. No emoji is cut in two. */
 export function excerptOf(description: string): string | undefined {
   const characters = [...description];
   return characters.length < EXCERPT_LENGTH ? undefined : `${characters.slice(0, EXCERPT_LENGTH).join('')} ...`;

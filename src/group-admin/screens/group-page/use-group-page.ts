@@ -16,7 +16,7 @@ import { ReviewService } from '../../service';
 
 export type GroupPageData = ReturnType<typeof useGroupPage>;
 
-/** All that the page reads, side by side. Where only the slug is known, the rest waits for the group's id. */
+/** Loads the page's data in parallel. Where only the slug is known, the rest waits for the group's id. */
 export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const group = usePageData(
@@ -53,9 +53,9 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     reviews: wholeList({ ...reviews, value: reviews.value?.items }),
     /** Unknown until the reviews have been read. */
     reviewCount: reviews.value === undefined ? undefined : (reviews.value?.metaData?.totalItemCount ?? 0),
-    /** Brings the group's counts up to date after an act of the user. Nobody asked for it, so a failure is not told. */
+    /** Reloads the group's counts in the background. A failure shows no message. */
     recount,
-    /** Ends with the read of the group. */
+    /** Resolves when the group has reloaded, without waiting for the lists. */
     refresh: () => {
       void events.reload();
       void reviews.reload();

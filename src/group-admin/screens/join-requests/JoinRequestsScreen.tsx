@@ -20,7 +20,7 @@ type Props = ScreenProps<'JoinRequests'>;
 /** Where an admin lets people into a group, or turns them down. */
 export default function JoinRequestsScreen({ navigation, route: { params } }: Props) {
   const { groupId } = params;
-  // A notification can hand the open screen another group. The opener's list and its setter belong to the first one.
+  // A notification can change the mounted screen's group. The opener's list and its setter belong to the first one.
   const [openedFor] = useState(groupId);
   return <Requests key={groupId} navigation={navigation} params={groupId === openedFor ? params : { groupId }} />;
 }

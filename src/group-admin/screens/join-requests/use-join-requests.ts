@@ -17,7 +17,7 @@ export type Decision = 'accept' | 'reject';
 const readAdmin = async ({ groupId, userId }: { groupId: number; userId: number }) =>
   (await GroupService.getMembersByUserId(groupId, userId)).items?.find(({ roles }) => roles.includes(ERole.Admin));
 
-/** The people who wait to be let into a group, and the admin's decisions about them. `leave` closes the screen. */
+/** A group's join requests, and accepting or rejecting them. `leave` closes the screen. */
 export function useJoinRequests(
   { groupId, joinRequests = [], setJoinRequests }: JoinRequestsParams,
   leave: () => void,
@@ -29,13 +29,13 @@ export function useJoinRequests(
   const [requests, setRequests] = useState(joinRequests);
   const [phase, setPhase] = useState<ListOnShow<MemberInfo>['phase']>('loading');
   const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});
-  // Decisions and reads overlap, so each works on the list as it is when its answer comes.
-  const now = useRef({ requests, deciding: new Set<number>(), decided: new Set<number>() }).current;
+  // Decisions and reloads overlap, so each response is applied to the latest list, which this ref holds.
+  const latest = useRef({ requests, deciding: new Set<number>(), decided: new Set<number>() }).current;
 
   const show = (list: MemberInfo[]) => {
-    now.requests = list.filter(({ id }) => !now.decided.has(id));
-    setRequests(now.requests);
-    setJoinRequests?.(now.requests);
+    latest.requests = list.filter(({ id }) => !latest.decided.has(id));
+    setRequests(latest.requests);
+    setJoinRequests?.(latest.requests);
   };
 
   const read = async () => {
@@ -57,24 +57,24 @@ export function useJoinRequests(
 
   const decide = async (memberId: number, decision: Decision) => {
     const adminId = admin.value?.id;
-    if (!adminId || now.deciding.has(memberId)) return;
+    if (!adminId || latest.deciding.has(memberId)) return;
     const send = () =>
       decision === 'accept'
         ? GroupService.acceptMember(groupId, memberId, adminId)
         : GroupService.removeMember(groupId, memberId);
     const onFailure = () => handleAlert(`Could not ${decision} member. Please try again later.`);
 
-    now.deciding.add(memberId);
+    latest.deciding.add(memberId);
     setUnderWay((marks) => ({ ...marks, [memberId]: decision }));
     const isDone = await act(send, { onFailure });
-    now.deciding.delete(memberId);
+    latest.deciding.delete(memberId);
     setUnderWay((marks) => ({ ...marks, [memberId]: undefined }));
     if (!isDone) return;
 
-    now.decided.add(memberId);
-    show(now.requests);
+    latest.decided.add(memberId);
+    show(latest.requests);
     if (decision === 'reject') void read();
-    else if (now.requests.length === 0) leave();
+    else if (latest.requests.length === 0) leave();
   };
 
   const onOpen = useEffectEvent(read);

@@ -24,7 +24,7 @@ import { ReviewsSkeleton } from './ReviewsSkeleton';
 
 const readGroups = async (userId: number) => (await ReviewService.getReviewGroups(userId)) || [];
 
-/** The user's groups, each with the way to the user's review of it. */
+/** The user's groups, each with a button to write or edit the user's review. */
 export default function ReviewsHomeContainer({ navigation }: ScreenProps<'ReviewsHome'>) {
   // Read again on return: a row that still said "Write Review" would let the user overwrite the review just posted.
   const groups = usePageData(useAppSelector(profileOf)?.id, readGroups, { reloadOn: ['focus'] });

@@ -50,7 +50,7 @@ const reportVisit = () => void analyticsScreen('Group Schedules');
 export default function GroupScheduleScreen({ navigation, route }: Props) {
   const groupId = route.params.info.id;
   useFocusEffect(reportVisit);
-  // A link can hand the open screen another group, which starts afresh.
+  // A link can change the group of the mounted screen; the key then resets its state.
   return <Schedule groupId={groupId} key={groupId} navigation={navigation} />;
 }
 
@@ -72,7 +72,7 @@ function Schedule({ groupId, navigation }: { groupId: number } & Pick<Props, 'na
             <NoEvent />
           </EmptyTab>
         }
-        // Another tab begins at its top.
+        // Remounting resets the scroll position when the tab changes.
         key={tab}
         list={list}
         loading={<MonthPlaceholders />}

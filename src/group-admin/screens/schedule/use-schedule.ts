@@ -6,22 +6,20 @@ import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
-import { isSelected, myMembersOf, selectedMemberOf } from '@/groups/selectors';
+import { groupEventsOf, isGroupSelected, loadedSelectedMemberOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
-import { useStoredList } from '../../components/list-sources';
+import { useStoredList } from '../../components/use-stored-list';
 
 type ScheduleTab = 'upcoming' | 'past';
 
-/** Makes the group the selected one whenever the screen is on show, and finds out as whom the user looks at it. */
+/** Selects the group whenever the screen is focused, and returns the member as whom the user views it. */
 function useOwnMember(groupId: number) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const isOpen = useAppSelector(isSelected(groupId));
+  const isOpen = useAppSelector(isGroupSelected(groupId));
   const isRequested = useAppSelector(({ ui }) => ui.group.requestedGroupId === groupId);
   const openingPhase = useAppSelector(({ ui }) => ui.group.openingPhase);
-  const chosenId = useAppSelector(selectedMemberOf)?.id;
-  // Until the user's members of this group have been read, the chosen one is still that of the group before.
-  const member = useAppSelector(myMembersOf).find(({ id }) => isOpen && id === chosenId);
+  const member = useAppSelector((state) => (isOpen ? loadedSelectedMemberOf(state) : undefined));
 
   const select = () => dispatch(dispatchSelectGroup(groupId));
   const selectIfNeeded = useEffectEvent(() => {
@@ -41,7 +39,7 @@ const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, 
 export function useSchedule(groupId: number) {
   const ask = useAsk();
   const { member, phase, select } = useOwnMember(groupId);
-  const events = useAppSelector(({ entities }) => entities.group.events);
+  const events = useAppSelector(groupEventsOf);
   const lastPage = useAppSelector(({ entities }) => entities.group.eventsMetaData);
   const [tab, setTab] = useState<ScheduleTab>('upcoming');
   const [wantsPast, setWantsPast] = useState(false);

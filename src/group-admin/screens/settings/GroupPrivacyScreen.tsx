@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
+import { EBoardPrivacy } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { GROUP_PRIVACY_OPTIONS } from '@/groups/privacy-options';
 import type { GroupInfo } from '@/groups/records';
 import { selectedGroupOf } from '@/groups/selectors';
 import { useForm } from '@/ui/form/use-form';
@@ -24,25 +25,7 @@ interface Option<Value> {
   caption: string;
 }
 
-const WHO_JOINS: Option<EGroupPrivacy>[] = [
-  {
-    label: 'Public',
-    value: EGroupPrivacy.Public,
-    caption: 'This group appears in public search results and anyone can join this group without approval.',
-  },
-  {
-    label: 'Private',
-    value: EGroupPrivacy.Private,
-    caption: 'This group appears in public search results but new members can join upon admin’s approval.',
-  },
-  {
-    label: 'Closed',
-    value: EGroupPrivacy.Closed,
-    caption: 'This group does not appear in public search results. This group is not accepting new members.',
-  },
-];
-
-const WHO_WRITES: Option<EBoardPrivacy>[] = [
+const BOARD_PRIVACY_OPTIONS: Option<EBoardPrivacy>[] = [
   { label: 'Public', value: EBoardPrivacy.Public, caption: 'Any group member can write a discussion.' },
   { label: 'Private', value: EBoardPrivacy.Private, caption: 'Only admins can write a discussion.' },
 ];
@@ -65,9 +48,9 @@ function Permissions({ group, navigation }: { group: GroupInfo } & Pick<Props, '
 
   return (
     <Container>
-      <Choice {...field('groupPrivacy')} heading="Privacy" options={WHO_JOINS} />
+      <Choice {...field('groupPrivacy')} heading="Privacy" options={GROUP_PRIVACY_OPTIONS} />
       <SettingsSeperator />
-      <Choice {...field('boardPrivacy')} heading="Discussion" options={WHO_WRITES} />
+      <Choice {...field('boardPrivacy')} heading="Discussion" options={BOARD_PRIVACY_OPTIONS} />
     </Container>
   );
 }

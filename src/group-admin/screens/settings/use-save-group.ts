@@ -8,7 +8,7 @@ import { GroupService } from '@/groups/service';
 
 type Changes = Partial<Pick<GroupInfo, 'groupPrivacy' | 'boardPrivacy'> & { topics: number[] }>;
 
-/** An update holds the whole group, so all but the changes goes back as it was. */
+/** An update replaces the whole group, so all other fields are sent unchanged. */
 function updateOf(group: GroupInfo, changes: Changes): GroupUpdateInfo {
   const { name, description, photo, location, representative } = group;
   const { groupType, ageGroup, youthGroup, genderGroup, sports, topics } = group.filters;
@@ -31,7 +31,7 @@ function updateOf(group: GroupInfo, changes: Changes): GroupUpdateInfo {
   };
 }
 
-/** Saves changes to the selected group as it is at that moment, and has it read again. Rejects when that fails. */
+/** Saves changes to the selected group as it is at that moment, and reloads it. Rejects if the save fails. */
 export function useSaveGroup(groupId: number) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();

@@ -5,9 +5,9 @@ import { TextBody, TextHead } from '@/ui/text/texts';
 import { GroupHomeCard } from './GroupHomeCard';
 
 interface GuideCardProps {
-  /** A picture of the app. With one, the content is centred. */
+  /** A bundled image. With one, the content is centred. */
   titleImage?: ImageSourcePropType;
-  /** A picture's address. */
+  /** An image URL. */
   titleImageSrc?: string;
   title: string;
   description: string;
@@ -21,7 +21,7 @@ interface GuideCardProps {
 
 const PICTURE = { width: 211, height: 106, backgroundColor: 'white' } as const;
 
-/** Says what is missing in a group, and leads to it. */
+/** An empty-state card with a button for the next step. */
 export function GuideCard(props: GuideCardProps) {
   const { titleImage, titleImageSrc, title, description, buttonText, moreButtonText } = props;
   const textAlign = titleImage ? 'center' : 'left';

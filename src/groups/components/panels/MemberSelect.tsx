@@ -13,7 +13,7 @@ interface MemberSelectProps<Item> {
   items: Item[];
   /** Usually a `MemberSelectItem`, with a key. */
   renderItem: (item: Item) => ReactNode;
-  /** "See all my groups". */
+  /** Called by the row "See all my groups". */
   onPress: () => void;
 }
 
@@ -28,7 +28,7 @@ export function MemberSelect<Item>({ visible, setVisible, items, renderItem, onP
 }
 
 interface MemberSelectItemProps {
-  /** The picture's address. */
+  /** The image URL. */
   photo?: string;
   name: string;
   title: string;

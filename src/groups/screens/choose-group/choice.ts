@@ -13,7 +13,7 @@ export function groupsToChoose(myGroups: GroupInfo[], selected: Selected, naviga
   return managed.filter((group) => group.isPrimary && !isHidden(group) && group.id !== selected?.id);
 }
 
-/** Two clubs may bear one name, so the names decide only where an id is missing. */
+/** Two clubs may have the same name, so the names decide only where an id is missing. */
 const isSameClub = (one: GroupInfo['club'], other: GroupInfo['club']) =>
   one.id && other.id ? one.id === other.id : one.name === other.name;
 

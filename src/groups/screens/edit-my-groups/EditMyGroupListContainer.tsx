@@ -21,11 +21,11 @@ const ORDERS = [
   { label: 'Recently Joined', value: EMyGroupsSort.recent },
 ];
 
-/** Pins, hides and orders the user's groups. Nothing is kept before "Done". */
+/** Pins, hides and orders the user's groups. Nothing is saved until "Done" is pressed. */
 export default function EditMyGroupListContainer({ navigation }: ScreenProps<'EditMyGroupList'>) {
   const dispatch = useAppDispatch();
   const myGroups = useAppSelector(myGroupsOf);
-  const [now, setNow] = useState(() => arrange(myGroups ?? []));
+  const [arrangement, setArrangement] = useState(() => arrange(myGroups ?? []));
   const [sort, setSort] = useState(EMyGroupsSort.mostVisited);
   const [selected, setSelected] = useState<GroupInfo>();
   const [menu, setMenu] = useState<'group' | 'sort'>();
@@ -42,25 +42,31 @@ export default function EditMyGroupListContainer({ navigation }: ScreenProps<'Ed
   useHeaderButton(navigation, () => {
     if (!navigation.isFocused()) return;
     dispatch(dispatchSortMyGroupsRequest(sort));
-    const changes = changesOf(now);
+    const changes = changesOf(arrangement);
     // The flow that sends the changes closes the screen.
     if (changes.length > 0) dispatch(dispatchUpdateHiddenGroups(changes));
     else navigation.goBack();
   });
 
   const actionsOn = (group: GroupInfo) => {
-    if (isPinned(group)) return [{ label: 'Unpin this group', onPress: () => setNow(unpin(now, group)) }];
-    if (isHidden(group)) return [{ label: 'Show this group', onPress: () => setNow(show(now, group, sort)) }];
+    if (isPinned(group))
+      return [{ label: 'Unpin this group', onPress: () => setArrangement(unpin(arrangement, group)) }];
+    if (isHidden(group))
+      return [{ label: 'Show this group', onPress: () => setArrangement(show(arrangement, group, sort)) }];
     return [
-      { label: 'Pin this group', onPress: () => setNow(pin(now, group)) },
-      { label: 'Hide', onPress: () => (mayHide(now) ? setNow(hide(now, group, sort)) : dispatch(showOneGroupModal())) },
+      { label: 'Pin this group', onPress: () => setArrangement(pin(arrangement, group)) },
+      {
+        label: 'Hide',
+        onPress: () =>
+          mayHide(arrangement) ? setArrangement(hide(arrangement, group, sort)) : dispatch(showOneGroupModal()),
+      },
     ];
   };
 
   return (
     <>
       <EditMyGroupListPresenter
-        {...now}
+        {...arrangement}
         onGroupPress={(group) => {
           setSelected(group);
           setMenu('group');
@@ -86,7 +92,7 @@ export default function EditMyGroupListContainer({ navigation }: ScreenProps<'Ed
             label={label}
             onPress={() => {
               setSort(value);
-              setNow(sorted(now, value));
+              setArrangement(sorted(arrangement, value));
             }}
           />
         ))}

@@ -6,7 +6,7 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody } from '@/ui/text/texts';
 import { ListHeading } from '../../components/ListHeading';
-import { MyGroupListItem, rowOf } from '../../components/MyGroupListItem';
+import { MyGroupRows } from '../../components/MyGroupListItem';
 import type { GroupInfo } from '../../records';
 import type { Arrangement } from './arrangement';
 
@@ -22,22 +22,11 @@ export function EditMyGroupListPresenter({
   onGroupPress,
   onSortPress,
 }: Props) {
-  const rowsOf = (groups: GroupInfo[]) =>
-    groups.map((group) => (
-      <MyGroupListItem
-        {...rowOf(group)}
-        hideBottomBorder={group === groups.at(-1)}
-        key={group.id}
-        onPress={() => onGroupPress(group)}
-        showActionButton
-      />
-    ));
-
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <ListHeading title="Pinned - Home" />
       {pinnedGroup ? (
-        rowsOf([pinnedGroup])
+        <MyGroupRows groups={[pinnedGroup]} onGroupPress={onGroupPress} showActionButton />
       ) : (
         <View style={styles.nonePinned}>
           <TextBody>You don't have a pinned group.</TextBody>
@@ -54,12 +43,12 @@ export function EditMyGroupListPresenter({
               <Icon name="sort" size={22} />
             </HeaderTouch>
           </ListHeading>
-          {rowsOf(listedGroups)}
+          <MyGroupRows groups={listedGroups} onGroupPress={onGroupPress} showActionButton />
         </>
       ) : null}
       {listedGroups.length > 0 && hiddenGroups.length > 0 ? <SettingsSeperator /> : null}
       {hiddenGroups.length > 0 ? <ListHeading title="Hidden" /> : null}
-      {rowsOf(hiddenGroups)}
+      <MyGroupRows groups={hiddenGroups} onGroupPress={onGroupPress} showActionButton />
     </ScrollView>
   );
 }

@@ -25,51 +25,51 @@ export const arrange = (loaded: GroupInfo[]): Arrangement => ({
   changed: [],
 });
 
-export const sorted = (now: Arrangement, sort: string): Arrangement => ({
-  ...now,
-  listedGroups: sortGroups(now.listedGroups, sort),
-  hiddenGroups: sortGroups(now.hiddenGroups, sort),
+export const sorted = (arrangement: Arrangement, sort: string): Arrangement => ({
+  ...arrangement,
+  listedGroups: sortGroups(arrangement.listedGroups, sort),
+  hiddenGroups: sortGroups(arrangement.hiddenGroups, sort),
 });
 
 /** The group that was pinned before goes to the end of the listed ones. */
-export function pin(now: Arrangement, group: GroupInfo): Arrangement {
+export function pin(arrangement: Arrangement, group: GroupInfo): Arrangement {
   const pinnedGroup = withPriority(group, EGroupPriority.Pinned);
-  const former = now.pinnedGroup && withPriority(now.pinnedGroup, EGroupPriority.Normal);
+  const former = arrangement.pinnedGroup && withPriority(arrangement.pinnedGroup, EGroupPriority.Normal);
   const andFormer = (groups: GroupInfo[]) => (former ? endingWith(groups, former) : groups);
   return {
-    ...now,
+    ...arrangement,
     pinnedGroup,
-    listedGroups: without(andFormer(now.listedGroups), group),
-    changed: endingWith(andFormer(now.changed), pinnedGroup),
+    listedGroups: without(andFormer(arrangement.listedGroups), group),
+    changed: endingWith(andFormer(arrangement.changed), pinnedGroup),
   };
 }
 
 /** The group keeps its priority until the changes are sent, and with it the first place among the listed ones. */
-export const unpin = (now: Arrangement, group: GroupInfo): Arrangement => ({
-  ...now,
-  pinnedGroup: now.pinnedGroup?.id === group.id ? undefined : now.pinnedGroup,
-  listedGroups: [group, ...without(now.listedGroups, group)],
-  changed: endingWith(now.changed, group),
+export const unpin = (arrangement: Arrangement, group: GroupInfo): Arrangement => ({
+  ...arrangement,
+  pinnedGroup: arrangement.pinnedGroup?.id === group.id ? undefined : arrangement.pinnedGroup,
+  listedGroups: [group, ...without(arrangement.listedGroups, group)],
+  changed: endingWith(arrangement.changed, group),
 });
 
-/** The tab must keep one group. */
+/** At least one group must stay visible. */
 export const mayHide = ({ pinnedGroup, listedGroups }: Arrangement) => Boolean(pinnedGroup) || listedGroups.length > 1;
 
-export function hide(now: Arrangement, group: GroupInfo, sort: string): Arrangement {
+export function hide(arrangement: Arrangement, group: GroupInfo, sort: string): Arrangement {
   const hidden = withPriority(group, EGroupPriority.Hidden);
-  const listedGroups = without(now.listedGroups, group);
-  const hiddenGroups = [...now.hiddenGroups, hidden];
-  return sorted({ ...now, listedGroups, hiddenGroups, changed: endingWith(now.changed, hidden) }, sort);
+  const listedGroups = without(arrangement.listedGroups, group);
+  const hiddenGroups = [...arrangement.hiddenGroups, hidden];
+  return sorted({ ...arrangement, listedGroups, hiddenGroups, changed: endingWith(arrangement.changed, hidden) }, sort);
 }
 
-/** Nothing is sent for a group that is thereby back where it was. */
-export function show(now: Arrangement, group: GroupInfo, sort: string): Arrangement {
+/** Unhides a group. If it was listed when the editor opened, there is no change to send for it. */
+export function show(arrangement: Arrangement, group: GroupInfo, sort: string): Arrangement {
   const listed = withPriority(group, EGroupPriority.Normal);
-  const wasListed = now.loaded.some((loaded) => loaded.id === group.id && isListed(loaded));
-  const listedGroups = [...now.listedGroups, listed];
-  const hiddenGroups = without(now.hiddenGroups, group);
-  const changed = wasListed ? without(now.changed, group) : endingWith(now.changed, listed);
-  return sorted({ ...now, listedGroups, hiddenGroups, changed }, sort);
+  const wasListed = arrangement.loaded.some((loaded) => loaded.id === group.id && isListed(loaded));
+  const listedGroups = [...arrangement.listedGroups, listed];
+  const hiddenGroups = without(arrangement.hiddenGroups, group);
+  const changed = wasListed ? without(arrangement.changed, group) : endingWith(arrangement.changed, listed);
+  return sorted({ ...arrangement, listedGroups, hiddenGroups, changed }, sort);
 }
 
 /** What "Done" sends. With any change, every group that is marked as pinned without being the pinned one becomes normal. */

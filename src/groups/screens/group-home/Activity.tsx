@@ -2,10 +2,8 @@ import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { coachesOfSelectedGroup, coachListPhaseOf } from '@/coaching/selectors';
 import { CoachingListItem } from '@/coaching/shared/CoachingListItem';
+import { listingCardOf, openCoachPage } from '@/coaching/shared/listing-card';
 import { useListingSharing } from '@/coaching/shared/listing-sharing';
-import { centToDollar } from '@/foundation/money';
-import { navigate } from '@/foundation/navigation/service';
-import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
 import { FailedNotice } from '@/ui/page/Notice';
@@ -15,7 +13,7 @@ import { getSelectedGroupActivitiesAction } from '../../actions';
 import type { GroupInfo } from '../../records';
 import { EmptyTab } from '../../shared/EmptyTab';
 
-/** The selected group's trainings that can be booked, read anew whenever the tab is chosen. */
+/** The selected group's trainings that can be booked, reloaded whenever the tab is chosen. */
 export function Activity({ group, visible }: { group: GroupInfo; visible: boolean }) {
   const dispatch = useAppDispatch();
   const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
@@ -41,15 +39,12 @@ export function Activity({ group, visible }: { group: GroupInfo; visible: boolea
     <View style={{ marginTop: 8 }}>
       {listings.map((listing) => (
         <CoachingListItem
-          introduction={listing.introduction}
+          {...listingCardOf(listing)}
           key={listing.id}
-          onPrimaryPress={() => navigate('CoachPage', { coachSlug: listing.slug, groupSlug: listing.group.slug })}
+          onPrimaryPress={() => openCoachPage(listing)}
           onSecondaryPress={() => share(listing)}
-          photo={getPhoto(listing.photo)}
-          price={centToDollar(listing.price)}
           rating={group.point}
           reviewsCount={group.reviewsCount}
-          title={listing.title}
         />
       ))}
       <ShareModal {...picker} />

@@ -9,7 +9,7 @@ import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
 import { EmptyTab } from '../../shared/EmptyTab';
 
-/** The posts of the group's own board, read anew whenever the tab is chosen. The home asks for further pages. */
+/** The posts of the group's own board, reloaded whenever the tab is chosen. `GroupHomeView` loads further pages. */
 export function Board({ slug, visible }: { slug: string; visible: boolean }) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(isFetchingPosts);

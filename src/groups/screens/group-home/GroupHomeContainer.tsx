@@ -14,21 +14,21 @@ export default function GroupHomeContainer({ route }: ScreenProps<'GroupHome'>) 
   return (
     <>
       <TopSpace least={0} />
-      {/* A link can hand the open screen another group, which starts afresh. */}
+      {/* A link can change the group of the mounted screen; the key then resets its state. */}
       <Home groupId={groupId} key={groupId} />
     </>
   );
 }
 
 function Home({ groupId }: { groupId?: number }) {
-  const { group, hasFailed, readAgain } = useOpenGroup(groupId);
-  // Kept here, so that it outlasts a visit to a screen of another group.
+  const { group, hasFailed, retry } = useOpenGroup(groupId);
+  // Kept here because `GroupHomeView` unmounts while a screen above it has selected another group.
   const [tab, setTab] = useState<Tab>('menu');
   if (group) return <GroupHomeView group={group} onTabChange={setTab} tab={tab} />;
   return (
     <>
       <MyGroupsHeader clubName=" " groupName=" " />
-      {hasFailed ? <FailedNotice retry={readAgain} /> : <GroupHomeSkeleton />}
+      {hasFailed ? <FailedNotice retry={retry} /> : <GroupHomeSkeleton />}
     </>
   );
 }

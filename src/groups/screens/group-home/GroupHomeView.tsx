@@ -28,7 +28,7 @@ interface Props {
   onTabChange: (tab: Tab) => void;
 }
 
-/** The home once its group is there. */
+/** The group's home, once the group has loaded. */
 export function GroupHomeView({ group, tab, onTabChange }: Props) {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(isGroupAdmin);

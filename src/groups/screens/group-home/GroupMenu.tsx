@@ -9,7 +9,7 @@ import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { profileOf } from '@/user/selectors';
 import { dispatchLeaveGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
+import { isGroupAdmin, loadedSelectedMemberOf } from '../../selectors';
 
 const MENU_CLOSES_MS = 500;
 
@@ -27,9 +27,7 @@ export function GroupMenu({ group, visible, close }: Props) {
   const later = useLater();
   const isAdmin = useAppSelector(isGroupAdmin);
   const userId = useAppSelector(profileOf)?.id;
-  const chosenId = useAppSelector(selectedMemberOf)?.id;
-  // Until the user's members of this group have been read, the chosen one is still that of the group before.
-  const memberId = useAppSelector(myMembersOf).find(({ id }) => id === chosenId)?.id;
+  const memberId = useAppSelector(loadedSelectedMemberOf)?.id;
 
   const leave = () => {
     if (!userId || !memberId) return;

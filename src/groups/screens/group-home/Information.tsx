@@ -35,7 +35,7 @@ const TagButton = ({ text, onPress }: { text: string; onPress: () => void }) => 
   </Pressable>
 );
 
-/** The head of a group's home: what the group is, and the ways to its people. */
+/** The top of a group's home: its photo and facts, and buttons for members, invitations and chat. */
 export function Information(props: InformationProps) {
   const { photo, name, groupType, location, rating, reviewsCount, memberCount, subGroupCount, memberName } = props;
   return (

@@ -18,10 +18,10 @@ export type Tab = (typeof TABS)[number]['value'];
 
 /** From this scroll offset on, the group's name is out of sight. */
 const TITLE_THRESHOLD = 71;
-/** From this one on the tabs are pinned, until the head above them has been measured. */
+/** The scroll offset at which the tabs are pinned, used until the head above them has been measured. */
 const PIN_THRESHOLD = 237;
-/** Lets the tabs reach the top however short their content is: the window without bottom bar, tallest head and header. */
-const ROOM_BELOW = appWindow.height - bottomBarHeight - 233 - 44;
+/** Lets the tabs reach the top however short their content is: the window minus bottom bar, tallest head and header. */
+const BOTTOM_PADDING = appWindow.height - bottomBarHeight - 233 - 44;
 
 interface Props {
   /** Stands above the tabs and scrolls away. */
@@ -75,7 +75,7 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { paddingBottom: ROOM_BELOW },
+  content: { paddingBottom: BOTTOM_PADDING },
   head: { paddingTop: 24, paddingBottom: 16 },
   placeOfTabs: { height: 40 },
   pinned: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1 },

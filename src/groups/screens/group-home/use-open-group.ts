@@ -19,22 +19,22 @@ export function useOpenGroup(groupId: number | undefined) {
   const phase = useAppSelector(openingPhaseOf);
   const group = selected && selected.id === groupId ? selected : undefined;
 
-  const isSettled = useEffectEvent(() => group !== undefined && requestedId === groupId);
-  const readFor = useRef<typeof profile>(undefined);
+  const isAlreadySelected = useEffectEvent(() => group !== undefined && requestedId === groupId);
+  const loadedForProfile = useRef<typeof profile>(undefined);
   useEffect(() => {
     if (!isFocused || !profile || !groupId) return;
-    if (readFor.current === profile && isSettled()) {
+    if (loadedForProfile.current === profile && isAlreadySelected()) {
       // The user is back, perhaps from changing the members, the subgroups or a review.
       dispatch(action(GET_GROUP_COUNTS_REQUEST, { groupId }));
       return;
     }
-    readFor.current = profile;
+    loadedForProfile.current = profile;
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);
 
   return {
     group,
     hasFailed: phase === 'failed' && requestedId === groupId,
-    readAgain: () => profile && groupId && dispatch(getGroupHomeAction(profile.id, groupId)),
+    retry: () => profile && groupId && dispatch(getGroupHomeAction(profile.id, groupId)),
   };
 }

@@ -23,17 +23,20 @@ type Entry = GroupInfo | string;
 
 const isGroup = (entry: Entry) => typeof entry !== 'string';
 
-/** Orders the user's groups by dragging. Nothing opens it yet, and its header has no button that would save. */
+/** Orders the user's groups by dragging. No screen navigates here yet, and the header has no save button. */
 export default function ManageMyGroupScreen({ navigation }: ScreenProps<'ManageMyGroups'>) {
   const dispatch = useAppDispatch();
   const myGroups = useAppSelector(myGroupsOf);
-  const [now, setNow] = useState<Sequence>({ groups: myGroups ?? [], changed: [] });
+  const [sequence, setSequence] = useState<Sequence>({ groups: myGroups ?? [], changed: [] });
   const [isRefused, setRefused] = useState(false);
-  const entries = useMemo<Entry[]>(() => ['Listed', ...listedOf(now), 'Hidden', ...hiddenOf(now)], [now]);
-  useHeaderButton(navigation, () => dispatch(dispatchUpdateGroupSequence(idsOf(now), now.changed)));
+  const entries = useMemo<Entry[]>(
+    () => ['Listed', ...listedOf(sequence), 'Hidden', ...hiddenOf(sequence)],
+    [sequence],
+  );
+  useHeaderButton(navigation, () => dispatch(dispatchUpdateGroupSequence(idsOf(sequence), sequence.changed)));
 
   const toggle = (group: GroupInfo) => {
-    if (isHidden(group) || listedOf(now).length > 1) setNow(toggleHidden(now, group));
+    if (isHidden(group) || listedOf(sequence).length > 1) setSequence(toggleHidden(sequence, group));
     else setRefused(true);
   };
 
@@ -44,7 +47,7 @@ export default function ManageMyGroupScreen({ navigation }: ScreenProps<'ManageM
         items={entries}
         keyOf={(entry) => (isGroup(entry) ? entry.id : entry)}
         nameOf={(entry) => (isGroup(entry) ? entry.name : entry)}
-        onReorder={(ordered) => setNow({ ...now, groups: ordered.filter(isGroup) })}
+        onReorder={(ordered) => setSequence({ ...sequence, groups: ordered.filter(isGroup) })}
         renderItem={(entry, row) =>
           isGroup(entry) ? (
             <GroupRow {...row} group={entry} onToggle={() => toggle(entry)} />

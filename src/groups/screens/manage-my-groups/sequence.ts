@@ -5,13 +5,13 @@ import type { GroupInfo } from '../../records';
 /** The user's groups while they are put in order by hand. */
 export interface Sequence {
   groups: GroupInfo[];
-  /** Those that are hidden now and were not before, or the other way. */
+  /** The groups that were hidden or unhidden since the screen opened. */
   changed: GroupInfo[];
 }
 
 export const listedOf = ({ groups }: Sequence) => groups.filter((group) => priorityOf(group) === EGroupPriority.Normal);
 export const hiddenOf = ({ groups }: Sequence) => groups.filter(isHidden);
-export const idsOf = (now: Sequence) => [...listedOf(now), ...hiddenOf(now)].map(({ id }) => id);
+export const idsOf = (sequence: Sequence) => [...listedOf(sequence), ...hiddenOf(sequence)].map(({ id }) => id);
 
 export function toggleHidden({ groups, changed }: Sequence, group: GroupInfo): Sequence {
   const toggled = withPriority(group, isHidden(group) ? EGroupPriority.Normal : EGroupPriority.Hidden);

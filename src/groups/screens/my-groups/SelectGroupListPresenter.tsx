@@ -8,7 +8,7 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { ListHeading } from '../../components/ListHeading';
-import { MyGroupListItem, rowOf } from '../../components/MyGroupListItem';
+import { MyGroupListItem, MyGroupRows } from '../../components/MyGroupListItem';
 import { PillButton } from '../../components/PillButton';
 import type { GroupInfo } from '../../records';
 import { EditLink } from './SelectGroupsHeader';
@@ -33,17 +33,6 @@ interface Props {
 
 export function SelectGroupListPresenter(props: Props) {
   const { pinnedGroup, groups, boards, canEdit, refreshing, onRefresh, onGroupPress, onPressBoard } = props;
-  const rowsOf = (list: GroupInfo[]) =>
-    list.map((group) => (
-      <MyGroupListItem
-        {...rowOf(group)}
-        hideBottomBorder={group === list.at(-1)}
-        key={group.id}
-        onPress={() => onGroupPress(group)}
-        showArrow
-      />
-    ));
-
   return (
     <ScrollView
       contentContainerStyle={styles.page}
@@ -52,14 +41,14 @@ export function SelectGroupListPresenter(props: Props) {
       {pinnedGroup ? (
         <>
           <ListHeading title="Pinned Group" />
-          {rowsOf([pinnedGroup])}
+          <MyGroupRows groups={[pinnedGroup]} onGroupPress={onGroupPress} showArrow />
           <SettingsSeperator />
         </>
       ) : null}
 
       <ListHeading title="Your Groups">{canEdit ? <EditLink onPress={props.onPressEdit} /> : null}</ListHeading>
       <PillButton icon="plusFilled" onPress={props.onCreateGroupPress} style={styles.create} title="Create" />
-      {rowsOf(groups)}
+      <MyGroupRows groups={groups} onGroupPress={onGroupPress} showArrow />
       {groups.length === 0 ? (
         <EmptySection phase={props.groupsPhase} retry={onRefresh} text="You have no groups." />
       ) : null}

@@ -8,16 +8,16 @@ import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import { MemberSorting } from '../../components/MemberSorting';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
-import { type Acting, useActing } from '../../hooks/use-acting';
+import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
 import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
 import { OfferedMemberItem } from './OfferedMemberItem';
-import { useAdding } from './use-adding';
+import { useAddMembers } from './use-add-members';
 
 /** Another club knows nothing of this one's members, so the person is created anew from the contact. */
-async function copyMember({ group, actorId }: Acting, sourceId: number, memberId: number) {
+async function copyMember({ group, actorId }: ActingMember, sourceId: number, memberId: number) {
   const { memberUsers } = await GroupService.getMemberDetails(sourceId, memberId);
   const { firstName, lastName, email, phone } = required(getPrimaryMemberUser(memberUsers) ?? memberUsers?.[0]);
   await GroupService.createMemberForClub(group.club.id, {
@@ -34,7 +34,7 @@ async function copyMember({ group, actorId }: Acting, sourceId: number, memberId
 /** An admin copies people from a group of another club into the selected group. */
 export default function AddOtherGroupMemberContainer({ navigation, route }: ScreenProps<'AddOtherGroupMember'>) {
   const { groupId, onSave } = route.params;
-  const acting = useActing();
+  const acting = useActingMember();
   const [tab, setTab] = useState<MemberTab>('allMembers');
   const [wantsAdmins, setWantsAdmins] = useState(false);
   const { members, sorting } = useSortedMembers(groupId);
@@ -43,7 +43,7 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
     GroupService.getAllMembersForGroup(id, limit),
   );
   const presentUsers = new Set(present.value?.items?.map(({ userId }) => userId).filter(Boolean));
-  const rowOf = useAdding(({ id }) => copyMember(required(acting), groupId, id));
+  const rowPropsOf = useAddMembers(({ id }) => copyMember(required(acting), groupId, id));
 
   const switchTo = (next: MemberTab) => {
     setTab(next);
@@ -64,7 +64,7 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
         key={tab}
         list={tab === 'admins' ? admins : members}
         onEndReachedThreshold={0.5}
-        renderItem={(member) => <OfferedMemberItem {...rowOf(member, presentUsers.has(member.userId))} />}
+        renderItem={(member) => <OfferedMemberItem {...rowPropsOf(member, presentUsers.has(member.userId))} />}
       />
     </>
   );

@@ -7,14 +7,14 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { Notice } from '@/ui/page/Notice';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
-import { useActing } from '../../hooks/use-acting';
-import { useTell, useTellListFailure } from '../../hooks/use-tell';
+import { useActingMember } from '../../hooks/use-acting-member';
+import { useListFailureMessage, useShowMessage } from '../../hooks/use-show-message';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
 import { NO_MEMBERS, REQUEST_FAILED } from '../../texts/messages';
 import { OfferedMemberItem } from './OfferedMemberItem';
-import { useAdding } from './use-adding';
+import { useAddMembers } from './use-add-members';
 
 const loadMembers = (groupId: number, next?: NextPage) =>
   GroupService.getMembersForGroupSearch(groupId, next?.page ?? 1, '', next?.recordCount);
@@ -23,13 +23,13 @@ const loadAdmins = (groupId: number) => GroupService.getAdminsForGroup(groupId);
 /** An admin fills a subgroup with members of another group of its club. */
 export default function AddSubGroupMemberContainer({ navigation, route }: ScreenProps<'AddSubGroupMembers'>) {
   const { groupId, parentGroupId } = route.params;
-  const acting = useActing();
-  const tell = useTell();
+  const acting = useActingMember();
+  const showMessage = useShowMessage();
   const [tab, setTab] = useState<MemberTab>('allMembers');
-  // Adding sends all groups of a member, and these can be changed by way of the profile: so the rows are read again after it.
+  // Adding sends all of a member's groups, which can be edited from the profile, so the rows reload on focus.
   const members = usePagedList(parentGroupId, loadMembers, byId, { reloadOn: ['focus'] });
   const admins = usePagedList(tab === 'admins' ? parentGroupId : undefined, loadAdmins, byId, { reloadOn: ['focus'] });
-  useTellListFailure(members);
+  useListFailureMessage(members);
 
   async function join(member: MemberInfo) {
     const { group, actorId } = required(acting);
@@ -43,7 +43,7 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
       }),
     );
   }
-  const rowOf = useAdding(join, { withSpinner: false, onFailure: () => tell(REQUEST_FAILED) });
+  const rowPropsOf = useAddMembers(join, { withSpinner: false, onFailure: () => showMessage(REQUEST_FAILED) });
 
   useHeaderButton(navigation, () => navigate('GroupHome', { groupId: acting?.group.id ?? parentGroupId }));
 
@@ -60,7 +60,7 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
         onEndReachedThreshold={1}
         renderItem={(member) => (
           <OfferedMemberItem
-            {...rowOf(member, belongs(member))}
+            {...rowPropsOf(member, belongs(member))}
             onPress={() => navigate('MemberProfile', { memberId: member.id })}
           />
         )}

@@ -9,9 +9,9 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { WhiteSwitchBox } from '@/ui/rows/WhiteSwitchBox';
 import { CountedInput, NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
-import { useActing } from '../../hooks/use-acting';
+import { useActingMember } from '../../hooks/use-acting-member';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { useClubSubgroups } from '../../hooks/use-subgroups';
-import { useTell } from '../../hooks/use-tell';
 import { subgroupNamesOf } from '../../member-facts';
 import { required } from '../../required';
 import { REQUEST_FAILED } from '../../texts/messages';
@@ -24,9 +24,9 @@ const EMPTY = { firstName: '', lastName: '', email: '', phone: '', isInvited: tr
 
 /** An admin adds one person to the selected group, and to subgroups of choice. */
 export default function AddMemberContainer({ navigation }: ScreenProps<'AddMember'>) {
-  const acting = useActing();
+  const acting = useActingMember();
   const subgroups = useClubSubgroups();
-  const tell = useTell();
+  const showMessage = useShowMessage();
 
   const { values, text, set, submit } = useForm({
     start: EMPTY,
@@ -40,9 +40,9 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
     },
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => tell(REQUEST_FAILED),
+    onFailure: () => showMessage(REQUEST_FAILED),
   });
-  const add = () => (values.isInvited && !emailAddressValidation(values.email) ? tell(NEEDS_ADDRESS) : submit());
+  const add = () => (values.isInvited && !emailAddressValidation(values.email) ? showMessage(NEEDS_ADDRESS) : submit());
   useHeaderButton(navigation, add, { disabled: !values.firstName || !values.lastName });
 
   const choices = subgroups.value?.map((subgroup) => ({
@@ -51,7 +51,7 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
   }));
   const chooseSubgroups = () => {
     if (!choices) return void subgroups.reload();
-    if (choices.length === 0) return tell(NO_SUBGROUP);
+    if (choices.length === 0) return showMessage(NO_SUBGROUP);
     navigate('SelectSubgroup', {
       clubId: acting?.group.club.id,
       subgroups: choices,

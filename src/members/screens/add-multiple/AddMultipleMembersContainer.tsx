@@ -10,17 +10,17 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { TextBody } from '@/ui/text/texts';
 import { FormPage } from '../../components/form-layout';
-import { useActing } from '../../hooks/use-acting';
+import { useActingMember } from '../../hooks/use-acting-member';
 import { required } from '../../required';
-import { errorsOf, FIRST_ROWS, hasNames, isFaulty, withChange } from './member-rows';
+import { errorsOf, FIRST_ROWS, hasErrors, hasNames, withChange } from './member-rows';
 
 /** An admin adds several people to the selected group at once. */
 export default function AddMultipleMembersContainer({ navigation, route }: ScreenProps<'AddMultipleMembers'>) {
-  const acting = useActing();
+  const acting = useActingMember();
   const { values, set, errors, submit } = useForm({
     start: { rows: FIRST_ROWS },
-    // The rows are one value of the form, so a change in any of them takes the messages of all away.
-    check: ({ rows }) => ({ rows: rows.some(isFaulty) ? 'Not all rows are right.' : undefined }),
+    // The rows are one value of the form, so a change in any of them clears the errors of all.
+    check: ({ rows }) => ({ rows: rows.some(hasErrors) ? 'Not all rows are right.' : undefined }),
     send: async ({ rows }) => {
       const { group, actorId } = required(acting);
       required((await GroupService.addBulkMemberByAdmin(group.id, actorId, rows.filter(hasNames)))?.items);

@@ -26,4 +26,4 @@ export function errorsOf({ firstName, lastName, email }: MemberRowInfo): Partial
   };
 }
 
-export const isFaulty = (row: MemberRowInfo) => Object.values(errorsOf(row)).some(Boolean);
+export const hasErrors = (row: MemberRowInfo) => Object.values(errorsOf(row)).some(Boolean);

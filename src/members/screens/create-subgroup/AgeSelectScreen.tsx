@@ -20,12 +20,12 @@ const CHOICES: AgeChoice[] = [
   ...OFFERED_YOUTH_GROUPS.map((youthGroup) => ({ age: EAgeGroup.Youth, youthGroup })),
 ];
 
-/** For whom a subgroup is: adults, or one year of youth. */
+/** Chooses a subgroup's age: adults, or one youth year. */
 export default function AgeSelectScreen({ navigation, route: { params } }: ScreenProps<'AgeSelect'>) {
   const given = CHOICES.find(
     ({ age, youthGroup }) => age === params.age && (!youthGroup || youthGroup === params.youthGroup),
   );
-  // Absent until the user has chosen something else than was given.
+  // Undefined until the user changes the choice.
   const [picked, setPicked] = useState<AgeChoice>();
   const chosen = picked ?? given;
 

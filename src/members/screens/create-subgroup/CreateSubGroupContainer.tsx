@@ -13,7 +13,7 @@ import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { CountedInput } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
-import { useActing } from '../../hooks/use-acting';
+import { useActingMember } from '../../hooks/use-acting-member';
 import { required } from '../../required';
 
 interface SubgroupDraft {
@@ -25,10 +25,10 @@ interface SubgroupDraft {
 
 const EMPTY: SubgroupDraft = { name: '' };
 
-/** An admin adds a subgroup to the club. The flow that creates it goes on to its members. */
+/** An admin adds a subgroup to the club. The flow that creates it then opens the screen for adding members. */
 export default function CreateSubGroupContainer({ navigation }: ScreenProps<'CreateSubGroup'>) {
   const ask = useAsk();
-  const acting = useActing();
+  const acting = useActingMember();
   const { values, text, field, set, reset, submit } = useForm<SubgroupDraft, void>({
     start: EMPTY,
     send: ({ name, youthGroup, groupPrivacy }) => {

@@ -12,9 +12,9 @@ import { AddContactButton } from '../../components/AddButton';
 import { ContactName } from '../../components/ContactName';
 import { NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
-import { type Acting, useActing } from '../../hooks/use-acting';
+import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { useMemberGroups } from '../../hooks/use-subgroups';
-import { useTell } from '../../hooks/use-tell';
 import { subgroupNamesOf } from '../../member-facts';
 import type { MemberUserInfo } from '../../records';
 import { DetailForm } from './DetailForm';
@@ -23,7 +23,7 @@ import { useMemberEditor } from './use-member-editor';
 
 /** Changes a member or takes it out of the group: for admins, and for the user behind the member. */
 export default function EditMemberContainer({ navigation, route }: ScreenProps<'EditMember'>) {
-  const inSelectedGroup = useActing();
+  const inSelectedGroup = useActingMember();
   // Another tab may select another group meanwhile. The rights in that one don't count here.
   const acting = inSelectedGroup?.group.id === route.params.member.groupId ? inSelectedGroup : undefined;
   const { member, form, askToRemove } = useMemberEditor(route.params.member, acting);
@@ -62,16 +62,16 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
   );
 }
 
-/** The selection saves by itself, apart from the form. */
-function SubgroupField({ acting, memberId }: { acting?: Acting; memberId: number }) {
-  const tell = useTell();
+/** The subgroup screen saves its selection itself, independently of this form. */
+function SubgroupField({ acting, memberId }: { acting?: ActingMember; memberId: number }) {
+  const showMessage = useShowMessage();
   const { value: subgroups, phase, reload } = useMemberGroups(acting?.group.club.id, memberId);
   if (phase === 'failed') return <FailedNotice retry={reload} />;
 
   function navigateToSelectSubgroup() {
     if (!acting || !subgroups) return;
     if (subgroups.every(({ isPrimary }) => isPrimary))
-      tell('This group has no subgroup. Please create subgroup to proceed this step.');
+      showMessage('This group has no subgroup. Please create subgroup to proceed this step.');
     else navigate('SelectSubgroup', { clubId: acting.group.club.id, memberId, adminId: acting.actorId, subgroups });
   }
   return (

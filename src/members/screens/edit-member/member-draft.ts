@@ -34,7 +34,7 @@ function differsBesideNames(draft: MemberDraft, member: MemberInfo) {
 export const getIsDetailChanged = (draft: MemberDraft, member: MemberInfo) =>
   NAMES.some((name) => draft[name] !== member[name]) || differsBesideNames(draft, member);
 
-/** The roles to give and to take. */
+/** The roles to add and to remove. */
 export const roleChangesOf = (draft: MemberDraft, { roles }: MemberInfo) =>
   [
     { role: ERole.Admin, isWanted: draft.hasAdminRole },

@@ -11,7 +11,7 @@ export class SaveFailure extends Error {
   override name = 'SaveFailure';
 }
 
-/** Details and roles have calls of their own. They run side by side, and all have ended before a failure is thrown. */
+/** Details and roles have calls of their own. They run in parallel, and all settle before a failure is thrown. */
 export async function saveAsAdmin(adminId: number, member: MemberInfo, draft: MemberDraft, body: MemberBody) {
   const { groupId, id, status } = member;
   const demotesOwner = checkOwner(member) && !draft.hasAdminRole;

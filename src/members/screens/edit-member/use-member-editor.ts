@@ -6,9 +6,9 @@ import { useForm } from '@/ui/form/use-form';
 import { useNewest } from '@/ui/page/use-newest';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { UserService } from '@/user/service';
-import type { Acting } from '../../hooks/use-acting';
-import { useOwnChanges } from '../../hooks/use-own-changes';
-import { useTell } from '../../hooks/use-tell';
+import type { ActingMember } from '../../hooks/use-acting-member';
+import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { checkOwner, getPrimaryMemberUser } from '../../member-facts';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
@@ -23,15 +23,15 @@ import {
 import { afterFailedSave, bodyOf, draftOf, type MemberDraft } from './member-draft';
 import { SaveFailure, saveAsAdmin } from './save-member';
 
-/** The form over a member, with its save and the member's removal. */
-export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) {
+/** The state of the member editor: its form, saving, and removing the member. */
+export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undefined) {
   // What the server holds, as far as it is known.
   const [member, setMember] = useState(opened);
   const { groupId, id } = member;
   const confirm = useConfirm();
-  const tell = useTell();
+  const showMessage = useShowMessage();
   const begin = useNewest();
-  const { afterChange, afterRemoval } = useOwnChanges();
+  const { afterChange, afterRemoval } = useOwnMemberSync();
   const readAgain = () => quietly(MemberService.getMemberByMemberId(groupId, id));
 
   // Contacts are changed on screens of their own.
@@ -41,7 +41,7 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
     if (memberUsers && isNewest()) setMember((known) => ({ ...known, memberUsers }));
   });
 
-  /** A failed save may have gone through in part, so the form starts anew from what the server holds. */
+  /** A failed save may have gone through in part, so the form is reset to what the server holds. */
   async function updateMemberInfo(draft: MemberDraft): Promise<void> {
     const stored = await readAgain();
     if (!stored) return;
@@ -76,7 +76,7 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
     send: save,
     withSpinner: true,
     onSent: goBack,
-    onFailure: (error) => tell(error instanceof SaveFailure ? error.message : MEMBER_REQUEST_FAILED),
+    onFailure: (error) => showMessage(error instanceof SaveFailure ? error.message : MEMBER_REQUEST_FAILED),
   });
 
   async function deleteMember() {
@@ -92,8 +92,8 @@ export function useMemberEditor(opened: MemberInfo, acting: Acting | undefined) 
 
   const askToRemove = () =>
     checkOwner(member)
-      ? tell(OWNER_STAYS)
-      : confirm({ ...DELETE_QUESTION, act: deleteMember, onFailure: () => tell(MEMBER_REQUEST_FAILED) });
+      ? showMessage(OWNER_STAYS)
+      : confirm({ ...DELETE_QUESTION, act: deleteMember, onFailure: () => showMessage(MEMBER_REQUEST_FAILED) });
 
   return { member, form, askToRemove };
 }

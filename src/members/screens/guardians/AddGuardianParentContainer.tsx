@@ -5,8 +5,8 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
-import { useActing } from '../../hooks/use-acting';
-import { useTell } from '../../hooks/use-tell';
+import { useActingMember } from '../../hooks/use-acting-member';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { required } from '../../required';
 import { MemberService } from '../../service';
 import { type ContactDraft, draftOf, errorsOfNew, isComplete } from './contact-draft';
@@ -14,8 +14,8 @@ import { type ContactDraft, draftOf, errorsOfNew, isComplete } from './contact-d
 /** Gives a member a further contact: for admins, and for the user behind the member. */
 export default function AddGuardianParentContainer({ navigation, route }: ScreenProps<'AddGuardianParent'>) {
   const { memberId } = route.params;
-  const acting = useActing();
-  const tell = useTell();
+  const acting = useActingMember();
+  const showMessage = useShowMessage();
 
   async function saveGuardian(draft: ContactDraft) {
     const { group, userId, actorId, isAdmin } = required(acting);
@@ -32,7 +32,7 @@ export default function AddGuardianParentContainer({ navigation, route }: Screen
     send: saveGuardian,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => tell('Failed saving new guardian, please try again', { headerText: 'Failed' }),
+    onFailure: () => showMessage('Failed saving new guardian, please try again', { headerText: 'Failed' }),
   });
   useHeaderButton(navigation, submit, { disabled: !isComplete(values) });
 

@@ -11,8 +11,8 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { InputViewer } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
-import { useActing } from '../../hooks/use-acting';
-import { useTell } from '../../hooks/use-tell';
+import { useActingMember } from '../../hooks/use-acting-member';
+import { useShowMessage } from '../../hooks/use-show-message';
 import type { MemberUserInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
@@ -24,7 +24,7 @@ type Props = ScreenProps<'EditGuardianParent'>;
 /** Changes or deletes one contact of a member: for admins, and for the user behind the member. */
 export default function EditGuardianParentContainer({ navigation, route }: Props) {
   const { memberId, memberuserId } = route.params;
-  const groupId = useActing()?.group.id;
+  const groupId = useActingMember()?.group.id;
   const contact = usePageData(groupId ? { groupId, memberId, memberuserId } : undefined, async (query) =>
     required(await MemberService.getMemberuserByAdmin(query.groupId, query.memberId, query.memberuserId)),
   );
@@ -41,10 +41,10 @@ interface ContactFormProps extends Pick<Props, 'navigation'> {
 }
 
 function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
-  const acting = useActing();
+  const acting = useActingMember();
   const ask = useAsk();
   const confirm = useConfirm();
-  const tell = useTell();
+  const showMessage = useShowMessage();
   // Name and address of somebody with an account are those of the account.
   const isEditable = !contact.userId;
 
@@ -71,7 +71,7 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
     send: save,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => tell('Failed updating guardian information, please try again', { headerText: 'Failed' }),
+    onFailure: () => showMessage('Failed updating guardian information, please try again', { headerText: 'Failed' }),
   });
   useHeaderButton(navigation, submit, { disabled: !availableSubmit(values, draftOf(contact)) });
 

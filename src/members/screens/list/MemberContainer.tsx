@@ -15,7 +15,7 @@ export default function MemberContainer({ navigation, route }: ScreenProps<'Mana
   const isAdmin = useAppSelector(isGroupAdmin) && groupId !== undefined;
   const [isMenuOpen, setMenuOpen] = useState(false);
 
-  // An opener may hand over an `isAdmin` of its own at any time.
+  // Navigating here again can overwrite `isAdmin`, so the params are compared on every render.
   const isHeaderSet = route.params?.isAdmin === isAdmin && route.params.onPressAdd !== undefined;
   useEffect(() => {
     if (!isHeaderSet) navigation.setParams({ disabled: false, isAdmin, onPressAdd: () => setMenuOpen(true) });

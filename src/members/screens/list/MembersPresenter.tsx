@@ -16,8 +16,8 @@ import { MemberSkeleton } from '@/ui/loading/skeletons';
 import { TextBody } from '@/ui/text/texts';
 import { MemberSorting } from '../../components/MemberSorting';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
+import { useListFailureMessage } from '../../hooks/use-show-message';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
-import { useTellListFailure } from '../../hooks/use-tell';
 import type { MemberInfo } from '../../records';
 import { NO_MEMBERS } from '../../texts/messages';
 import { GroupMemberItem } from './GroupMemberItem';
@@ -43,7 +43,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
   const { members, sorting } = useSortedMembers(groupId, useDebounced(search));
   const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId, { reloadOn: ['focus', 'network'] });
   const handlers = useMemberHandlers(groupId, members, admins);
-  useTellListFailure(members);
+  useListFailureMessage(members);
 
   const showsAll = tab === 'allMembers';
   const switchTo = (next: MemberTab) => {
@@ -63,7 +63,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
       {showsAll ? <MemberSorting {...sorting} /> : null}
       <PagedSectionList
         empty={NO_MEMBERS}
-        // Another list or order begins at its top.
+        // Remounting resets the scroll position when the tab or the order changes.
         key={`${tab} ${sorting.sortCriteria}`}
         list={showsAll ? { ...members, items: activeFirst(members.items) } : admins}
         loading={<MemberSkeletons />}

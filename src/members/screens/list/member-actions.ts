@@ -10,7 +10,7 @@ type Person = WithRoles & Partial<Pick<MemberInfo, 'userId'>>;
 
 const isOwnerOrAdmin = (member: WithRoles) => checkOwner(member) || member.roles.includes(ERole.Admin);
 
-/** What the sheet of a member offers to whoever looks at it. */
+/** The actions that a member's sheet offers to the viewer. */
 export function actionsFor(viewer: Person | null, member: Person): MemberAction[] {
   if (viewer?.id === member.id) return ['navigateToMemberProfile'];
   // A child is on its parent's account, and nobody chats with themselves.
@@ -23,7 +23,7 @@ export function actionsFor(viewer: Person | null, member: Person): MemberAction[
   return [...forAll, countsAsAdmin ? 'removeAdmin' : 'makeAdmin', 'removeMember'];
 }
 
-/** Takes the admins with the newest first. Gives the owner, then the others in the order in which they joined. */
+/** Takes the admins with the newest first. Returns the owner, then the others in the order in which they joined. */
 export function adminsInOrder<Admin extends WithRoles>(newestFirst: Admin[]): Admin[] {
   const admins = [...newestFirst].reverse();
   const owner = admins.find(checkOwner);

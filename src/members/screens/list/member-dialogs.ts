@@ -1,4 +1,4 @@
-/** The questions about members, for `useConfirm`. `act` is what a yes does. */
+/** The confirmation dialogs about members, for `useConfirm`. `act` runs when the user confirms. */
 type Act = () => unknown;
 
 export const makeAdminModal = (name: string, act: Act) => ({

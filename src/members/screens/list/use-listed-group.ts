@@ -6,16 +6,16 @@ import { selectedGroupOf } from '@/groups/selectors';
 import { usePageData } from '@/ui/page/use-page-data';
 
 /**
- * The group whose members are listed. A push message may name another one than is selected: there is no `groupId` until
- * that one is, so neither the members nor the rights of the former group show.
+ * The group whose members are listed. A push notification may name a group that is not selected. `groupId` is undefined until
+ * it is, so neither the members nor the rights of the former group show.
  */
 export function useListedGroup(wantedId?: number) {
   const ask = useAsk();
   const selectedId = useAppSelector(selectedGroupOf)?.id;
   const isOther = Boolean(wantedId) && wantedId !== selectedId;
-  // A list that lies under other screens leaves the selection to them.
-  const isOnShow = useIsFocused();
-  const selecting = usePageData(isOther && isOnShow ? wantedId : undefined, (id) => ask(dispatchSelectGroup(id)), {
+  // Only a focused list selects its group; a screen above it may need another one.
+  const isFocused = useIsFocused();
+  const selecting = usePageData(isOther && isFocused ? wantedId : undefined, (id) => ask(dispatchSelectGroup(id)), {
     reloadOn: ['network'],
   });
   return {

@@ -9,8 +9,8 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import type { PagedItems } from '@/ui/lists/use-paged-list';
 import { useLater } from '@/ui/page/use-later';
 import { useInvitation } from '../../hooks/use-invitation';
-import { useOwnChanges } from '../../hooks/use-own-changes';
-import { useTell } from '../../hooks/use-tell';
+import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { checkOwner } from '../../member-facts';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
@@ -22,7 +22,7 @@ const SHEET_CLOSES_MS = 500;
 
 type Members = PagedItems<MemberInfo>;
 
-/** What the rows of a member's sheet do, and how the two lists follow. */
+/** The handlers of a member's action sheet. They keep the member and admin lists up to date. */
 export function useMemberHandlers(
   groupId: number,
   members: Members,
@@ -32,9 +32,9 @@ export function useMemberHandlers(
   const isAdmin = useAppSelector(isGroupAdmin);
   const confirm = useConfirm();
   const later = useLater();
-  const tell = useTell();
-  const invite = useInvitation(() => tell('The invitation has been successfully sent.'));
-  const { afterChange, afterRemoval } = useOwnChanges();
+  const showMessage = useShowMessage();
+  const invite = useInvitation(() => showMessage('The invitation has been successfully sent.'));
+  const { afterChange, afterRemoval } = useOwnMemberSync();
 
   const reload = () => Promise.all([members.refresh(), admins.refresh()]);
   const drop = (list: Members, member: MemberInfo) => list.change((rows) => rows.filter(({ id }) => id !== member.id));
@@ -63,7 +63,7 @@ export function useMemberHandlers(
     },
 
     removeAdmin(member) {
-      if (checkOwner(member)) return tell(OWNER_STAYS);
+      if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const demote = async () => {
         await GroupService.removeAdmin(groupId, member.id);
         drop(admins, member);
@@ -74,7 +74,7 @@ export function useMemberHandlers(
     },
 
     removeMember(member) {
-      if (checkOwner(member)) return tell(OWNER_STAYS);
+      if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const remove = async () => {
         await GroupService.removeMember(groupId, member.id);
         drop(members, member);

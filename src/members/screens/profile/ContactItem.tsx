@@ -8,7 +8,7 @@ import { callLinkOf, mailLinkOf } from './contact-links';
 
 interface ContactProps {
   contact: MemberUserInfo;
-  /** Of the member, not of the contact. */
+  /** Whether the member, not the contact, has an account. */
   hasAccount: boolean;
   onInvite: () => void;
 }
@@ -21,7 +21,7 @@ export const ContactItem = (props: ContactProps) => (
 );
 
 /** The best way to reach a contact: a call, else a mail, else an invitation to the app. */
-function wayTo({ contact: { phone, email }, hasAccount, onInvite }: ContactProps) {
+function contactActionOf({ contact: { phone, email }, hasAccount, onInvite }: ContactProps) {
   if (phone) return { verb: 'Call', icon: 'phone', onPress: () => openOtherApp(callLinkOf(phone)) } as const;
   const mailLink = hasAccount && mailLinkOf(email);
   if (mailLink) return { verb: 'Email', icon: 'mail', onPress: () => openOtherApp(mailLink) } as const;
@@ -29,7 +29,7 @@ function wayTo({ contact: { phone, email }, hasAccount, onInvite }: ContactProps
 }
 
 function ContactButton(props: ContactProps) {
-  const { verb, icon, onPress } = wayTo(props);
+  const { verb, icon, onPress } = contactActionOf(props);
   return (
     <Pressable
       accessibilityLabel={`${verb} ${nameOf(props.contact)}`}

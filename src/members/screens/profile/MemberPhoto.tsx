@@ -5,16 +5,16 @@ import { useAct } from '@/ui/form/use-act';
 import { ImagePickerModal } from '@/ui/photo/ImagePickerModal';
 import { EImageHandler } from '@/ui/photo/image-handler';
 import { ProfilePicture } from '@/ui/rows/ProfilePicture';
-import { type Acting, useActing } from '../../hooks/use-acting';
-import { useOwnChanges } from '../../hooks/use-own-changes';
-import { useTell } from '../../hooks/use-tell';
+import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
+import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { getPrimaryMemberUser } from '../../member-facts';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
 import { MEMBER_REQUEST_FAILED } from '../../texts/messages';
 
-async function savePhoto({ group, userId, actorId }: Acting, member: MemberInfo, photo: PhotoInfo | null) {
+async function savePhoto({ group, userId, actorId }: ActingMember, member: MemberInfo, photo: PhotoInfo | null) {
   const memberUser = required(getPrimaryMemberUser(member.memberUsers));
   const body = { ...member, gender: member.gender || EGenderV510.None, photo, memberUser };
   const saved = await (member.userId === userId
@@ -31,10 +31,10 @@ interface MemberPhotoProps {
 
 /** The picture at the head of the profile. A new one is saved at once. */
 export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
-  const acting = useActing();
+  const acting = useActingMember();
   const act = useAct();
-  const tell = useTell();
-  const { afterChange } = useOwnChanges();
+  const showMessage = useShowMessage();
+  const { afterChange } = useOwnMemberSync();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [isSaving, setSaving] = useState(false);
 
@@ -42,7 +42,7 @@ export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
     setSaving(true);
     const isSaved = await act(() => savePhoto(required(acting), member, photo), {
       withSpinner: false,
-      onFailure: () => tell(MEMBER_REQUEST_FAILED),
+      onFailure: () => showMessage(MEMBER_REQUEST_FAILED),
     });
     setSaving(false);
     if (!isSaved) return;

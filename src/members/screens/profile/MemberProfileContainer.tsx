@@ -26,7 +26,7 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
   const member = data.value;
   const isAdmin = useAppSelector(isGroupAdmin) && member !== undefined;
   const isUserSelf = Boolean(userId) && member?.userId === userId;
-  // The editor begins with this record. One that is being read again may lack what was just saved.
+  // The editor starts from this record, so editing is disabled while it reloads: it may lack the last save.
   const isStale = data.phase === 'loading';
   useEffect(() => {
     navigation.setParams({ member, fullName: member && nameOf(member), isAdmin, isUserSelf, disabled: isStale });

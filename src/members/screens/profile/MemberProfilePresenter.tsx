@@ -15,7 +15,7 @@ import { AddContactButton } from '../../components/AddButton';
 import { nameOf } from '../../components/ContactName';
 import { FormSection } from '../../components/form-layout';
 import { useInvitation } from '../../hooks/use-invitation';
-import { useTell } from '../../hooks/use-tell';
+import { useShowMessage } from '../../hooks/use-show-message';
 import { birthdayOf, getPrimaryMemberUser, subgroupNamesOf } from '../../member-facts';
 import type { MemberInfo, MemberSubgroupInfo } from '../../records';
 import { RoleBadge } from '../../shared/RoleBadge';
@@ -36,8 +36,8 @@ export function MemberProfilePresenter(props: MemberProfilePresenterProps) {
   const { member, groups, isAdmin, isUserSelf, isStale, onPhotoSaved } = props;
   const { status, userId, memberUsers = [] } = member;
   const dispatch = useAppDispatch();
-  const tell = useTell();
-  const invite = useInvitation(() => tell('The Invitation has been successfully sent.', { buttonText: 'OK' }));
+  const showMessage = useShowMessage();
+  const invite = useInvitation(() => showMessage('The Invitation has been successfully sent.', { buttonText: 'OK' }));
   const isInvitedState = status === EMemberStatus.Invited || status === EMemberStatus.None;
   const mayEdit = isAdmin || isUserSelf;
 

@@ -1,6 +1,6 @@
 import { emailAddressValidation } from '@/foundation/text/validators';
 
-// Somebody else has typed these texts. Nothing in them may add a dial code, a receiver or a message.
+// Other users enter these values, so they are sanitised: they must not inject a dial code, a recipient or a message.
 
 export const callLinkOf = (phone: string) => `tel:${phone.replace(/[^\d+,]/g, '')}`;
 

@@ -19,7 +19,7 @@ import { Page } from '@/ui/page/Page';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { AddSubgroupButton } from '../../components/AddButton';
 import { PictureRow } from '../../components/PictureRow';
-import { type Acting, useActing } from '../../hooks/use-acting';
+import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useClubSubgroups } from '../../hooks/use-subgroups';
 import { required } from '../../required';
 import { NoSubGroups } from './NoSubGroups';
@@ -28,12 +28,12 @@ type Props = ScreenProps<'SubGroupList'>;
 
 /** The subgroups of the selected group's club. Admins add further ones and put them in order. */
 export default function SubGroupListContainer({ navigation }: Props) {
-  const acting = useActing();
-  // An order that was begun for one group is never saved for another.
+  const acting = useActingMember();
+  // The key discards an unsaved order when the selected group changes.
   return <Subgroups acting={acting} key={acting?.group.id} navigation={navigation} />;
 }
 
-function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?: Acting }) {
+function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?: ActingMember }) {
   const dispatch = useAppDispatch();
   const stored = useClubSubgroups();
   const [sortMode, setSortMode] = useState(false);

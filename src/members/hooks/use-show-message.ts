@@ -5,7 +5,7 @@ import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { THIS_REQUEST_FAILED } from '../texts/messages';
 
 /** Shows a message in the app's dialog. */
-export function useTell() {
+export function useShowMessage() {
   const dispatch = useAppDispatch();
   return useCallback(
     (text: string, more?: ModalStatus) => void dispatch(openGlobalConfirmModal({ text, buttonText: 'Ok', ...more })),
@@ -13,11 +13,11 @@ export function useTell() {
   );
 }
 
-/** Says so whenever a page of the list could not be loaded. */
-export function useTellListFailure({ phase, more }: Pick<ListOnShow<unknown>, 'phase' | 'more'>): void {
-  const tell = useTell();
+/** Shows an error dialog whenever a page of the list fails to load. */
+export function useListFailureMessage({ phase, more }: Pick<ListOnShow<unknown>, 'phase' | 'more'>): void {
+  const showMessage = useShowMessage();
   const hasFailed = phase === 'failed' || more === 'failed';
   useEffect(() => {
-    if (hasFailed) tell(THIS_REQUEST_FAILED);
-  }, [hasFailed, tell]);
+    if (hasFailed) showMessage(THIS_REQUEST_FAILED);
+  }, [hasFailed, showMessage]);
 }

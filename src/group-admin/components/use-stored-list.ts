@@ -9,7 +9,7 @@ type Row = { id: number };
 
 interface Stored<Item> {
   items: Item[];
-  /** Of the page that was read last. */
+  /** Paging data of the last page that was loaded. */
   lastPage?: PageInfo | null;
   /** Both await the flow that puts a page into the store. */
   readFirst: () => Promise<void>;
@@ -17,7 +17,7 @@ interface Stored<Item> {
 }
 
 /** A request that a newer one has replaced has not failed: the newer one fills the list. */
-const unlessReplaced = (error: unknown) => {
+const ignoreSuperseded = (error: unknown) => {
   if (!(error instanceof NothingToTell)) throw error;
 };
 
@@ -25,10 +25,10 @@ const unlessReplaced = (error: unknown) => {
 export function useStoredList<Item extends Row>(query: object | undefined, stored: Stored<Item>): ListOnShow<Item> {
   const { items, lastPage, readFirst, readNext } = stored;
   const { phase, value, reload, change, now } = usePageData(query, async () => {
-    await readFirst().catch(unlessReplaced);
+    await readFirst().catch(ignoreSuperseded);
     return { more: 'idle' as ListOnShow<Item>['more'] };
   });
-  // Two pages hold the same row when the list has grown between their reads.
+  // A row can appear on two pages if the list grew between the two requests.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 
   const [atLastRead, setAtLastRead] = useState({ lastPage, count: items.length });
@@ -40,7 +40,7 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
     // After a deletion the following rows have moved up into the last page, which is therefore read again.
     const page = lastPage.pageNumber + (items.length < atLastRead.count ? 0 : 1);
     try {
-      await readNext(page).catch(unlessReplaced);
+      await readNext(page).catch(ignoreSuperseded);
       change(() => ({ more: 'idle' }));
     } catch (error) {
       noteFailure(error);

@@ -7,14 +7,15 @@ import {
   GET_MY_MEMBERS_REQUEST,
   LEAVE_GROUP_SUCCESS,
 } from '@/groups/actions';
+import { myMembersOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import type { MemberInfo } from '../records';
 
 /** Reloads the user's rights and groups when a member that was changed or removed is one of the user's own. */
-export function useOwnChanges() {
+export function useOwnMemberSync() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
-  const myMembers = useAppSelector(({ group }) => group.myMembers);
+  const myMembers = useAppSelector(myMembersOf);
   const isOwn = (member: MemberInfo) => myMembers.some(({ id }) => id === member.id);
 
   function afterChange(member: MemberInfo) {
@@ -23,7 +24,7 @@ export function useOwnChanges() {
     dispatch(dispatchGetMyGroups(profile.id));
   }
 
-  /** Gives whether the user still belongs to the group. If not, its screens are closed. */
+  /** Returns whether the user still belongs to the group. If not, its screens are closed. */
   function afterRemoval(member: MemberInfo): boolean {
     if (!profile || !isOwn(member) || myMembers.length > 1) {
       afterChange(member);

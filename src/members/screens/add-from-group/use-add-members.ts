@@ -3,7 +3,7 @@ import { type ActSettings, useAct } from '@/ui/form/use-act';
 import type { MemberInfo } from '../../records';
 
 /** Remembers who was added during this visit, and who is being added. Nobody is sent twice. */
-export function useAdding(send: (member: MemberInfo) => Promise<unknown>, settings?: ActSettings) {
+export function useAddMembers(send: (member: MemberInfo) => Promise<unknown>, settings?: ActSettings) {
   const act = useAct();
   const [states, setStates] = useState<Record<number, 'pending' | 'added' | undefined>>({});
   const sent = useRef(new Set<number>()).current;
@@ -18,7 +18,7 @@ export function useAdding(send: (member: MemberInfo) => Promise<unknown>, settin
     setStates((before) => ({ ...before, [id]: isAdded ? 'added' : undefined }));
   }
 
-  /** For the member's row. */
+  /** The props of the member's `OfferedMemberItem`. */
   return (member: MemberInfo, belongsAlready: boolean) => ({
     member,
     isAdded: belongsAlready || states[member.id] === 'added',

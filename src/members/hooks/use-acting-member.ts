@@ -3,8 +3,8 @@ import type { GroupInfo } from '@/groups/records';
 import { isGroupAdmin, selectedGroupOf, selectedMemberOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 
-/** Who acts in which group. */
-export interface Acting {
+/** The selected group, and the user's identity and rights in it. */
+export interface ActingMember {
   group: GroupInfo;
   userId: number;
   /** The member as whom the user acts. Calls name it `adminId`. */
@@ -13,7 +13,7 @@ export interface Acting {
 }
 
 /** Undefined until a group and one of the user's members are selected. */
-export function useActing(): Acting | undefined {
+export function useActingMember(): ActingMember | undefined {
   const group = useAppSelector(selectedGroupOf);
   const actor = useAppSelector(selectedMemberOf);
   const profile = useAppSelector(profileOf);
