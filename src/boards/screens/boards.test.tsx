@@ -10,11 +10,11 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
-  control,
   field,
   open,
   openAppAs,
   press,
+  pressTwice,
   resetTestData,
   sees,
   seesNo,
@@ -33,15 +33,6 @@ const SUNDAY = { boardId: 401, postId: 501 };
 
 const rowOf = async (text: string) =>
   (await sees(text)).closest('[data-testid$="-comment"], [data-testid="board-post"]') as HTMLElement;
-
-/** Two presses that come before the screen is drawn again. */
-const pressTwice = (name: string) => {
-  const button = control(name);
-  act(() => {
-    button.click();
-    button.click();
-  });
-};
 
 beforeEach(resetTestData);
 

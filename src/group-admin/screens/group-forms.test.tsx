@@ -2,13 +2,12 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { TOPICS } from '@server/world/topics';
-import { fireEvent } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ImageService } from '@/foundation/photos/image-service';
 import { GroupService } from '@/groups/service';
 import {
   back,
-  control,
+  pressTwice,
   field,
   isEnabled,
   open,
@@ -144,9 +143,7 @@ describe('the editor', () => {
   test('a second press on "Done" does not close the editor along with the chooser', async () => {
     await edit(KICKERS);
     await pressAll(/^Group Type/, 'Fitness');
-    const done = control('Done');
-    fireEvent.click(done);
-    fireEvent.click(done);
+    pressTwice('Done');
     await standsOn('EditGroupInfo');
     await sees('Fitness');
   });

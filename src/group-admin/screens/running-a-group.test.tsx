@@ -9,6 +9,7 @@ import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
+  pressTwice,
   field,
   isEnabled,
   open,
@@ -257,7 +258,9 @@ test('a failed list of e-mails still lets one be written, which outlasts a failu
   await type('Search', 'LEO');
   await seesNo('Grace Kim');
   await press('Leo Park');
-  await press('Done');
+  // The second press must not close the draft too.
+  pressTwice('Done');
+  await standsOn('ComposeEmail');
   await press('Back');
   await sees('Discard Changes?');
   await press('Cancel');

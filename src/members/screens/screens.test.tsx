@@ -7,10 +7,12 @@ import type { World } from '@server/world/world';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { EMemberStatus, ERole } from '@/foundation/enums';
+import type { RouteName, Routes } from '@/foundation/navigation/routes';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
+  pressTwice,
   isEnabled,
   open,
   openAppAs,
@@ -200,6 +202,21 @@ describe('adding', () => {
     await standsOn('HomeScreen');
     expect(groupsOf(named('Nia')?.id)).toEqual([EASTSIDE, EASTSIDE_U12]);
   });
+
+  test.each([
+    ['AgeSelect', { setAgeGroup: () => {}, setYouthGroup: () => {} }, 'Adult'],
+    ['AddOtherGroupMember', { groupId: KICKERS }, 'Admins'],
+  ] as [RouteName, Routes[RouteName], string][])(
+    'a second press on "Done" in %s leaves the form below open',
+    async (route, params, choice) => {
+      await enter('organiser', EASTSIDE);
+      await open('AddMember');
+      await open(route, params);
+      await press(choice);
+      pressTwice('Done');
+      await standsOn('AddMember');
+    },
+  );
 
   test('several rows are checked together, and only the filled ones are sent', async () => {
     await enter('organiser', KICKERS);

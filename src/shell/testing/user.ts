@@ -68,6 +68,15 @@ export async function press(target: Name | HTMLElement, inside?: HTMLElement): P
   fireEvent.click(found);
 }
 
+/** Presses a control twice before the next render, which might otherwise remove or disable it. */
+export function pressTwice(name: Name): void {
+  const button = control(name);
+  act(() => {
+    button.click();
+    button.click();
+  });
+}
+
 /** Replaces the text of a field, as soon as it is there. */
 export async function type(name: Name, text: string): Promise<void> {
   fireEvent.change(await atRest(() => field(name)), { target: { value: text } });

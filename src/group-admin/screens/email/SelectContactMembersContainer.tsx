@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack } from '@/foundation/navigation/service';
+import { handBack } from '@/foundation/navigation/hand-back';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
@@ -32,11 +32,8 @@ export default function SelectContactMembersContainer({ navigation, route }: Scr
   const [changed, setChoice] = useState<Recipients>();
   const choice = changed ?? startWith(selectedContacts, data.value);
 
-  const handBack = () => {
-    onSave(choice.isAll ? (data.value ?? []) : choice.picked);
-    goBack();
-  };
-  useHeaderButton(navigation, handBack, { disabled: !choice.isAll && choice.picked.length === 0 });
+  const save = () => handBack(navigation, () => onSave(choice.isAll ? (data.value ?? []) : choice.picked));
+  useHeaderButton(navigation, save, { disabled: !choice.isAll && choice.picked.length === 0 });
 
   useEffect(() => {
     if (data.phase === 'failed') dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED }));

@@ -51,6 +51,8 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
   };
 
   useHeaderButton(navigation, () => {
+    // A second press, while the screen slides away, would close the screen below too.
+    if (!navigation.isFocused()) return;
     goBack();
     onSave?.();
   });

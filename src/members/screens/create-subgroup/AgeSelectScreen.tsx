@@ -4,7 +4,7 @@ import { EAgeGroup, type EYouthGroup } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack } from '@/foundation/navigation/service';
+import { handBack } from '@/foundation/navigation/hand-back';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
@@ -31,9 +31,10 @@ export default function AgeSelectScreen({ navigation, route: { params } }: Scree
 
   const done = () => {
     if (!picked) return;
-    params.setAgeGroup(picked.age);
+    handBack(navigation, () => {
+params.setAgeGroup(picked.age);
     params.setYouthGroup(picked.youthGroup);
-    goBack();
+});
   };
   useHeaderButton(navigation, done, { disabled: !picked });
 

@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack } from '@/foundation/navigation/service';
+import { handBack } from '@/foundation/navigation/hand-back';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { updateSubgroupsOfMemberAction } from '@/groups/actions';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -20,11 +20,7 @@ export default function SelectSubgroupContainer({ navigation, route: { params } 
   const { subgroups = [] } = params;
 
   async function send({ choices }: { choices: SubgroupChoice[] }) {
-    if (params.onSubmit) {
-      params.onSubmit(choices);
-      goBack();
-      return;
-    }
+    if (params.onSubmit) return handBack(navigation, () => params.onSubmit(choices));
     // The back end takes the list as all groups of the member, so the club's primary group stays in it.
     const groups = [...subgroups.filter(({ isPrimary }) => isPrimary), ...choices.filter(({ isPlayer }) => isPlayer)];
     await ask(
