@@ -7,12 +7,12 @@ import { ImageService } from '@/foundation/photos/image-service';
 import { GroupService } from '@/groups/service';
 import {
   back,
-  pressTwice,
   field,
   isEnabled,
   open,
   openAppAs,
   press,
+  pressTwice,
   resetTestData,
   sees,
   seesNo,

@@ -9,12 +9,12 @@ import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
-  pressTwice,
   field,
   isEnabled,
   open,
   openAppAs,
   press,
+  pressTwice,
   resetTestData,
   sees,
   seesNo,

@@ -12,11 +12,11 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
-  pressTwice,
   isEnabled,
   open,
   openAppAs,
   press,
+  pressTwice,
   resetTestData,
   sees,
   seesNo,

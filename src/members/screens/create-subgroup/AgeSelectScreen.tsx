@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { EAgeGroup, type EYouthGroup } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
-import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handBack } from '@/foundation/navigation/hand-back';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
@@ -32,9 +32,9 @@ export default function AgeSelectScreen({ navigation, route: { params } }: Scree
   const done = () => {
     if (!picked) return;
     handBack(navigation, () => {
-params.setAgeGroup(picked.age);
-    params.setYouthGroup(picked.youthGroup);
-});
+      params.setAgeGroup(picked.age);
+      params.setYouthGroup(picked.youthGroup);
+    });
   };
   useHeaderButton(navigation, done, { disabled: !picked });
 

@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
-import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handBack } from '@/foundation/navigation/hand-back';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { updateSubgroupsOfMemberAction } from '@/groups/actions';
 import { selectedGroupOf } from '@/groups/selectors';
