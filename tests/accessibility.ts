@@ -8,9 +8,9 @@ const RULES_OFF = [
   // The colours are the brand's.
   'color-contrast',
   'link-in-text-block',
-  // Browsers let the keyboard into such a region by themselves, and every list is one while it loads.
+  // Browsers make scrollable regions focusable by themselves, and every list triggers this rule while it loads.
   'scrollable-region-focusable',
-  // It takes a label above a value for one word, and a badge's number for the start of its tab's name.
+  // False positives: axe reads a label above a value as one word, and a badge's number as the start of its tab's name.
   'label-content-name-mismatch',
   // These ask for the outline of a document, which the screens of a phone app don't have.
   'landmark-one-main',
@@ -19,7 +19,9 @@ const RULES_OFF = [
   'bypass',
 ];
 
-/** Waits until dialogs have come or gone: on its way one has only some of its attributes. Spinners never end. */
+/**
+ * Waits for animations to end, since a dialog has only some of its attributes while it animates. Spinners are ignored.
+ */
 const animationsEnded = (page: Page) =>
   page.waitForFunction(() =>
     document
@@ -51,7 +53,7 @@ async function runAxe(page: Page) {
   }, options);
 }
 
-/** Lets axe look for what keeps keyboards and screen readers out. A finding fails the journey, which goes on to its end. */
+/** Runs axe's accessibility checks. A violation fails the test, but lets it run to its end. */
 export function accessibilityOf(page: Page) {
   const checked = new Set<string>();
 

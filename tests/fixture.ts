@@ -3,7 +3,7 @@ import { startServer } from '@server/start';
 import { type LocalServer, type Person, personAt } from './person';
 
 interface Fixtures extends Omit<Person, 'page'> {
-  /** What a test does behind the app's back: look at its calls, fail or delay them, expire tokens. */
+  /** Controls the server from a test: inspect its requests, fail or delay them, expire tokens. */
   hooks: LocalServer['hooks'];
   /** Whose journey it is. A test takes their helpers by name: `press`, `openAs` and so on. */
   person: Person;
@@ -30,7 +30,8 @@ export const test = base.extend<Fixtures, { appFolder: string; server: LocalServ
   baseURL: async ({ server }, use) => use(server.url),
   hooks: [
     async ({ server, page }, use) => {
-      // The app of the test before must be gone, or it meets the new day with its old tokens and its calls count as this test's.
+      // Unloads the previous test's app, or it would call the reset server with its old tokens and its requests would
+      // count as this test's.
       await page.goto('about:blank');
       await server.hooks.reset();
       await use(server.hooks);

@@ -57,6 +57,6 @@ for (const file of readdirSync(join(__dirname, 'routes/cases')))
           world,
         });
         await check(title);
-        if (await page.evaluate(() => window.routeCases.goOn())) await check(`${title}, further`);
+        if (await page.evaluate(() => window.routeCases.runAfter())) await check(`${title}, further`);
       });
   });

@@ -5,7 +5,7 @@ import type { EventDraft, EventInfo, RsvpInfo } from './records';
 export type CancelType = 'cancel' | 'delete';
 
 export const CREATE_EVENT_REQUEST = requestType<{ event: EventDraft; memberId?: number }>('CREATE_EVENT_REQUEST');
-/** Without the event where it could not be read back. */
+/** `event` is missing if the new event could not be fetched after it was created. */
 export const CREATE_EVENT_SUCCESS = actionType<{ event?: EventInfo }>('CREATE_EVENT_SUCCESS');
 export const CREATE_EVENT_FAILURE = actionType('CREATE_EVENT_FAILURE');
 export const UPDATE_EVENT_REQUEST = requestType<{
@@ -14,10 +14,10 @@ export const UPDATE_EVENT_REQUEST = requestType<{
   going: number;
   originalInfo: EventInfo;
 }>('UPDATE_EVENT_REQUEST');
-/** Without an event it empties what the store holds as the current one. */
+/** Without `event`, it clears the store's current event. */
 export const UPDATE_EVENT_SUCCESS = actionType<{ event?: EventInfo; current?: null }>('UPDATE_EVENT_SUCCESS');
 export const UPDATE_EVENT_FAILURE = actionType('UPDATE_EVENT_FAILURE');
-/** Also asks for a deletion, which has no request of its own. */
+/** Also used for deleting, which has no request action of its own. */
 export const CANCEL_EVENT_REQUEST = requestType<{
   eventId: number;
   cancelType: CancelType;
@@ -51,16 +51,16 @@ export const GET_EVENT_INFO_FAILURE = actionType('GET_EVENT_INFO_FAILURE');
 
 export const DEHYDRATE_EVENT_STORE = actionType('DEHYDRATE_EVENT_STORE');
 
-/** The member is that of the creating admin: to a private event it is answered at once. */
+/** `memberId` is the creating admin, who is invited to a private event automatically. */
 export const dispatchCreateEvent = (event: EventDraft, memberId?: number) =>
   action(CREATE_EVENT_REQUEST, { event, memberId });
-/** Takes along how many people are going, guests included, and the event as it was before. */
+/** `going` is the number of participants, guests included. `originalInfo` is the event before the edit. */
 export const dispatchUpdateEvent = (eventId: number, event: EventDraft, going: number, originalInfo: EventInfo) =>
   action(UPDATE_EVENT_REQUEST, { eventId, event, going, originalInfo });
 export const dispatchGetEvents = () => action(GET_EVENTS_REQUEST);
 export const dispatchGetMyEvents = () => action(GET_MY_EVENTS_REQUEST);
 export const dispatchGetEventInfo = (eventId: number) => action(GET_EVENT_INFO_REQUEST, { eventId });
 export const removeCurrentEvent = () => action(UPDATE_EVENT_SUCCESS, { current: null });
-/** The member is the admin who acts. */
+/** `memberId` is the admin who performs the action. */
 export const dispatchCancelEvent = (eventId: number, cancelType: CancelType, groupId: number, memberId: number) =>
   action(CANCEL_EVENT_REQUEST, { eventId, cancelType, groupId, memberId });

@@ -5,7 +5,7 @@ export type PaymentMethodType = 'card' | 'cash';
 
 type Priced = Pick<EventInfo, 'paymentType' | 'product'>;
 
-/** Who answers an event, as far as the price goes. */
+/** The facts about an RSVP that decide its price. */
 export interface Payer {
   guests: number;
   /** An admin of the group pays nothing. */
@@ -24,6 +24,6 @@ export function unitPrice({ paymentType, product }: Priced, method?: PaymentMeth
   return undefined;
 }
 
-/** For how many people an answer pays, the guests included. */
+/** The number of people that an RSVP pays for, guests included. */
 export const peopleToPayFor = ({ guests, isAdmin, hasMembership }: Payer): number =>
   isAdmin ? 0 : guests + (hasMembership ? 0 : 1);

@@ -15,8 +15,8 @@ import type {
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
 
-// Times that come from the back end are UTC, mostly without saying so; "0001-01-01T00:00:00" stands for none.
-// All amounts are cents.
+// Times from the back end are UTC, mostly without a zone suffix; "0001-01-01T00:00:00" means no time. All amounts are
+// in cents.
 
 export interface EventInfo {
   id: number;
@@ -24,7 +24,7 @@ export interface EventInfo {
   photo?: PhotoInfo;
   description?: string;
   eventType: EEventType;
-  /** The event's type once more, in the lists of a group. */
+  /** Same as `eventType`; sent in a group's event lists. */
   type?: EEventType;
   paymentType: EventPaymentType;
   /** The user who created the event. */
@@ -40,7 +40,7 @@ export interface EventInfo {
     point: number;
     reviewsCount: number;
   };
-  /** The group's word in web addresses; where it is missing, its slug serves. */
+  /** The group's segment in web URLs. If it is missing, the group's slug is used. */
   groupRouteName?: string;
   schedule: {
     onStart: string;
@@ -52,12 +52,12 @@ export interface EventInfo {
     locationDetails?: string;
   };
   options: EventOptions;
-  /** The option of this name once more, in the lists of a group. */
+  /** Same as `options.hasParticipantLimit`; sent in a group's event lists. */
   hasParticipantLimit?: boolean;
   /** Public events only. */
   filters?: EventFilters & { sport: SportInfo };
   product?: {
-    /** What the payments for the event are filed under. */
+    /** The product id that the event's payments refer to. */
     id?: number;
     /** By card, for one person. */
     price: number;
@@ -70,7 +70,7 @@ export interface EventInfo {
   summary: AnswerCounts;
   /** The `summary` in the list of the user's events. */
   rsvpsSummary?: AnswerCounts;
-  /** The asking user's own answer; in lists. */
+  /** The requesting user's own RSVP status. Only sent in lists. */
   rsvpStatus?: ERSVPStatus;
   isCanceled: boolean;
   /** How many members have seen the event. */
@@ -120,8 +120,8 @@ export interface EventFilters {
 }
 
 /**
- * What creates or changes an event. Its three times carry the clock time at the event's place with a "Z" behind it,
- * which here does not mean UTC: make them with `localTimeToTimeObj`.
+ * The request body that creates or updates an event. Its three times are the local time at the event's location
+ * followed by a "Z", which here does not mean UTC: build them with `localTimeToTimeObj`.
  */
 export interface EventDraft {
   eventType: EEventType;
@@ -142,7 +142,7 @@ export interface EventDraft {
     cash: number;
   };
   options: EventOptions;
-  /** Public events only. A change names the sport in here, a new event beside it. */
+  /** Public events only. An update sends `sportId` inside the filters; a new event sends it at the top level. */
   filters?: EventFilters & { sportId?: number };
   sportId?: number;
 }
@@ -175,7 +175,7 @@ export interface EventQuery {
   recordCount?: number;
   isUpcomming?: boolean;
   includePrivate?: boolean;
-  /** The asking user, so that each event carries the own answer. */
+  /** The requesting user, so that each event includes their RSVP status. */
   userId?: number;
 }
 
@@ -196,11 +196,11 @@ export interface RsvpInfo {
   user: { id: number; firstName: string; lastName: string; photo?: PhotoInfo };
   /** Where present, its names and photo are shown instead of the user's. */
   member?: { id: number; firstName: string; lastName: string; photo?: PhotoInfo; roles: ERole[] };
-  /** In an answer read alone. The message says why a card was refused. */
+  /** Only sent by `getRsvpDetails`. The message says why a card was declined. */
   order?: { status: EOrderStatus; payment?: { message?: string } };
 }
 
-/** An answer of the user or of one of the user's members, as the user reads it. */
+/** An RSVP of the user or of one of the user's members, as `getRsvp` returns it. */
 export interface OwnRsvpInfo {
   id: number;
   memberId?: number | null;
@@ -209,7 +209,7 @@ export interface OwnRsvpInfo {
   status: ERSVPStatus;
 }
 
-/** What changes an own answer. */
+/** The request body that changes the user's own RSVP. */
 export interface RsvpBody {
   guests: number;
   rsvpStatus: ERSVPStatus;

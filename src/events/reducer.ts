@@ -6,7 +6,7 @@ export interface EventState {
   /** The recommended events near the user's home. */
   items: EventInfo[];
   loadingEvents: boolean;
-  /** Their last read failed: no `items` then does not mean that there are none. */
+  /** The last request for `items` failed, so an empty list does not mean that there are no events. */
   eventsFailed: boolean;
   /** The event that was edited last. */
   current: EventInfo | null;

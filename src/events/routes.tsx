@@ -13,7 +13,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { leaveComments } from './components/leave-comments';
 import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, RsvpInfo, SportInfo } from './records';
 
-/** One sport is handed back by itself; several, or those of a filter, as a list. */
+/** `onSave` gets a single sport, or an array when `multiple` or `showApplyButton` is set. */
 export type ChooseSportParams = {
   /** What is chosen at first. A list may hold an absent entry where nothing was chosen yet. */
   selectedTypes?: (SportInfo | undefined)[];
@@ -30,17 +30,17 @@ export interface ChooseThemeParams {
 export interface EventPageParams {
   /** Lists know the event's group, links and push messages don't. */
   eventInfo: { id: number; group?: { id: number } };
-  /** Asks at once for the answer that the person was about to confirm. */
+  /** Opens the RSVP confirmation sheet as soon as the page has loaded. */
   openModalConfirm?: boolean;
-  // What the event editors add; the page does without.
+  // Passed by the event editors, but not used by the page.
   previousScreen?: 'create';
   isUpdated?: boolean;
   /** Whether the group had events before this one. */
   existsGroupEvents?: boolean;
 }
 
-export interface InviteMembersParams {
-  /** A private one. Of a new one that could not be read back, no more than this is known. */
+interface InviteMembersParams {
+  /** A private event. Only the ids are required, since a new event may have failed to load after it was created. */
   event: { id: number; group: { id: number } };
 }
 
@@ -52,17 +52,17 @@ export interface EventCommentParams {
   autoFocus?: boolean;
 }
 
-export interface ParticipantListParams {
+interface ParticipantListParams {
   /** The event. */
   details: { id: number };
-  /** Those who are going: all that is known of the answers until they are read. */
+  /** The "Going" RSVPs, used until the screen has loaded all RSVPs. */
   rsvps?: RsvpInfo[];
   // Set by the screen, for its header.
   title?: string;
   showAddGoingButton?: boolean;
 }
 
-export interface AddRsvpParams {
+interface AddRsvpParams {
   eventId: number;
   currentEvent: EventInfo;
   /** Member ids of those who are going. */
@@ -72,7 +72,7 @@ export interface AddRsvpParams {
   refreshList?: () => void;
 }
 
-export interface ChooseRsvpMemberParams {
+interface ChooseRsvpMemberParams {
   /** The user's own members, to choose from. */
   myMemberItems?: MemberInfo[];
   selectedEventMemberItem: MemberInfo | null;
@@ -81,7 +81,7 @@ export interface ChooseRsvpMemberParams {
   onBack?: () => void;
 }
 
-export interface YouthSelectParams {
+interface YouthSelectParams {
   /** What is ticked at first. */
   youthGroups?: EYouthGroup[];
   setYouthGroups: (youthGroups: EYouthGroup[]) => void;
@@ -89,23 +89,23 @@ export interface YouthSelectParams {
   setAgeGroup: () => void;
 }
 
-export interface ChooseEventTypeParams {
+interface ChooseEventTypeParams {
   groupId: number;
-  // What the openers add; the screen does without.
+  // Passed by callers, but not used by the screen.
   groupName?: string;
   isPrivate?: boolean;
   enableTypes?: string[];
 }
 
-export interface CreateEventParams {
+interface CreateEventParams {
   groupId: number;
-  /** A public event unless it says otherwise. */
+  /** Defaults to a public event. */
   eventType?: EEventType;
   /** Fills the form. */
   copyEvent?: EventInfo;
 }
 
-export interface CreateEventStepTwoParams {
+interface CreateEventStepTwoParams {
   /** What the first step has built. */
   data: Omit<EventDraft, 'filters' | 'sportId'>;
   /** Null where the first step could not read the group. */
@@ -115,7 +115,7 @@ export interface CreateEventStepTwoParams {
   eventType?: EEvent;
 }
 
-export interface FeeParams {
+interface FeeParams {
   feeInfo?: FeeSettings;
   /** Called at most once, just before the screen goes back; not when the user leaves by the back control. */
   setFeeInfo?: (feeInfo: FeeSettings) => void;
@@ -131,7 +131,7 @@ export interface HostChoice {
   memberId?: number;
 }
 
-export interface ChangeHostParams {
+interface ChangeHostParams {
   /** The group whose admins are listed. */
   groupId: number;
   host?: HostChoice | null;
@@ -145,7 +145,7 @@ export interface UpdateScoresParams {
   event: EventInfo;
   /** None while the game's score is not read. */
   competition?: CompetitionInfo | null;
-  /** The user's standing in the event's group. */
+  /** The user's membership in the event's group. */
   memberStatus: Pick<MemberStatusFlags, 'selectedItem'>;
 }
 

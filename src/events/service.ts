@@ -25,12 +25,12 @@ const comments = { version: '6.0' };
 const home = { version: '6' };
 
 const PAGE_SIZE = 20;
-/** One page then holds every answer to an event. */
+/** A page size large enough for all RSVPs of an event. */
 const ALL_ANSWERS = 9999;
 
 /**
- * The calls about events, their answers, comments and scores. They show nothing and never try again: that is their callers'
- * part. Where a page can be asked for, `recordCount` is the total that an earlier page of the same list told.
+ * The requests for events, RSVPs, comments and scores. Showing errors and retrying is left to the callers. In paged
+ * requests, `recordCount` is the total returned by an earlier page of the same list.
  */
 export const EventService = {
   /** Gives the new event's id. */
@@ -51,7 +51,7 @@ export const EventService = {
     return bodyOf(await ApiClient.getData<EventInfo | null>(path`/events/${eventId}`, null, events));
   },
 
-  /** The answers that a user gave in person or for the own members. Empty when there is none. */
+  /** The RSVPs that a user gave for themselves or for their members. Empty when there are none. */
   async getRsvp(eventId: number, userId: number): Promise<OwnRsvpInfo[] | null> {
     const address = path`/users/${userId}/events/${eventId}/rsvps`;
     return (await ApiClient.getData<OwnRsvpInfo[] | null>(address, null, answers)).data;
@@ -81,13 +81,13 @@ export const EventService = {
     return bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(path`/groups/${groupId}/events`, query, events));
   },
 
-  /** The member is the admin who acts. */
+  /** `memberId` is the admin who performs the action. */
   async deleteEvent(eventId: number, groupId: number, memberId: number): Promise<unknown> {
     const body = { groupId, isCanceled: false, memberId };
     return bodyOf(await ApiClient.deleteData(path`/events/${eventId}`, body, events));
   },
 
-  /** Keeps the event, as one that does not take place. */
+  /** Marks the event as canceled without deleting it. */
   async cancelEvent(eventId: number, groupId: number, memberId: number): Promise<unknown> {
     const body = { isCanceled: true, groupId, memberId };
     return bodyOf(await ApiClient.deleteData(path`/events/${eventId}`, body, events));
@@ -124,7 +124,7 @@ export const EventService = {
     return (await ApiClient.deleteData(address, {}, comments)).data;
   },
 
-  /** Reminds who has not answered. */
+  /** Sends a reminder to the members who have not answered. */
   async sendReminder(eventId: number): Promise<unknown> {
     return bodyOf(await ApiClient.postData(path`/events/${eventId}/reminders`, {}, events));
   },
@@ -145,7 +145,7 @@ export const EventService = {
     return (await ApiClient.postData(path`/members/${memberId}/events/${eventId}`, { groupId }, events)).data;
   },
 
-  /** The events of all the user's groups from a month on, which counts from 1. */
+  /** The events of all the user's groups from `startMonth` (1 to 12) on. */
   async allUpcommingEvents(
     userId: number,
     startYear: number,
@@ -157,7 +157,7 @@ export const EventService = {
     return bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(address, query, events));
   },
 
-  /** The user's answers to the events from a month on, which counts from 1. */
+  /** The user's RSVPs to events from `startMonth` (1 to 12) on. */
   async allUpcommingRsvps(
     userId: number,
     startYear: number,
@@ -169,7 +169,7 @@ export const EventService = {
     return bodyOf(await ApiClient.getData<PagedList<RsvpInfo> | null>(address, query, events));
   },
 
-  /** Answers for a member, who comes unless another status is given. Gives the new answer's id. */
+  /** Creates an RSVP for a member, "Going" by default. Returns its id. */
   async createRsvpByAdmin(
     groupId: number,
     eventId: number,
@@ -206,7 +206,7 @@ export const EventService = {
     return (await ApiClient.deleteData(address, {}, answers)).data;
   },
 
-  /** The source is the saved card that pays. Gives the new answer's id. */
+  /** `sourceId` is the saved card to charge. Returns the new RSVP's id. */
   async createRsvpByUser(
     userId: number,
     eventId: number,

@@ -2,22 +2,30 @@ import { EventService } from '@/events/service';
 
 type Reply = ReturnType<typeof EventService.getEventsByUserId>;
 
-let askedAhead: { userId: number; reply: Reply } | undefined;
+/** The home screen normally mounts at once, but a permission prompt or a failed download of its code can delay it. */
+const MAX_AGE_MS = 30_000;
+
+let prefetched: { userId: number; reply: Reply; expiresAt: number } | undefined;
 
 /**
- * Asks for the home page's upcoming events before the page is drawn. A phone sends only a few calls at a time to one server:
- * asked by the page itself, the list would wait behind all the other reads of the start.
+ * Requests the home screen's upcoming events before the screen mounts. A phone sends only a few requests at a time to one
+ * server, so the screen's own request would wait behind all the others of the launch.
  */
-export function askAheadForHomeEvents(userId: number): void {
+export function prefetchHomeEvents(userId: number): void {
   const reply = EventService.getEventsByUserId(userId, false);
-  // The page deals with a failure when it takes the reply.
+  // Avoids an unhandled rejection: the screen handles the error when it takes the reply.
   reply.catch(() => {});
-  askedAhead = { userId, reply };
+  prefetched = { userId, reply, expiresAt: Date.now() + MAX_AGE_MS };
 }
 
-/** The first page of the user's events. What was asked ahead serves the first read only. */
+export function clearPrefetchedHomeEvents(): void {
+  prefetched = undefined;
+}
+
+/** The first page of the user's events. A prefetched reply is used at most once, and only while it is fresh. */
 export function readFirstHomeEvents(userId: number, isPast: boolean): Reply {
-  const ahead = askedAhead;
-  askedAhead = undefined;
-  return ahead?.userId === userId && !isPast ? ahead.reply : EventService.getEventsByUserId(userId, isPast);
+  const early = prefetched;
+  clearPrefetchedHomeEvents();
+  if (early?.userId === userId && !isPast && Date.now() < early.expiresAt) return early.reply;
+  return EventService.getEventsByUserId(userId, isPast);
 }

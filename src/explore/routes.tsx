@@ -3,14 +3,14 @@ import type { HomeTab } from './screens/home/use-home-tabs';
 
 export type ExploreTab = 'events' | 'groups' | 'coaches' | 'community';
 
-export interface ExploreParams {
+interface ExploreParams {
   activeTab?: ExploreTab;
 }
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     HomeScreen: { activeTab?: HomeTab | null } | undefined;
-    /** The tab and its first screen bear one name. */
+    /** The name of both the tab and its first screen. */
     Explore: ExploreParams | undefined;
     Search: undefined;
   }

@@ -3,7 +3,7 @@ import type { PagedList } from '@/foundation/http/paged-list';
 /** A short message to the user about a group, an event, a post or somebody's payment. */
 export interface NotificationInfo {
   id: number;
-  /** What stands in braces is shown in bold. */
+  /** Text in braces is shown in bold. */
   message?: string | null;
   /** UTC, without a zone mark. */
   createdOn: string;
@@ -11,12 +11,12 @@ export interface NotificationInfo {
   isChecked: boolean;
   /** An image address. */
   userPhoto?: string;
-  /** A path inside the app, such as "/events/12". Without it, code and details say where the notification leads. */
+  /** A path inside the app, such as "/events/12". Without it, `notificationCode` and `metaData` decide what opens. */
   linkUrl?: string;
   notificationCode: number;
   /** The group, event or other thing that it is about. */
   notificationTargetId: number;
-  /** Also read when it comes as JSON text. */
+  /** May also arrive as a JSON string. */
   metaData?: NotificationMetaInfo;
 }
 

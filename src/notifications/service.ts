@@ -22,7 +22,7 @@ export const NotificationService = {
     return data?.unreadCount ?? 0;
   },
 
-  /** Resolves to nothing when the back end did not confirm it. */
+  /** Resolves to undefined when the back end did not confirm it. */
   async markAsAllRead(): Promise<unknown> {
     return (await ApiClient.putData('/notifications/checkAll', {}, { version })).data || undefined;
   },

@@ -6,19 +6,21 @@ import type { Feature } from '@/foundation/store/feature';
 import type { EntitiesState, RootState, UiState } from '@/foundation/store/state';
 import { STRIPE_ADD_CARD_REQUEST } from '@/payments/actions';
 import { features } from './features';
-import { beforeFirstUse } from './first-use';
 import { commonSaga } from './flows/common-saga';
+import { laterFlowsMiddleware } from './later-flows';
 
-type Part = 'reducers' | 'entities' | 'ui';
-type Listed = (typeof features)[number];
-type Both<Union> = (Union extends unknown ? (one: Union) => void : never) extends (all: infer All) => void
+type Branch = 'reducers' | 'entities' | 'ui';
+type AnyFeature = (typeof features)[number];
+type UnionToIntersection<Union> = (Union extends unknown ? (one: Union) => void : never) extends (
+  all: infer All,
+) => void
   ? All
   : never;
-type Registered<Name extends Part> = Both<Extract<Listed, Record<Name, object>>[Name]>;
+type Registered<Name extends Branch> = UnionToIntersection<Extract<AnyFeature, Record<Name, object>>[Name]>;
 
-/** The reducers that the features registered for one part of the tree. A slice that nobody registers does not compile. */
-const registered = <Name extends Part>(part: Name) =>
-  Object.assign({}, ...features.map((feature: Feature) => feature[part])) as Registered<Name>;
+/** The reducers that the features registered for one branch of the state tree. A slice that nobody registers does not compile. */
+const registered = <Name extends Branch>(branch: Name) =>
+  Object.assign({}, ...features.map((feature: Feature) => feature[branch])) as Registered<Name>;
 
 export const createEntityReducer = (): Reducer<EntitiesState, Action> => combineReducers(registered('entities'));
 export const createUIReducer = (): Reducer<UiState, Action> => combineReducers(registered('ui'));
@@ -32,7 +34,7 @@ export const rootReducer: Reducer<RootState, Action> = combineReducers({
 export const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
 const laterRoot = () => flowRoot(...features.flatMap((feature: Feature) => feature.laterFlows?.() ?? []));
 
-/** The development tools list every action, and this one carries a card's number. */
+/** Redux DevTools log every action, and this one contains a card number. */
 const devTools = __DEV__ && { actionsDenylist: [STRIPE_ADD_CARD_REQUEST] };
 
 /** A store with its flows. The app has one for its whole life; each test makes its own and stops it. */
@@ -40,7 +42,7 @@ export function createAppStore() {
   const flows = createSagaMiddleware();
   let isStopped = false;
   let later: Task | undefined;
-  const startLater = beforeFirstUse(() => {
+  const startLater = laterFlowsMiddleware(() => {
     if (!isStopped) later = flows.run(laterRoot());
   });
   const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple(startLater, flows), devTools });

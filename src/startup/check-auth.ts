@@ -18,7 +18,10 @@ export function* checkAuth() {
   return true;
 }
 
-/** False when the identity server has refused the user. One who is only out of reach of it stays signed in. */
+/**
+ * False when the identity server rejects the refresh token. If the server is only unreachable, the user stays signed
+ * in.
+ */
 async function renewTokens() {
   try {
     await refreshTokenAsyncMutex();

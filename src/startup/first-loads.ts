@@ -4,7 +4,7 @@ import { GET_MY_EVENTS_REQUEST, GET_MY_RSVPS_REQUEST } from '@/events/actions';
 import { UPDATE_USER_NOTIFICATION_REQUEST } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 
-/** What the tabs and their badges need of the user's data, after a start and after a sign-in alike. */
+/** Requests the data that the tabs and their badges need. Runs after a launch and after a sign-in. */
 export function* firstLoads() {
   yield* put(action(GET_MY_EVENTS_REQUEST));
   yield* put(action(GET_MY_RSVPS_REQUEST));

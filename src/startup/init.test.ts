@@ -1,6 +1,8 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
+import { EventService } from '@/events/service';
+import { readFirstHomeEvents } from '@/explore/home-events';
 import { INIT_APP_REQUEST } from '@/foundation/common/actions';
 import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -209,4 +211,22 @@ test('a profile that arrives after the sign-out is dropped', async () => {
   revocation.release();
   await untilInRealTime(() => state().chat.chatInitialized && !state().common.pending);
   expect(state().user.profile).toBeNull();
+});
+
+test.each([
+  ['used at once', () => {}, 0],
+  ['not used a minute later', () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000), 1],
+  ['not used after a sign-out', () => app.store.dispatch(SignOutRequest()), 1],
+])('the events prefetched for the home screen are %s', async (_, meanwhile, newRequests) => {
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now());
+  await signIn(MEMBER);
+  launch();
+  await untilInRealTime(() => state().ui.common.appReady);
+  await allHeard();
+  const userId = state().user.profile?.id ?? 0;
+  meanwhile();
+  await untilInRealTime(() => !state().common.pending);
+  const getEvents = vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(null);
+  await readFirstHomeEvents(userId, false);
+  expect(getEvents).toHaveBeenCalledTimes(newRequests);
 });

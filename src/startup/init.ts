@@ -16,16 +16,16 @@ import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
 import { readAccountName } from './account-name';
+import { admitUser } from './admit-user';
 import { checkAuth } from './check-auth';
 import { firstLoads } from './first-loads';
-import { welcome } from './welcome';
 
 const PROFILE_TRIES = 5;
 const DIALOG_AFTER_MS = 3000;
 
 /**
- * Brings the app from its first loaded code to a state ready to show. It also runs when the network or the user comes back,
- * after a sign-out and at the end of a sign-up, and always ends normally.
+ * Restores the session, loads the user's data and marks the app as ready. It also runs when the network or the user
+ * comes back, after a sign-out and at the end of a sign-up. It never throws.
  */
 export function* init(_given?: unknown) {
   yield* put(action(CHECK_FOR_UPDATE));
@@ -42,23 +42,23 @@ export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
 const loadUser = untilSignOut(function* () {
   yield* put(action(SET_FETCHING_USER, { fetching: true }));
   const failure = yield* loadProfile();
-  if (failure) yield* tellMissingProfile(failure);
+  if (failure) yield* handleMissingProfile(failure);
   yield* firstLoads();
   yield* put(action(SET_APP_READY, { ready: true }));
 });
 
-/** Comes back with the last failure when no try has succeeded. */
+/** Returns null on success, or the last error when every attempt has failed. */
 function* loadProfile() {
   let failure: unknown;
   for (let tries = 0; tries < PROFILE_TRIES; tries++) {
     try {
-      yield* welcome(yield* call(UserService.getProfile));
+      yield* admitUser(yield* call(UserService.getProfile));
       return null;
     } catch (error) {
       noteFailure(error);
       failure = error;
     } finally {
-      // The splash goes after the first try, however it ended.
+      // The splash hides after the first attempt, whether or not it succeeded.
       yield* put(action(SET_FETCHING_USER, { fetching: false }));
       yield* put(action(SET_APP_READY, { ready: true }));
     }
@@ -66,7 +66,7 @@ function* loadProfile() {
   return failure;
 }
 
-function* tellMissingProfile(failure: unknown) {
+function* handleMissingProfile(failure: unknown) {
   const accountIsNew = statusOf(failure) === 404;
   if (!accountIsNew) {
     yield* put(action(SHOW_TIMEOUT_CURTAIN));

@@ -7,7 +7,7 @@ export interface Target {
   params?: Routes[RouteName];
 }
 
-/** What the user wanted to see when a sign-in was asked for; it is told once. A damaged note leads to the tabs. */
+/** Reads and clears the route that was stored to be opened after sign-in. A malformed value leads to the tabs. */
 export async function takeRedirectTarget(): Promise<Target | null> {
   try {
     const text = await getRedirectroute();

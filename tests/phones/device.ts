@@ -12,7 +12,7 @@ Reflect.deleteProperty(Array.prototype, 'toSorted');
 for (const owner of [Object, Map]) Reflect.deleteProperty(owner, 'groupBy');
 Reflect.deleteProperty(Array, 'fromAsync');
 
-// ---- Dialogs: iOS tells when one has gone, and shows none beside another.
+// ---- Modals: iOS calls `onDismiss` when one has closed, and cannot show two sibling modals at once.
 jest.mock('react-native/Libraries/Modal/Modal', () => {
   const { createContext, createElement, useContext, useEffect, useRef } = require('react');
   const Presenter = createContext({ shown: 0 });
@@ -36,13 +36,13 @@ jest.mock('react-native/Libraries/Modal/Modal', () => {
 // ---- The libraries' native sides. Those of Expo come with its preset.
 const mockSecrets = new Map<string, string>();
 
-/** The phone remembers nothing. */
+/** Clears the phone's storage and keychain. */
 export async function wipePhone(): Promise<void> {
   mockSecrets.clear();
   await require('@react-native-async-storage/async-storage').clear();
 }
 
-const mockQuiet = (answers = {}): object =>
+const mockNativeModule = (answers = {}): object =>
   new Proxy(answers, {
     get: (own, name) => Reflect.get(own, name) ?? (name === '__esModule' ? false : async () => null),
   });
@@ -62,15 +62,17 @@ for (const picker of ['RNCDatePicker', 'RNCTimePicker', 'RNCMaterialDatePicker',
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-maps', () => ({ __esModule: true, default: 'MapView', Marker: 'MapMarker' }));
-jest.mock('@react-native-firebase/analytics', () => mockQuiet());
-jest.mock('@react-native-firebase/messaging', () => mockQuiet({ getToken: async () => 'this-phone' }));
-jest.mock('@react-native-google-signin/google-signin', () => ({ GoogleSignin: mockQuiet() }));
-jest.mock('react-native-fbsdk-next', () => ({ AccessToken: mockQuiet(), LoginManager: mockQuiet() }));
-jest.mock('react-native-appsflyer', () => mockQuiet());
-jest.mock('@sentry/react-native', () => mockQuiet({ captureException: (error: unknown) => console.error(error) }));
+jest.mock('@react-native-firebase/analytics', () => mockNativeModule());
+jest.mock('@react-native-firebase/messaging', () => mockNativeModule({ getToken: async () => 'this-phone' }));
+jest.mock('@react-native-google-signin/google-signin', () => ({ GoogleSignin: mockNativeModule() }));
+jest.mock('react-native-fbsdk-next', () => ({ AccessToken: mockNativeModule(), LoginManager: mockNativeModule() }));
+jest.mock('react-native-appsflyer', () => mockNativeModule());
+jest.mock('@sentry/react-native', () =>
+  mockNativeModule({ captureException: (error: unknown) => console.error(error) }),
+);
 jest.mock('expo-notifications', () => {
   const granted = async () => ({ granted: true });
-  return mockQuiet({ getPermissionsAsync: granted, requestPermissionsAsync: granted });
+  return mockNativeModule({ getPermissionsAsync: granted, requestPermissionsAsync: granted });
 });
 jest.mock('expo-tracking-transparency', () => ({
   isAvailable: () => process.env.EXPO_OS === 'ios',
@@ -96,7 +98,7 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: async () => ({ assets: [mockPicture] }),
 }));
 
-// Flows catch what goes wrong and hand it to the log, which writes nothing. A fault of the code itself must come out.
+// Flows catch errors and pass them to the logger, which prints nothing. Programming errors must still fail the test.
 jest.mock('@/foundation/reporting/logger', () => ({
   logger: (error: unknown) => (error instanceof ReferenceError || error instanceof TypeError) && console.error(error),
 }));

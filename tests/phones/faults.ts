@@ -23,7 +23,7 @@ function isForPhones(name: string, value: unknown): boolean {
 
 type Drawn = { type: string; props: Record<string, unknown>; children: (Drawn | string)[] | null };
 
-/** The test renderer draws anything: these are the rules that a phone's renderer has. */
+/** The test renderer accepts anything, so this checks the rules that the native renderer enforces. */
 function faultsIn({ type, props, children }: Drawn, isInText = false): string[] {
   const holdsText = isInText || /Text|TSpan/.test(type);
   const styles = Object.entries(StyleSheet.flatten(props.style as object) ?? {});
@@ -40,7 +40,10 @@ function faultsIn({ type, props, children }: Drawn, isInText = false): string[] 
   ];
 }
 
-/** Flows answer at times of their own, routes carry callbacks, and "Settings" names a stack and its first page. */
+/**
+ * Harmless warnings: flows update state outside `act`, route params hold callbacks, and "Settings" names both a stack
+ * and its first screen.
+ */
 const EXPECTED =
   /not wrapped in act|Non-serializable values were found in the navigation state|same name nested inside/;
 

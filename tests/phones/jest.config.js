@@ -1,4 +1,4 @@
-/** `import()` as the phones' bundler has it: a `require` that answers later. */
+/** Compiles `import()` to an asynchronous `require`, as Metro does for phones. */
 const lazyImports = require.resolve('@babel/plugin-transform-dynamic-import');
 
 function phone(platform) {

@@ -11,7 +11,7 @@ import type { WebSocket as NodeSocket } from 'ws';
 /** Given by `environment.js`. */
 declare const outside: { hooks: Hooks; WebSocket: typeof NodeSocket };
 
-/** What a test does behind the app's back. */
+/** Controls the server from a test: inspect its requests, fail or delay them, expire tokens. */
 export const { hooks } = outside;
 
 globalThis.XMLHttpRequest = require('react-native/Libraries/Network/XMLHttpRequest').default;
@@ -28,7 +28,7 @@ afterAll(() => {
   isOver = true;
 });
 
-/** Waits until each call has its answer, and the answers have led to no further call. */
+/** Waits until every request has its response, and the responses have caused no further request. */
 export async function allHeard(): Promise<void> {
   for (let quiet = 0; quiet < 3; quiet = underWay ? 0 : quiet + 1)
     await act(() => new Promise<void>((resolve) => setTimeout(resolve)));
@@ -72,7 +72,7 @@ NativeModules.Networking.sendRequest = Platform.select<unknown>({
   },
 });
 
-/** The chat's socket counts as a call until the server has first spoken. */
+/** The chat's socket counts as a pending request until the server's first message. */
 class Socket extends outside.WebSocket {
   constructor(address: string) {
     super(address);

@@ -39,7 +39,7 @@ export async function sees(wanted: Words | Words[], route?: string): Promise<voi
 /** Presses the button of that name as soon as it is there and enabled, and waits for the calls that follow. */
 export async function press(name: Words): Promise<void> {
   const button = await waitFor(() => {
-    // No finger gets past a modal that is still moving out.
+    // On a phone, a modal blocks touches until it has finished closing.
     if (screen.queryAllByTestId('modal-closing', { includeHiddenElements: true }).length > 0)
       throw new Error('A modal is still closing.');
     return screen.getByRole('button', { name, disabled: false });

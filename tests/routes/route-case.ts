@@ -6,7 +6,7 @@ import type { RootState } from '@/foundation/store/state';
 
 export type Person = 'organiser' | 'player' | 'parent' | 'coach' | 'new';
 
-/** The started app. Its services can be called too, and speak for whoever is signed in. */
+/** The running app. Its services can be called too, and act as the signed-in user. */
 export interface RunningApp {
   /** The server's sample data, as it is seeded. */
   world: World;
@@ -27,7 +27,7 @@ interface Opening {
   stacks?: StackName[];
   /** What the app has done before the route opens, such as selecting a group. */
   before?: (app: RunningApp) => unknown;
-  /** What stands on the screen, under its header, only when its content is drawn. */
+  /** Text that appears below the screen's header only once its content has rendered. */
   shows: Given<Words | Words[]>;
   /** Further steps, such as opening a sheet. What they draw is checked too. */
   after?: (app: RunningApp) => unknown;
@@ -39,5 +39,5 @@ type Params<Name extends RouteName> = undefined extends Routes[Name]
 
 export type RouteCase<Name extends RouteName = RouteName> = Opening & Params<Name>;
 
-/** What each file in `cases/` exports as `cases`. A route with several faces has a list. */
+/** What each file in `cases/` exports as `cases`. A route with several variants has a list. */
 export type RouteCases = { [Name in RouteName]?: RouteCase<Name> | RouteCase<Name>[] };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
 
-/** A long form, whose end scrolls clear of the keyboard and of the system's lower edge. */
+/** A scrolling form whose last field stays clear of the keyboard and the bottom inset. */
 export function FormPage({ children }: { children: ReactNode }) {
   return (
     <StickyKeyboardView>

@@ -11,7 +11,7 @@ interface GuestStepperProps {
   size?: number;
 }
 
-/** A number of guests between its minus and its plus. */
+/** The number of guests, with minus and plus buttons. */
 export function GuestStepper({ guests, setGuests, most, disabled, size }: GuestStepperProps) {
   const step = (by: number, icon: IconName, label: string, isAtBound: boolean) => (
     <Pressable

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import type { ModalStatus } from '@/foundation/common/actions';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 
-/** A screen's own dialog, which shows at once, unlike the app's. The screen draws `dialog`. */
+/**
+ * A confirm dialog local to a screen. Unlike the global one, it opens without a delay. The screen must render `dialog`.
+ */
 export function useDialog() {
   const [content, setContent] = useState<ModalStatus>();
   const [visible, setVisible] = useState(false);

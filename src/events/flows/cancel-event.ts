@@ -11,7 +11,7 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { EventService } from '../service';
 
-const WAYS = {
+const OPERATIONS = {
   cancel: {
     send: EventService.cancelEvent,
     success: does.CANCEL_EVENT_SUCCESS,
@@ -25,10 +25,11 @@ const WAYS = {
 };
 
 /** Cancels an event or deletes it, then leaves its page. */
-export const deleteEvent = () => oneAtATime(does.CANCEL_EVENT_REQUEST, (request) => whilePending(end(request)));
+export const deleteEvent = () =>
+  oneAtATime(does.CANCEL_EVENT_REQUEST, (request) => whilePending(cancelOrDelete(request)));
 
-function* end({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does.dispatchCancelEvent>) {
-  const { send, success, failure } = WAYS[cancelType];
+function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does.dispatchCancelEvent>) {
+  const { send, success, failure } = OPERATIONS[cancelType];
   try {
     yield* call(send, eventId, groupId, memberId);
   } catch (error) {

@@ -47,7 +47,7 @@ function* create(draft: EventDraft, memberId?: number) {
     return TOLD;
   }
 
-  // The event exists from here on. Nothing that fails may look as if it didn't: the organiser would create it twice.
+  // The event now exists. Later failures are not shown, or the organiser would create it a second time.
   const event = yield* call(() => quietly(EventService.getEventById(id)));
   const isPrivate = draft.eventType === EEventType.PrivateEvent;
   if (isPrivate && memberId) yield* call(() => quietly(EventService.postSeenBy(id, groupId, memberId)));

@@ -34,7 +34,7 @@ export const getEvents = () =>
     }),
   );
 
-/** A request mostly follows a new answer, so a running read starts anew. */
+/** This usually follows a new RSVP, so a newer request cancels the one in flight. */
 export const getMyRsvps = () =>
   newestWins(
     does.GET_MY_RSVPS_REQUEST,

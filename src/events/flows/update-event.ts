@@ -24,7 +24,7 @@ function* save(eventId: number, draft: EventDraft) {
     yield* put(openGlobalConfirmModal({ error }));
     return TOLD;
   }
-  // The event is saved: its page reads it once more, should this fail.
+  // The event is saved, so a failure here is ignored: the event page fetches it again anyway.
   const event = yield* call(() => quietly(EventService.getEventById(eventId)));
   yield* put(action(does.UPDATE_EVENT_SUCCESS, { event }));
   yield* call(() => navigate('EventPage', { eventInfo: { id: eventId }, previousScreen: 'create', isUpdated: true }));

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 
 import { testServer } from '@server/testing/server';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import {
+  control,
   open,
   openAppAs,
   pass,
@@ -94,4 +95,20 @@ test('the first six themes show also after a scroll while they loaded, and the c
   await press('Photo 6');
   expect(setPhoto).toHaveBeenCalledExactlyOnceWith(soccerThemes?.photos[5]);
   await standsOn('HomeScreen');
+});
+
+test.each([
+  ['Apply', (onSave: () => void) => open('ChooseSport', { showApplyButton: true, onSave })],
+  ['Photo 1', (setPhoto: () => void) => open('ChooseTheme', { setPhoto })],
+])('a double press on "%s" closes only the chooser', async (name, openChooser) => {
+  const onChosen = vi.fn();
+  await open('ChooseEventType', { groupId: 1 });
+  await openChooser(onChosen);
+  const button = control(name);
+  act(() => {
+    button.click();
+    button.click();
+  });
+  await standsOn('ChooseEventType');
+  expect(onChosen).toHaveBeenCalledOnce();
 });

@@ -6,9 +6,10 @@ import { membersOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { screen } from '@testing-library/react';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { keyValueStore } from '@/platform/key-value-store';
 import {
   control,
   field,
@@ -110,6 +111,14 @@ describe('comments', () => {
     await setRedirectRoute(stored);
     await press('Back');
     await seesNo('Comment 1');
+  });
+
+  test('are left by Back although the storage cannot be read', async () => {
+    await openThread(1);
+    const get = vi.spyOn(keyValueStore, 'get').mockRejectedValueOnce(new Error('The storage is locked.'));
+    await press('Back');
+    await seesNo('Comment 1');
+    get.mockRestore();
   });
 });
 

@@ -16,7 +16,7 @@ interface SportListProps {
   multiple: boolean;
 }
 
-/** A choice of several sports after a press on one of them. */
+/** Adds the sport to the selection, or removes it if it is already there. */
 export const toggled = (sports: SportInfo[], sport: SportInfo) => {
   const others = sports.filter(({ id }) => id !== sport.id);
   return others.length < sports.length ? others : [...sports, sport];

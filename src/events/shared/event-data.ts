@@ -4,10 +4,10 @@ import { usePageData } from '@/ui/page/use-page-data';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
 
-// What the pages of one event load. Each page has a copy of its own, and `refresh` reads it anew. After a failure it keeps
-// what it had.
+// Hooks that load one event's data. Each screen has its own copy, which `refresh` reloads. After a failure the previous
+// data is kept.
 
-/** The event, null until it is there. The record behind it also suits a `Page`. */
+/** The event (null until it has loaded), then its load state, which can be passed to a `Page`. */
 export function useEventDetails(eventId: number | undefined) {
   const page = usePageData(eventId, EventService.getEventById);
   return [page.value ?? null, { ...page, loading: page.phase === 'loading' }, { refresh: page.reload }] as const;
@@ -44,7 +44,7 @@ export function useUserRsvp(eventId: number | undefined, userId: number | undefi
     phase,
     /** Whether `items` have come from the back end at least once. */
     isRead: value !== undefined,
-    /** Nobody of them has answered, or it is not known. */
+    /** True if there is no RSVP, or if the request failed. */
     noResponse: phase === 'failed' || value?.items.length === 0,
     /** How many guests the "Going" answer brings. */
     guests: value?.guests ?? 0,

@@ -10,10 +10,10 @@ const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6', '7'];
 
 const monthName = (day: Date) => dayjs(day).format('MMMM YYYY');
 
-/** By the calendar of the event's own zone, wherever the phone is. */
+/** The event's month in its own time zone, not the device's. */
 export const monthOf = ({ schedule }: EventInfo) => monthName(isoTimeToLocalTime(schedule.onStart, schedule.timeZone));
 
-/** Stands for a list of events under month headings while it loads. */
+/** The loading skeleton for a list of events under month headings. */
 export const MonthPlaceholders = () => (
   <View aria-label="Loading" role="progressbar" style={{ backgroundColor: ColorSet.white }}>
     <SectionTitle title={monthName(new Date())} />

@@ -5,7 +5,7 @@ import { formatEventTime } from '@/foundation/time/event-times';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import type { AnswerCounts, EventInfo } from '../records';
 
-/** What every `ListItem` tells of its event. Times are those of the event's zone. */
+/** The props that every `ListItem` shows for an event. Times are in the event's time zone. */
 export function listItemOf({ title, schedule, summary, photo, isCanceled, rsvpStatus }: EventInfo) {
   const { onStart, onEnd, timeZone, location } = schedule;
   return {

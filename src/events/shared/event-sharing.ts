@@ -32,7 +32,7 @@ function textsOf({ id, title, group }: EventInfo) {
 export function useEventSharing(): { share: (event: EventInfo) => void; picker: ShareModalProps } {
   const dispatch = useAppDispatch();
   const later = useLater();
-  // The event stays when the picker closes: the phone's own sheet takes its message only afterwards.
+  // The event is kept when the picker closes, because the native share sheet reads its message only afterwards.
   const [event, setEvent] = useState<EventInfo>();
   const [showShareModal, setShowShareModal] = useState(false);
   const isPublic = event?.eventType === EEventType.PublicEvent;

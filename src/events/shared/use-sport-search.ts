@@ -3,7 +3,7 @@ import { useDebounced } from '@/ui/inputs/use-debounced';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { EventService } from '../service';
 
-/** The back end's sports, searched by name. `searched` is the text that the list answers, which lags behind the typed one. */
+/** The back end's sports, searched by name. `searched` is the debounced search text. */
 export function useSportSearch() {
   const [searchValue, setSearchValue] = useState('');
   const searched = useDebounced(searchValue);

@@ -27,13 +27,13 @@ function due(...[event, guests, method, isAdmin, hasMembership]: Answer) {
   return price === undefined || people === 0 ? undefined : { price, people };
 }
 
-/** What an answer comes to. */
+/** The total price of an RSVP. */
 export function getTotalString(...answer: Answer): string {
   const amount = due(...answer);
   return amount ? `$${dollarText(amount.price * amount.people)}` : 'Free';
 }
 
-/** How the total comes about; empty where nothing is due. */
+/** The calculation behind the total: price times players. Empty if nothing is due. */
 export function getTotalPlayerString(...answer: Answer): string {
   const amount = due(...answer);
   return amount ? `$${dollarText(amount.price)} * (${amount.people} players)` : '';

@@ -24,7 +24,7 @@ export function getTimeString(event: EventInfo | null | undefined): string {
   return `${begins}${hasEnd ? ` - ${isRunning ? ' ' : ''}${ends}` : ''}${zone ? ` ${zone}` : ''}`.toUpperCase();
 }
 
-/** Until when an event can be answered: "Register By 5:00 PM on 1/6". */
+/** The RSVP deadline: "Register By 5:00 PM on 1/6". */
 export function getRsvpByString(deadline: string | null | undefined, timeZone: string | null | undefined): string {
   if (!deadline || !timeZone) return '';
   return dayjs(isoTimeToLocalTime(deadline, timeZone)).format(`[Register By] ${SHORT_TIME} [on] M/D`);

@@ -17,7 +17,7 @@ export interface CardPanelProps {
   onPress: () => void;
 }
 
-/** What a tab of the home page suggests in place of an empty list: a row of cards that scrolls sideways, and a way on. */
+/** Suggestions that a home tab shows in place of an empty list: a horizontal row of cards with a button below. */
 export function CardPanel({ heading, text, children, buttonText, buttonColor = 'gray2', onPress }: CardPanelProps) {
   return (
     <View style={styles.panel}>

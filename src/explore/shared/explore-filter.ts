@@ -4,9 +4,9 @@ import { EAgeGroup, EClientAgeGroups, EDistance, type EEventAgeGroup } from '@/f
 export interface ExploreFilter {
   type: null;
   distance: EDistance;
-  /** Of groups; `Mixed` lets all through. */
+  /** The age filter for groups. `Mixed` means no filter. */
   ageGroup: EAgeGroup;
-  /** Null lets all through. */
+  /** The age filter for events. Null means no filter. */
   eventAgeGroup: EEventAgeGroup | null;
   gender: null;
   skill: null;

@@ -10,7 +10,7 @@ import { parseDeepLinkingURL } from '../routing/app-links';
 import { parsePushNotificationData } from '../routing/push-messages';
 import { createSwipe } from './swipe';
 
-/** The card that slides down from the top of the screen and tells for a moment what has happened. */
+/** The in-app notification banner, which slides down from the top of the screen. */
 export function NotificationCurtain() {
   const dispatch = useAppDispatch();
   const isShown = useAppSelector((state) => state.common.showNotification);

@@ -1,25 +1,25 @@
 import { Animated, Easing, PanResponder } from 'react-native';
 import { system } from '@/platform/system';
 
-/** Places of the card's upper edge. */
+/** Vertical positions of the card's top edge. */
 const OUT_OF_SIGHT = -200;
 const AT_REST = 0;
 /** The card follows a finger down to here. */
 const LOWEST = 60;
 
 const SLIDE_MS = 500;
-/** A finger that moves less than this has tapped. */
-const SLOP = 5;
-/** Further than this from its place, the card goes. */
-const FAR = 20;
-/** In px a millisecond. */
-const QUICK = 0.2;
+/** A touch that moves less than this is a tap, not a drag. */
+const TAP_SLOP = 5;
+/** A drag further than this dismisses the card. */
+const DISMISS_DISTANCE = 20;
+/** An upward swipe faster than this (px per ms) dismisses the card. */
+const DISMISS_SPEED = 0.2;
 
 /** Moves the card in and out, and lets a finger drag it away; `hide` is called once it has gone. */
 export function createSwipe(hide: () => void) {
   const top = new Animated.Value(OUT_OF_SIGHT);
   let start = AT_REST;
-  let now = AT_REST;
+  let position = AT_REST;
   /** How far the finger had moved before the drag was recognised: the gesture's own `dy` leaves that out. */
   let lead = 0;
   let isDragged = false;
@@ -28,19 +28,19 @@ export function createSwipe(hide: () => void) {
 
   const follow = (travel: number, fingerY: number) => {
     if (system === 'android' && fingerY >= 55) return;
-    now = Math.min(start + travel, LOWEST);
-    top.setValue(now);
+    position = Math.min(start + travel, LOWEST);
+    top.setValue(position);
   };
 
   const release = (travel: number, speed: number) => {
-    if (speed < -QUICK || travel < -FAR || now > FAR) {
+    if (speed < -DISMISS_SPEED || travel < -DISMISS_DISTANCE || position > DISMISS_DISTANCE) {
       springTo(OUT_OF_SIGHT);
       setTimeout(hide, SLIDE_MS);
-    } else if ((now > AT_REST && now < FAR) || now < -FAR) {
-      // The card is above -FAR here only if the finger caught it while it was sliding in.
+    } else if ((position > AT_REST && position < DISMISS_DISTANCE) || position < -DISMISS_DISTANCE) {
+      // The card is this far up only if the finger caught it while it was sliding in.
       springTo(AT_REST);
     }
-    // A browser takes a short drag for a click all the same, a moment after it has ended.
+    // Browsers also fire a click just after a short drag, so the flag stays set for a moment.
     setTimeout(() => {
       isDragged = false;
     }, SLIDE_MS);
@@ -49,13 +49,13 @@ export function createSwipe(hide: () => void) {
   const { panHandlers } = PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dy }) => {
       lead = dy;
-      return Math.abs(dy) > SLOP;
+      return Math.abs(dy) > TAP_SLOP;
     },
     onPanResponderGrant: (_, { moveY }) => {
       isDragged = true;
       top.stopAnimation((place) => {
         start = place;
-        now = place;
+        position = place;
       });
       follow(lead, moveY);
     },

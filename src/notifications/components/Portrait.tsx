@@ -3,7 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { Thumbnail } from '@/ui/images/Thumbnail';
 import { Logo } from '@/ui/pictures/Logo';
 
-/** Whom a notification is about; the app's own mark when it is about nobody. */
+/** The avatar of the person that a notification is about, or the app's logo if there is none. */
 export function Portrait({ photo, size }: { photo?: string; size: number }) {
   const circle = { width: size, height: size, borderRadius: size / 2 };
   if (photo) return <Thumbnail style={circle} type="avatar" uri={photo} />;

@@ -5,9 +5,9 @@ import { afterPause } from '@/foundation/time/pause';
 import { GroupService } from '@/groups/service';
 import { withId } from './ids';
 
-/** Opens the screen of a path inside the app, such as "/events/12": its first word says which. */
+/** Opens the screen for an in-app path such as "/events/12", chosen by the path's first segment. */
 export function parseDeepLinkingURL(path: string) {
-  // The path comes from outside the app, whatever its type says.
+  // The path comes from outside the app, so it may not be a string at run time.
   if (typeof path !== 'string') return;
   const [, word, ...rest] = path.split('/');
   switch (word) {

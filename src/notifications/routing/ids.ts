@@ -1,6 +1,6 @@
 /**
- * Calls `open` with the id that a link or a message names, as a number. What is no positive whole number opens nothing: such
- * texts come from outside the app.
+ * Calls `open` with the id from a link or push message, as a number. The value comes from outside the app, so anything
+ * but a positive integer is ignored.
  */
 export function withId(text: unknown, open: (id: number) => void): void {
   const id = readId(text);

@@ -56,7 +56,7 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
-test('links are heard while a signed-in user is in the app', async () => {
+test('links are followed while a signed-in user is in the app', async () => {
   const { put } = listen();
   await put(appReady);
   expect(phone.openLink).toBeUndefined();

@@ -25,7 +25,7 @@ function channelIdOf(channel: unknown): string | undefined {
   }
 }
 
-/** A message leads to its chat channel, else to its link, else to what its code says. */
+/** Opens the message's chat channel if it has one, else its link, else the screen for its notification code. */
 function follow(data: PushData, dispatch: Dispatch): void {
   const { channel, linkUrl } = data;
   if (channel) {
@@ -44,7 +44,8 @@ function follow(data: PushData, dispatch: Dispatch): void {
 export function usePushOpenListener(): void {
   const dispatch = useAppDispatch();
   const isReady = useAppSelector((state) => state.ui.common.appReady);
-  // The splash goes after the first try of the profile, also a failed one. The target's route comes only with the tabs.
+  // The splash hides after the first profile request, even a failed one, but the target route exists only once the tabs
+  // are mounted.
   const awaitsTabs = useAppSelector(
     ({ auth, user, ui }) => auth.isAuthenticated && !(user.profile && ui.common.userReady),
   );

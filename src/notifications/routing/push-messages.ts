@@ -9,13 +9,13 @@ import { NotificationService } from '../service';
 import { readId, withId } from './ids';
 import { hasLink, type Openers, openTarget, readDetails } from './targets';
 
-/** Announcements of an event that a signed-out user gets to see after signing in. */
+/** Notification codes whose event is opened for a signed-out user after they sign in. */
 const EVENT_CODES = [3110, 3120, 3130, 3140, 3160, 3170, 3180, 3190];
 
 const openEventAfterSignIn = (eventId: unknown) =>
   withId(eventId, (id) => void quietly(setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id } }))));
 
-/** Remembers the event that a path inside the app leads to; other paths are forgotten. */
+/** Stores an event path to be opened after sign-in. Other paths are ignored. */
 export function parseDeepLinkingURLUnAuthorized(path: string): void {
   const [, word, eventId] = path.split('/');
   if (word === 'events') openEventAfterSignIn(eventId);

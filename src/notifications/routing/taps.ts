@@ -16,11 +16,11 @@ const openers: Openers = {
 /** Opens the screen that a tapped notification is about. Never rejects. */
 export async function parseNotificationData(notification: NotificationInfo): Promise<void> {
   try {
-    // An expired token will do: the first call refreshes it.
+    // An expired token counts as signed in: the next request refreshes it.
     if (!(await getCachedAuthTokenAsync())) return navigate('SignIn');
     openTarget(notification, readDetails(notification.metaData), openers);
   } catch (error) {
-    // Details that cannot be read lead nowhere.
+    // Malformed metadata opens nothing.
     noteFailure(error);
   }
 }

@@ -4,7 +4,7 @@ import type { NotificationMetaInfo } from '../records';
 import { parseDeepLinkingURL } from './app-links';
 import { readId, withId } from './ids';
 
-/** A notification of the list, or a push message: there every value is a text. */
+/** A notification from the list, or a push message (whose values are all strings). */
 interface CodedNotification {
   notificationCode?: number | string;
   notificationTargetId?: number | string;
@@ -20,7 +20,7 @@ type Row<About> = [codes: number[], open: (about: About, openers: Openers) => vo
 
 const openEvent = (id: number) => navigate('EventPage', { eventInfo: { id } });
 
-/** An open page keeps the parameters that are not named, and would go on showing the product that it has. */
+/** Clears `productId`: an already open screen keeps the params that are not passed, and would show its old product. */
 const openTransactions = (eventId: number) => navigate('EventTransactions', { eventId, productId: undefined });
 
 const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Openers['openPost']) =>
@@ -62,7 +62,7 @@ const byDetails: Row<NotificationMetaInfo>[] = [
   ],
 ];
 
-/** The details come as a record or as its JSON text. A damaged text throws. */
+/** The metadata arrives as an object or as a JSON string. Throws on malformed JSON. */
 export function readDetails(details: unknown): NotificationMetaInfo | undefined {
   const record = typeof details === 'string' && details ? JSON.parse(details) : details;
   return record !== null && typeof record === 'object' ? record : undefined;

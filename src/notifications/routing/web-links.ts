@@ -52,15 +52,15 @@ const pages = [
   page('/create-group', () => push('CreateGroupStep1')),
 ];
 
-/** A page that sends people on to the app's stores carries the address that is meant. */
-function meantAddress(address: string): string {
-  const meant = address.split('/Apps?url=')[1] ?? address;
-  return /^https?%3A/i.test(meant) ? decodeURIComponent(meant) : meant;
+/** Links that redirect to the app stores carry the real address in their `url` parameter. */
+function unwrapStoreRedirect(address: string): string {
+  const target = address.split('/Apps?url=')[1] ?? address;
+  return /^https?%3A/i.test(target) ? decodeURIComponent(target) : target;
 }
 
 function segmentsOf(address: string): string[] {
   try {
-    const path = new URL(meantAddress(address)).pathname.replace(INTO_APP, '').replace(/\/$/, '');
+    const path = new URL(unwrapStoreRedirect(address)).pathname.replace(INTO_APP, '').replace(/\/$/, '');
     return path.split('/').map(decodeURIComponent);
   } catch {
     return [];
@@ -80,7 +80,7 @@ function capture(pattern: string[], segments: string[]): Record<string, string> 
   return fits ? captured : undefined;
 }
 
-/** What opens the screen of a web address; nothing for an address that is none of the app's. */
+/** The function that opens the screen for a URL, or undefined if the app has no page for it. */
 function openerOf(address: string): (() => void) | undefined {
   const segments = segmentsOf(address);
   for (const { segments: pattern, open } of pages) {
@@ -92,7 +92,7 @@ function openerOf(address: string): (() => void) | undefined {
 /** Whether an address leads to a page of the web site that the app knows. */
 export const checkDeeplinkUrl = (address: string): boolean => openerOf(address) !== undefined;
 
-/** Opens the screen that shows what a page of the web site shows. */
+/** Opens the screen that corresponds to a URL of the web site. */
 export function convertDeeplinkUrl(address: string): void {
   const open = openerOf(address);
   if (open) afterPause(SCREEN_SETTLES_MS, open);

@@ -163,7 +163,7 @@ test.each([
   expect(await getShowReviewDate()).toBe(asked ? '2026-06-20T10:00:01.000Z' : last);
 });
 
-test('a question that could not be put is not remembered', async () => {
+test('a rating prompt that could not be shown is not recorded', async () => {
   askForStoreReview.mockResolvedValue(false);
   app = createAppStore();
   app.store.dispatch(showAppReview());

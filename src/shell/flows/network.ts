@@ -9,7 +9,7 @@ interface Reachability {
   isInternetReachable: boolean | null;
 }
 
-/** Only the newest state counts. It travels in a record because a channel refuses null. */
+/** Keeps only the latest state. The value is wrapped in an object because a saga channel rejects null. */
 const watchNetwork = () =>
   eventChannel<Reachability>(
     (report) => watchReachability(REACHABILITY_URL, (isInternetReachable) => report({ isInternetReachable })),

@@ -11,7 +11,8 @@ import { inOrder } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 
-// Each start and each end counts, also when several flows put theirs at once: a lost end would leave the spinner on for good.
+// Queued, so that no action is dropped when several flows dispatch in the same tick: a lost PENDING_END would leave the
+// spinner on forever.
 
 export const pendingStart = () =>
   inOrder(PENDING_START, function* () {

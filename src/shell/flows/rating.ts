@@ -8,8 +8,8 @@ import { pause } from '@/foundation/time/pause';
 import { askForStoreReview } from '@/platform/store-review';
 import { system } from '@/platform/system';
 
-/** More whole calendar months than these lie between two questions. */
-const MONTHS_BETWEEN = 3;
+/** The rating prompt is shown again only after more than this many whole months. */
+const MONTHS_BETWEEN_PROMPTS = 3;
 
 export const askForRating = () =>
   onlyTheFirst(SHOW_APP_REVIEW, function* () {
@@ -17,7 +17,7 @@ export const askForRating = () =>
     yield* call(pause, 1000);
     try {
       const last = yield* call(getShowReviewDate);
-      if (last && dayjs().diff(last, 'month') <= MONTHS_BETWEEN) return;
+      if (last && dayjs().diff(last, 'month') <= MONTHS_BETWEEN_PROMPTS) return;
       if (yield* call(askForStoreReview)) yield* call(setShowReviewDate);
     } catch (error) {
       noteFailure(error);

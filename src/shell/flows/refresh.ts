@@ -13,7 +13,7 @@ import { init } from '@/startup/init';
 
 const FLAG_STAYS_MS = 1000;
 
-/** The network is back. Screens reload when the flag changes, so it goes on after the start-up state is fresh. */
+/** Runs when the network is back. Screens reload when the refresh flag changes, so it is set after `init` has run. */
 export const appForceRefresh = () =>
   oneAtATime(APP_FORCE_REFRESH_REQUEST, function* () {
     yield* call(init);
@@ -22,7 +22,10 @@ export const appForceRefresh = () =>
     yield* put(action(APP_FORCE_REFRESH_END));
   });
 
-/** The app is back after a long stay in the background. The flag covers it with the spinner, so it goes on first. */
+/**
+ * Runs when the app returns after a long time in the background. The flag shows the spinner, so it is set before
+ * `init`.
+ */
 export const hydrateScreen = () =>
   oneAtATime(HYDRATE_SCREEN_REQUEST, function* () {
     yield* put(action(HYDRATE_SCREEN_SUCCESS));

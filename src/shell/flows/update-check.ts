@@ -17,7 +17,7 @@ export const checkForUpdate = () =>
     if (!appVersion) return;
     try {
       const [newest, previous] = yield* call(AppVersionService.getAvailableVersions, appVersion);
-      // A single release is the installed one.
+      // If only one release is listed, it is the installed one and there is no update.
       if (!newest || !previous) return;
       const { version, info } = newest;
       yield* put(action(UPDATE_AVAILABLE, { state: urgency(newest, previous), version, info }));

@@ -8,7 +8,7 @@ import { WindowOverlay } from '@/platform/WindowOverlay';
 
 const ALERT_RETURNS_AFTER_MS = 500;
 
-/** Blocks the app while it must be updated: the way to the store is the only one left. */
+/** Blocks the app while an update is mandatory. The user can only open the app store. */
 export function ForceUpdateLayer() {
   const isForced = useAppSelector((state) => state.common.updateAvailable === EUpdateAvailableState.Force);
   const [isArmed, setArmed] = useState(true);

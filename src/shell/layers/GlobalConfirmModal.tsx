@@ -13,7 +13,7 @@ export function GlobalConfirmModal() {
   const store = useStore<RootState>();
   const asked = useAppSelector((state) => state.common.globalModal);
   const [isShown, setShown] = useState(false);
-  // The store forgets the record when the dialog closes; what it showed must stay while it fades away.
+  // The store clears the dialog's content on close, but it must stay visible while the dialog fades out.
   const drawn = useRef(asked);
   if (isShown && asked.visible) drawn.current = asked;
 

@@ -6,9 +6,9 @@ import { GlobalConfirmModal } from './GlobalConfirmModal';
 import { GlobalShareModal } from './GlobalShareModal';
 import { NetworkCurtain } from './NetworkCurtain';
 
-/** What may stand above every screen, from the bottom to the top. Each layer follows its own field of the store. */
+/** The overlays above all screens, from bottom to top. Each is controlled by its own field of the store. */
 export function Layers() {
-  // The first screen is drawn first: it does not wait for the layers' code.
+  // Skips the first render, so that the first screen does not wait for the layers' code.
   if (useDeferredValue(false, true)) return null;
   return (
     <>

@@ -6,7 +6,7 @@ import { ModalWindow } from '@/ui/modal/ModalWindow';
 import { NoNetworkPicture } from '@/ui/pictures/NoNetworkPicture';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
-/** Covers the app while the network is away, and goes by itself when the network watcher reports it back. */
+/** Covers the app while it is offline, and disappears by itself when the connection is back. */
 export function NetworkCurtain() {
   const reachable = useAppSelector((state) => state.common.isInternetReachable);
   if (reachable) return null;

@@ -41,7 +41,7 @@ export function AppNavigator() {
         <AboveSystemButtons>
           <Stack.Navigator screenOptions={stackDefaults} UNSTABLE_router={crossTabRouter as never}>
             {isSignedIn ? (
-              // Each side has a key of its own, so that no screen survives from one to the other.
+              // The two groups have different keys, so that no screen stays mounted across a sign-in or sign-out.
               <Stack.Group navigationKey="signed-in">
                 <Stack.Screen component={MainTabs} name="Main" options={{ headerShown: false }} />
                 <Stack.Screen name="Settings" options={{ headerShown: false }}>

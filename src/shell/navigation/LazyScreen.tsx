@@ -9,25 +9,25 @@ type Load = () => Promise<ScreenModule>;
 
 interface Props {
   load: Load;
-  needsWayBack: boolean;
+  needsBackButton: boolean;
   navigation: unknown;
   route: unknown;
 }
 
-const loaded = new Map<Load, ComponentType<Omit<Props, 'load' | 'needsWayBack'>>>();
+const loaded = new Map<Load, ComponentType<Omit<Props, 'load' | 'needsBackButton'>>>();
 
 export async function loadScreen(load: Load): Promise<void> {
   loaded.set(load, (await load()).default);
 }
 
 /**
- * A route's screen. Its module is loaded when the route is first opened; one that does not arrive can be asked for again.
- * React's own `lazy` would hold every first opening back by 300 ms, so that its loader does not flash.
+ * Renders a route's screen. Its module is loaded when the route is first opened, with a retry button if that fails.
+ * `React.lazy` is not used because Suspense delays every first opening by 300 ms.
  */
-export const LazyScreen = memo(function LazyScreen({ load, needsWayBack, ...screen }: Props) {
+export const LazyScreen = memo(function LazyScreen({ load, needsBackButton, ...screen }: Props) {
   const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>(loaded.has(load) ? 'loaded' : 'loading');
 
-  // Before the loader is painted: the module is on its way a frame earlier.
+  // A layout effect starts the download one frame earlier than a plain effect would.
   useLayoutEffect(() => {
     if (phase !== 'loading') return;
     let isGone = false;
@@ -46,11 +46,11 @@ export const LazyScreen = memo(function LazyScreen({ load, needsWayBack, ...scre
     };
   }, [phase, load]);
 
-  if (phase === 'failed') return <ScreenFailure needsWayBack={needsWayBack} retry={() => setPhase('loading')} />;
+  if (phase === 'failed') return <ScreenFailure needsBackButton={needsBackButton} retry={() => setPhase('loading')} />;
   const Component = loaded.get(load);
   if (!Component) return <PageLoader />;
   return (
-    <ScreenBoundary needsWayBack={needsWayBack}>
+    <ScreenBoundary needsBackButton={needsBackButton}>
       <Component {...screen} />
     </ScreenBoundary>
   );

@@ -27,13 +27,13 @@ const TitleColor = ColorSet.gray2;
 const TItleWeight = '500';
 const TITLE_STYLE = { fontSize: TitleSize, fontWeight: TItleWeight, color: TitleColor } as const;
 
-/** iOS lays a modal route over the tab bar. Elsewhere it stays inside its tab, so the bar steps aside. */
+/** On iOS a modal route covers the tab bar. Elsewhere it renders inside its tab, so the bar has to be hidden. */
 function hidesTabBar(stack: StackName, tab: RouteProp<ParamListBase>): boolean {
   const name = getFocusedRouteNameFromRoute(tab);
   return system !== 'ios' && name !== undefined && isModalIn(stack, { key: name, name });
 }
 
-/** A browser only lays the other tabs behind the chosen one, where the keyboard would still walk through them. */
+/** In a browser the inactive tabs stay rendered behind the active one. Hiding them keeps keyboard focus out of them. */
 const sceneStyleOf = (key: string, { routes, index }: NavigationState) =>
   system === 'other' && routes[index]?.key !== key ? ({ visibility: 'hidden' } as ViewStyle) : undefined;
 

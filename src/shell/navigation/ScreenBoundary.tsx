@@ -3,7 +3,10 @@ import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { ScreenFailure } from './ScreenFailure';
 
 /** Keeps a screen that fails from taking the app down with it. */
-export class ScreenBoundary extends Component<{ needsWayBack: boolean; children: ReactNode }, { hasFailed: boolean }> {
+export class ScreenBoundary extends Component<
+  { needsBackButton: boolean; children: ReactNode },
+  { hasFailed: boolean }
+> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError() {
@@ -17,7 +20,7 @@ export class ScreenBoundary extends Component<{ needsWayBack: boolean; children:
   private retry = () => this.setState({ hasFailed: false });
 
   override render() {
-    const { needsWayBack, children } = this.props;
-    return this.state.hasFailed ? <ScreenFailure needsWayBack={needsWayBack} retry={this.retry} /> : children;
+    const { needsBackButton, children } = this.props;
+    return this.state.hasFailed ? <ScreenFailure needsBackButton={needsBackButton} retry={this.retry} /> : children;
   }
 }

@@ -3,15 +3,15 @@ import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader
 import { FailedNotice } from '@/ui/page/Notice';
 
 interface ScreenFailureProps {
-  /** For a screen that draws its own header: its way back has failed with it. */
-  needsWayBack: boolean;
+  /** True for a screen that renders its own header: its back button is lost when the screen fails. */
+  needsBackButton: boolean;
   retry: () => void;
 }
 
-/** Stands in place of a screen that did not arrive or could not be drawn. */
-export function ScreenFailure({ needsWayBack, retry }: ScreenFailureProps) {
+/** Shown in place of a screen that failed to load or to render. */
+export function ScreenFailure({ needsBackButton, retry }: ScreenFailureProps) {
   const headerHeight = useNavHeaderHeight();
-  if (!needsWayBack) return <FailedNotice retry={retry} />;
+  if (!needsBackButton) return <FailedNotice retry={retry} />;
   return (
     <View style={{ flex: 1, paddingTop: headerHeight }}>
       <CustomNavHeader />

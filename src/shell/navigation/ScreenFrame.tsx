@@ -12,7 +12,9 @@ interface ScreenFrameProps {
   children: ReactNode;
 }
 
-/** Around every screen: takes the focus when it comes to the front, and names its route in a test id. */
+/**
+ * Wraps every screen: moves the accessibility focus to it when it is shown, and gives it a test id with its route name.
+ */
 export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFrameProps) {
   const frame = useRef<View>(null);
   const isInFront = useIsFocused();

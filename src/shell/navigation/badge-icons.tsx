@@ -4,15 +4,16 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
 
-const MOST = 999;
+const MAX_COUNT = 999;
 
 function BadgeIcon({ name, size, count }: { name: IconName; size: number; count: number }) {
-  const shown = Math.min(count, MOST);
+  const shown = Math.min(count, MAX_COUNT);
   return (
     <View>
       <Icon name={name} size={size} />
       {shown > 0 ? (
-        // The tab's name tells the number. The bar draws each icon twice, so here it would be read twice.
+        // The tab's accessibility label has the count. The tab bar renders each icon twice, so it would be read twice
+        // here.
         <View aria-hidden style={[styles.badge, shown > 99 && styles.wide]}>
           <TextCaption color="gray9" style={styles.count}>
             {shown}

@@ -2,7 +2,7 @@ import type { ScreenLoad } from '@/foundation/navigation/screens';
 import { loadScreen } from './LazyScreen';
 import { screensOf } from './stack';
 
-/** Fetches the home page ahead of its opening, so that it stands as soon as the tabs do. */
+/** Preloads the home screen's code, so that it renders as soon as the tabs do. */
 export async function loadHome(): Promise<void> {
   const load = screensOf('home').find(({ name }) => name === 'HomeScreen')?.load as ScreenLoad | undefined;
   if (typeof load === 'function') await loadScreen(load);

@@ -23,8 +23,8 @@ const screens = features.flatMap((feature: Feature) => feature.screens ?? []);
 export const screensOf = (stack: StackName): Screen[] => screens.filter((screen) => screen.stacks[stack]);
 
 /**
- * A phone's own header keeps its controls clear of the edges and of the title. In a browser that takes these options, which
- * the library reads but leaves out of its types.
+ * Native headers keep their buttons clear of the edges and the title. In a browser these options do that; the library
+ * supports them but leaves them out of its types.
  */
 const browserHeader = {
   headerLeftContainerStyle: { marginStart: 16, minWidth: 32 },
@@ -41,7 +41,7 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
   ...browserHeader,
 });
 
-/** For a route whose title is empty, until its screen sets one: the library would draw a heading without words. */
+/** For a route with an empty title, until its screen sets one: the library would render an empty heading. */
 const untitled: NativeStackNavigationOptions = { headerTitle: () => null };
 
 const optionsOf = ({ stacks }: Screen, stack: StackName) => {
@@ -58,8 +58,8 @@ export function isModalIn(stack: StackName, route: RouteProp<ParamListBase>): bo
   return screen !== undefined && optionsOf(screen, stack)({ route }).presentation === 'modal';
 }
 
-/** Whether the screen lies on top of another, without the stack's header. */
-const drawsOwnWayBack = (screen: Screen, stack: StackName, { navigation, route }: ScreenContext) =>
+/** Whether the screen is not the first of its stack and hides the stack's header. */
+const hasOwnBackButton = (screen: Screen, stack: StackName, { navigation, route }: ScreenContext) =>
   optionsOf(screen, stack)({ route }).headerShown === false && navigation.getState().routes[0]?.key !== route.key;
 
 const WITHOUT_TABS: StackName[] = ['auth', 'shared', 'settings'];
@@ -88,7 +88,9 @@ export const registrations = (stack: StackName) =>
     };
     return typeof load === 'function' ? (
       <Stack.Screen {...registration} key={name}>
-        {(context) => <LazyScreen {...context} load={load} needsWayBack={drawsOwnWayBack(screen, stack, context)} />}
+        {(context) => (
+          <LazyScreen {...context} load={load} needsBackButton={hasOwnBackButton(screen, stack, context)} />
+        )}
       </Stack.Screen>
     ) : (
       <Stack.Screen {...registration} component={load.default} key={name} />
@@ -101,7 +103,7 @@ interface StackScreensProps {
   titleStyle?: NativeStackNavigationOptions['headerTitleStyle'];
 }
 
-/** A whole stack of its own. */
+/** A nested stack navigator with all the screens of `stack`. */
 export function StackScreens({ stack, first, titleStyle }: StackScreensProps) {
   return (
     <Stack.Navigator

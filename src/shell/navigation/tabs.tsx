@@ -13,7 +13,7 @@ interface Tab {
   icon: (focused: boolean) => ReactNode;
 }
 
-const picture = (filled: IconName, outlined: IconName) => (focused: boolean) => (
+const plainIcon = (filled: IconName, outlined: IconName) => (focused: boolean) => (
   <Icon name={focused ? filled : outlined} size={24} />
 );
 
@@ -24,21 +24,21 @@ export const tabs: Tab[] = [
     label: 'Home',
     stack: 'home',
     first: 'HomeScreen',
-    icon: picture('iconFilledNavigationPressedMe', 'iconOutlineNavigationNormalMe'),
+    icon: plainIcon('iconFilledNavigationPressedMe', 'iconOutlineNavigationNormalMe'),
   },
   {
     route: 'Explore',
     label: 'Explore',
     stack: 'explore',
     first: 'Explore',
-    icon: picture('searchFilled', 'search'),
+    icon: plainIcon('searchFilled', 'search'),
   },
   {
     route: 'MyGroups',
     label: 'Groups',
     stack: 'myGroups',
     first: 'SelectGroupList',
-    icon: picture('igroupfilled', 'igroup'),
+    icon: plainIcon('igroupfilled', 'igroup'),
   },
   {
     route: 'Notification',

@@ -1,2 +1,5 @@
-/** The page itself shows the splash as long as the app draws nothing: so it stands before the app has even loaded. */
+/**
+ * In a browser the HTML page shows the splash until the app renders something, so it is visible before the script has
+ * loaded.
+ */
 export const Splash = () => null;

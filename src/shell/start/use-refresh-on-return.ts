@@ -12,15 +12,15 @@ import { watchAppState } from '@/platform/foreground';
 const LONG_ABSENCE_MS = 600_000;
 
 /** Whether the app comes back from the background after so long that its data is old. */
-async function comesBackLate(state: AppStateStatus, now: number) {
-  // Asked for before the new state is written, so that it gives the state before this one.
+async function isBackAfterLongAbsence(state: AppStateStatus, now: number) {
+  // Read before the new state is stored, so that it returns the previous one.
   const last = getNextState();
   setNextState(state, now).catch(noteFailure);
   const before = await quietly(last);
   return state === 'active' && before?.state === 'background' && now - Number(before.createdAt) > LONG_ABSENCE_MS;
 }
 
-/** Loads everything anew when the user comes back after a long absence, or the network after a break. */
+/** Reloads the app's data after a long time in the background, and when the network comes back. */
 export function useRefreshOnReturn() {
   const dispatch = useAppDispatch();
   const reachable = useAppSelector((state) => state.common.isInternetReachable);
@@ -29,7 +29,7 @@ export function useRefreshOnReturn() {
   useEffect(() => {
     return watchAppState(async (state) => {
       if (state === 'active') checkForAppUpdate();
-      if (await comesBackLate(state, Date.now())) dispatch(action(HYDRATE_SCREEN_REQUEST));
+      if (await isBackAfterLongAbsence(state, Date.now())) dispatch(action(HYDRATE_SCREEN_REQUEST));
     });
   }, [dispatch]);
 

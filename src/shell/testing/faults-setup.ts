@@ -1,8 +1,8 @@
 import { afterEach, vi } from 'vitest';
 
 /**
- * Runs before every test file. The app survives a slip in its code and only reports it; here it fails the test in which it
- * happens. A test that provokes one puts a mock of its own in the place of `ErrorReporter.captureException`.
+ * Runs before every test file. The app catches programming errors and only reports them; here they fail the test in
+ * which they happen. A test that provokes one on purpose mocks `ErrorReporter.captureException`.
  */
 const reported = vi.hoisted((): unknown[] => []);
 

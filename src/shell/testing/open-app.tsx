@@ -27,9 +27,8 @@ export async function resetTestData(): Promise<void> {
 }
 
 /**
- * The whole app on the screen, as it starts for a sample account such as "player", or with null for somebody who is signed
- * out: store, flows, navigator and dialogs, over the test's server. It comes back when the start is over, and the app ends with
- * the test.
+ * Renders the whole app (store, flows, navigator and dialogs) against the test server, signed in as a sample account
+ * such as "player", or signed out for null. Resolves when start-up has finished. The app is stopped when the test ends.
  */
 export async function openAppAs(name: string | null): Promise<OpenApp> {
   await (name ? signInAs(name) : clearAuthTokens());
@@ -38,7 +37,7 @@ export async function openAppAs(name: string | null): Promise<OpenApp> {
     cleanup();
     app.stop();
     placeOnHome(null);
-    // Alerts stand outside the app, and the next one waits until they are answered.
+    // Alerts are rendered outside the React tree, and an open one would block the next test's.
     for (let answer = alertButton(); answer; answer = alertButton()) answer.click();
   });
   const sent: Action[] = [];

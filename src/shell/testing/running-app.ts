@@ -26,14 +26,14 @@ export const run = ({ store }: RunningApp, request: Action) =>
     store.dispatch(request);
   });
 
-/** Lets somebody use the app, such as "player" for player@quorvel.test, without all that a sign-in loads. */
+/** Signs in a sample account, such as "player" for player@quorvel.test, and loads only its profile. */
 export async function enter({ store }: RunningApp, name: string): Promise<void> {
   await signInAs(name);
   store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: await UserService.getProfile() } }));
   await allHeard();
 }
 
-/** A run of the app whose start is over and has found nobody: what is loaded from here on, the test has asked for. */
+/** Starts the store signed out and then signs in with `enter`, so that any later request is caused by the test. */
 export async function launchFor(name: string): Promise<RunningApp> {
   await clearAuthTokens();
   const app = createAppStore();

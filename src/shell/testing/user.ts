@@ -7,12 +7,13 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { PATIENCE_MS } from '@/foundation/testing/until';
 
 /**
- * What a user does and sees. Each step waits until the app has come to rest (`allHeard`), so no test depends on the speed of
- * the machine; to meet the app in the middle of a call, hold that call. All of them work on a stopped clock too.
+ * User actions and assertions for screen tests. Each step waits until the app is idle (`allHeard`), so no test depends
+ * on the speed of the machine; to test the app during a request, hold that request. All steps also work with fake
+ * timers.
  */
 type Name = string | RegExp;
 
-/** Looks whenever the app is at rest, until the look succeeds. */
+/** Runs `look` each time the app is idle, until it no longer throws. */
 async function atRest<Found>(look: () => Found): Promise<Found> {
   const end = vi.getRealSystemTime() + PATIENCE_MS;
   while (true) {

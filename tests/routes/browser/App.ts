@@ -1,4 +1,7 @@
-/** Runs in the page: the app as it is, and beside it what `tests/routes.spec.ts` opens the routes with. */
+/**
+ * Runs in the browser: the unchanged app, plus the `window.routeCases` API that `tests/routes.spec.ts` opens routes
+ * with.
+ */
 import { CommonActions } from '@react-navigation/native';
 import type { World } from '@server/world/world';
 import { navigationRef } from '@/foundation/navigation/router';
@@ -14,7 +17,7 @@ export { App } from '@/shell/App';
 
 declare const require: { context: (folder: string) => (file: string) => { cases: RouteCases } };
 
-// Home would lay its announcement over the route.
+// Otherwise the home screen would open its announcement over the route under test.
 void setUserExpandedShown();
 
 /** A case looks the same in each of its stacks, and only phones have navigators that differ: one stack is enough here. */
@@ -23,7 +26,7 @@ const openingsIn = (file: string) =>
     (opening, index, all) => opening.given !== all[index - 1]?.given,
   );
 
-let goOn: (() => unknown) | undefined;
+let runAfter: (() => unknown) | undefined;
 
 const routeCases = {
   list: (file: string) => openingsIn(file).map(({ title, person }) => ({ title, person })),
@@ -48,13 +51,13 @@ const routeCases = {
     await sees(words, opening.route.name);
     await allHeard();
     const { after } = opening.given;
-    goOn = after && (() => after(app));
+    runAfter = after && (() => after(app));
   },
 
   /** Takes the further steps of the open case, and says whether it has any. */
-  async goOn() {
-    if (!goOn) return false;
-    await goOn();
+  async runAfter() {
+    if (!runAfter) return false;
+    await runAfter();
     await allHeard();
     return true;
   },

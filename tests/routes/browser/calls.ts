@@ -7,7 +7,7 @@ XMLHttpRequest.prototype.send = function (body) {
   send.call(this, body);
 };
 
-/** Waits until each call has its answer, and the answers have led to no further call. */
+/** Waits until every request has its response, and the responses have caused no further request. */
 export async function allHeard(): Promise<void> {
   for (let quiet = 0; quiet < 3; quiet = underWay ? 0 : quiet + 1) await new Promise(requestAnimationFrame);
 }

@@ -2,17 +2,15 @@ import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
 import { ORGANISER, PARENT } from '@server/world/people';
 import { EventService } from '@/events/service';
 import { GroupService } from '@/groups/service';
-import type { RouteCases, RunningApp } from '../route-case';
+import { lastEventOf } from '../events';
+import type { RouteCases } from '../route-case';
 import { press, sees } from '../steps';
-
-const nextWeeks = ({ world }: RunningApp, group: number) =>
-  world.events.findLast(({ groupId }) => groupId === group)?.id ?? 0;
 
 export const cases: RouteCases = {
   EventPage: [
     {
       as: 'coach',
-      params: (app) => ({ eventInfo: { id: nextWeeks(app, KICKERS) } }),
+      params: (app) => ({ eventInfo: { id: lastEventOf(app, KICKERS) } }),
       shows: ['After-work pickup', 'Directions', 'looking forward to it!'],
       after: async () => {
         await press('Going?');
@@ -23,7 +21,7 @@ export const cases: RouteCases = {
       },
     },
     {
-      params: (app) => ({ eventInfo: { id: nextWeeks(app, EASTSIDE_U12) } }),
+      params: (app) => ({ eventInfo: { id: lastEventOf(app, EASTSIDE_U12) } }),
       shows: ['Alhambra Rangers', 'You are going.'],
       after: async () => {
         await press('More');
@@ -33,7 +31,7 @@ export const cases: RouteCases = {
   ],
   UpdateScores: {
     params: async (app) => {
-      const id = nextWeeks(app, EASTSIDE_U12);
+      const id = lastEventOf(app, EASTSIDE_U12);
       const { items } = await GroupService.getMembersByUserId(EASTSIDE_U12, ORGANISER);
       return {
         event: await EventService.getEventById(id),

@@ -1,17 +1,16 @@
 import { KICKERS } from '@server/world/groups';
 import { EventService } from '@/events/service';
-import type { RouteCases, RunningApp } from '../route-case';
+import { lastEventOf } from '../events';
+import type { RouteCases } from '../route-case';
 import { press, sees } from '../steps';
-
-const pickup = ({ world }: RunningApp) => world.events.findLast(({ groupId }) => groupId === KICKERS)?.id ?? 0;
 
 export const cases: RouteCases = {
   EventComment: {
-    params: (app) => ({ eventId: pickup(app), autoFocus: true }),
+    params: (app) => ({ eventId: lastEventOf(app, KICKERS), autoFocus: true }),
     shows: ['Is there parking close to the field?', 'Reply'],
   },
   ParticipantList: {
-    params: (app) => ({ details: { id: pickup(app) } }),
+    params: (app) => ({ details: { id: lastEventOf(app, KICKERS) } }),
     shows: ['Maya Torres', 'Waitlist'],
     after: async () => {
       await press('Options for Maya Torres');
@@ -21,13 +20,13 @@ export const cases: RouteCases = {
   },
   AddRsvp: {
     params: async (app) => {
-      const currentEvent = await EventService.getEventById(pickup(app));
+      const currentEvent = await EventService.getEventById(lastEventOf(app, KICKERS));
       return { eventId: currentEvent.id, currentEvent, goingIds: [], allRsvps: [] };
     },
     shows: ['Maya Torres', 'Members'],
   },
   InviteMembers: {
-    params: (app) => ({ event: { id: pickup(app), group: { id: KICKERS } } }),
+    params: (app) => ({ event: { id: lastEventOf(app, KICKERS), group: { id: KICKERS } } }),
     shows: ['Maya Torres', 'Members'],
   },
 };

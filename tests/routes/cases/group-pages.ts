@@ -4,7 +4,7 @@ import { GroupService } from '@/groups/service';
 import type { RouteCases } from '../route-case';
 import { press, sees } from '../steps';
 
-/** A group that exists holds all that a step of the wizard is handed. */
+/** An existing group has all the data that the wizard's steps take as params. */
 async function filledIn() {
   const group = await GroupService.getGroupById(ARROYO);
   return { groupData: { ...group, filters: { ...group.filters, topics: [] } } };

@@ -16,7 +16,7 @@ interface EventCommentsProps {
   memberStatus: Pick<MemberStatusFlags, 'isMember'>;
 }
 
-/** The newest comments at the foot of the event page, with the ways to the whole thread. */
+/** The newest comments at the bottom of the event page, with links to the whole thread. */
 export function EventComments({ comments, commentsMetaData, eventDetails, memberStatus }: EventCommentsProps) {
   const openThread = (autoFocus: boolean) =>
     navigate('EventComment', { eventId: eventDetails.id, eventDetails, autoFocus });

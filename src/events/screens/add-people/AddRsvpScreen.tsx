@@ -24,7 +24,7 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
   const { show, dialog } = useDialog();
   const [progress, setProgress] = useState<Record<number, 'pending' | 'added' | undefined>>({});
   const underWay = useRef(new Set<number>()).current;
-  // An answer that a user gave before joining can be changed for one of their members only, so it is dropped once used.
+  // An RSVP that a user gave before joining can be reused for only one of their members, so it is removed once used.
   const unchanged = useRef(allRsvps);
 
   async function add(member: MemberInfo) {

@@ -15,7 +15,7 @@ import { UserItem } from './UserItem';
 
 const NOT_INVITED = { headerText: 'Error', text: 'There was an error inviting members. Please try again later.' };
 
-/** Invites members to a private event. An invitation is an answer that waits. */
+/** Invites members to a private event. An invitation is an RSVP with the status "Waiting". */
 export default function InviteMembersContainer({ navigation, route }: ScreenProps<'InviteMembers'>) {
   const { event } = route.params;
   const dispatch = useAppDispatch();
@@ -26,7 +26,7 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
   const form = useForm({
     start: { chosen: [] as number[] },
     withSpinner: true,
-    // A second try, after a failure on the way, goes on where the first has stopped.
+    // A retry after a failure skips the members who were already invited.
     send: async ({ chosen }) => {
       for (const memberId of chosen.filter((id) => !isInvited(id))) {
         await EventService.createRsvpByAdmin(event.group.id, event.id, memberId, ERSVPStatus.Waiting);

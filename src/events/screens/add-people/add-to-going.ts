@@ -10,8 +10,9 @@ const { Going, Waiting } = ERSVPStatus;
 type Answer = Pick<RsvpInfo, 'memberId' | 'userId' | 'rsvpStatus'>;
 
 /**
- * The answer that puts a member on the list once it is changed: the member's own, else one that their user gave from outside the
- * group. The user id alone would not do: siblings share their parent's, and members without an account have none.
+ * The existing RSVP to update when a member is added: the member's own, else one that their user gave before joining
+ * the group. Matching by user id alone is not enough: siblings share their parent's, and members without an account
+ * have none.
  */
 export function answerToChange<Found extends Answer>(
   { id, userId }: Pick<MemberInfo, 'id' | 'userId'>,
@@ -27,7 +28,7 @@ export async function addToGoing(groupId: number, eventId: number, memberId: num
     try {
       return (await EventService.updateRsvpByAdmin(groupId, eventId, known.id, known.guests, Going)) !== Waiting;
     } catch (error) {
-      // After any other failure the answer is still there, and a new one would be the member's second.
+      // Only a 404 means that the RSVP is gone. After any other error, creating one would add a duplicate.
       if (statusOf(error) !== 404) throw error;
     }
   }

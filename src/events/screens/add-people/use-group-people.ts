@@ -18,7 +18,7 @@ export function useGroupPeople(groupId: number, search: string) {
   );
 
   const awaitsMembers = asksMembers && members.phase === 'loading' && !members.metaData;
-  // Who has scrolled through the admins' pages keeps their place while the members come.
+  // A user who has scrolled through several pages of admins keeps their position while the members load.
   const hasScrolled = search === '' && (admins.metaData?.pageNumber ?? 1) > 1;
   const paging = hasAllAdmins ? members : admins;
   const sections =

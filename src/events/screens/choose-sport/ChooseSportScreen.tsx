@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { handBack } from '@/foundation/navigation/hand-back';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { Button } from '@/ui/buttons/Button';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -12,6 +13,7 @@ import { useSportSearch } from '../../shared/use-sport-search';
 interface ChooseSportScreenProps {
   navigation: {
     goBack: () => void;
+    isFocused: () => boolean;
     setParams: (params: HeaderSaveParams) => void;
   };
   route: { params: ChooseSportParams };
@@ -22,11 +24,11 @@ export default function ChooseSportScreen({ navigation, route: { params } }: Cho
   const search = useSportSearch();
   const [chosen, setChosen] = useState(() => selectedTypes.filter((sport) => sport !== undefined));
 
-  const save = () => {
-    if (params.multiple || params.showApplyButton) params.onSave(chosen);
-    else params.onSave(chosen[0]);
-    navigation.goBack();
-  };
+  const save = () =>
+    handBack(navigation, () => {
+      if (params.multiple || params.showApplyButton) params.onSave(chosen);
+      else params.onSave(chosen[0]);
+    });
   useHeaderButton(navigation, showApplyButton ? () => setChosen([]) : save);
 
   return (

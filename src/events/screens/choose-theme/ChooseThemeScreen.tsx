@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { RowHeight, ScreenWidth } from '@/foundation/grid';
 import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
+import { handBack } from '@/foundation/navigation/hand-back';
 import { getPhoto } from '@/foundation/photos/photo';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
@@ -16,7 +17,7 @@ import type { ChooseThemeParams } from '../../routes';
 import { EventService } from '../../service';
 
 interface ChooseThemeScreenProps {
-  navigation: { goBack: () => void };
+  navigation: { goBack: () => void; isFocused: () => boolean };
   route: { params?: ChooseThemeParams };
 }
 
@@ -85,9 +86,8 @@ export default function ChooseThemeScreen({ navigation, route }: ChooseThemeScre
                   accessibilityRole="button"
                   key={photo.id}
                   onPress={() => {
-                    if (!route.params?.setPhoto) return;
-                    route.params.setPhoto(photo);
-                    navigation.goBack();
+                    const setPhoto = route.params?.setPhoto;
+                    if (setPhoto) handBack(navigation, () => setPhoto(photo));
                   }}
                   style={({ pressed }) => [styles.photo, pressed && { opacity: 0.8 }]}
                 >

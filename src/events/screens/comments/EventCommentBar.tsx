@@ -9,17 +9,17 @@ interface EventCommentBarProps {
   eventId: number;
   autoFocus?: boolean;
   /** Called after a failure too: the comment may have arrived although the reply was lost. */
-  onEnded: () => void;
+  onSettled: () => void;
 }
 
 const LONGEST_COMMENT = 1000;
 
-/** Empties as soon as its comment is on the way, and gets it back when that fails. */
-export function EventCommentBar({ eventId, autoFocus, onEnded }: EventCommentBarProps) {
+/** Clears its text as soon as the comment is sent, and restores it if the request fails. */
+export function EventCommentBar({ eventId, autoFocus, onSettled }: EventCommentBarProps) {
   const dispatch = useAppDispatch();
   const act = useAct();
   const [text, showText] = useState('');
-  // With changes that are not drawn yet, so that a double press finds the bar empty.
+  // Mirrors the text without waiting for a render, so that the second press of a double press sees it empty.
   const typed = useRef('');
   const setText = (next: string) => {
     typed.current = next;
@@ -33,7 +33,7 @@ export function EventCommentBar({ eventId, autoFocus, onEnded }: EventCommentBar
     if (await act(() => EventService.postEventComment(eventId, message), { withSpinner: false }))
       dispatch(showAppReview());
     else if (!typed.current) setText(message);
-    onEnded();
+    onSettled();
   }
 
   return (

@@ -25,7 +25,7 @@ import { useCommentThread } from './use-comment-thread';
 const ROW_DRAWN_MS = 200;
 const PLACEHOLDERS = [1, 2, 3, 4, 5, 6].map((key) => <SkeletonDiscussionCommentItem key={key} />);
 
-/** All comments on an event. Another event starts the screen anew, so that what was typed doesn't go along. */
+/** All comments on an event. Keyed by event id, so that typed text is not carried over to another event. */
 export default function EventCommentScreen({ route: { params } }: ScreenProps<'EventComment'>) {
   return <Thread {...params} key={params.eventId} />;
 }
@@ -73,7 +73,7 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
         </Page>
       </ScrollView>
       {event && mayComment(event, isMember) ? (
-        <EventCommentBar autoFocus={autoFocus} eventId={eventId} onEnded={showNewest} />
+        <EventCommentBar autoFocus={autoFocus} eventId={eventId} onSettled={showNewest} />
       ) : null}
       <CommentMenu
         deleteComment={() => selected && thread.deleteComment(selected)}

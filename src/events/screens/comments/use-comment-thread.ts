@@ -9,7 +9,7 @@ const PER_PAGE = 10;
 const oldestFirst = (one: EventCommentInfo, other: EventCommentInfo) =>
   one.onCreated.localeCompare(other.onCreated) || one.id - other.id;
 
-/** All comments on an event. Its pages go back in time, so each further one stands above those before. */
+/** All comments on an event, oldest first. Each further page holds older comments, so it appears above the others. */
 export function useCommentThread(eventId: number, userId: number) {
   const list = usePagedList(
     { eventId, userId },
@@ -26,7 +26,7 @@ export function useCommentThread(eventId: number, userId: number) {
       ),
     );
 
-  /** Shows at once, and is taken back when the call fails. */
+  /** An optimistic update, reverted if the request fails. */
   async function toggleLike({ id, isLike }: EventCommentInfo) {
     const send = isLike ? EventService.unFavoriteEventComment : EventService.favoriteEventComment;
     showLike(id, !isLike);

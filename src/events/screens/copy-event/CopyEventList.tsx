@@ -37,7 +37,7 @@ export default function CopyEventList({ navigation, route }: ScreenProps<'CopyEv
   const act = useAct();
   const { checked, hasFailed, selectedItem, refresh } = useMemberStatus(groupId, useAppSelector(profileOf)?.id);
   const events = usePagedList(selectedItem && { groupId, memberId: selectedItem.id }, readPastEvents, byId);
-  // Events are asked for as a member: without one, the list tells how the search for the member has ended.
+  // Events are requested by member id. Without a member, the list shows the result of the membership request instead.
   const list: ListOnShow<EventInfo> =
     checked && !selectedItem
       ? { ...events, phase: hasFailed ? 'failed' : 'ready', refresh: () => refresh(true) }

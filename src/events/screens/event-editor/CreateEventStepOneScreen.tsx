@@ -38,7 +38,7 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
   const form = useForm<EventForm, EventDraft>({
     start: formOfNewEvent(eventType, new Date(), copyEvent),
-    // Once more at the press: the start may have passed while the form stood open.
+    // Checked again on submit: the start time may have passed while the form was open.
     check: ({ start }) => ({ start: pastStartMessage(start) }),
     send: async (entered): Promise<EventDraft> => {
       const context = { eventType, groupId, ownerId: creator.userId, feeId: await fee.readFeeId() };

@@ -8,7 +8,7 @@ import { AudienceFields } from './fields/AudienceFields';
 import { audienceOfNewEvent } from './rules/audience';
 import { withAudience } from './rules/drafts';
 
-/** Says for whom a public event is, and creates it. The flow closes the screen. */
+/** Asks for a public event's audience and creates the event. The flow closes the screen. */
 export default function CreateEventStepTwoScreen({ navigation, route }: ScreenProps<'CreateEventStepTwo'>) {
   const { data, groupDetails, copyEvent } = route.params;
   const ask = useAsk();

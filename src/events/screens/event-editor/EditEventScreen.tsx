@@ -18,7 +18,7 @@ import { formOfEvent } from './rules/event-form';
 import { useEventFee } from './use-event-fee';
 import { useFeeLock } from './use-fee-lock';
 
-/** Both steps of creating on one page, filled from the event. The flow that saves it returns to the event's page. */
+/** The fields of both creation steps on one page, filled from the event. The saving flow returns to the event page. */
 export default function EditEventScreen({ navigation, route }: ScreenProps<'EditEvent'>) {
   const { eventId, currentEvent: event } = route.params;
   const { eventType } = event;

@@ -113,7 +113,7 @@ test('a past event is copied through both steps, also when the group cannot be r
   });
 });
 
-test('the events to copy are not called none when the membership cannot be read', async () => {
+test('the events to copy show a failure, not an empty list, when the membership cannot be read', async () => {
   await newEvent({ schedule: LONG_AGO });
   testServer.fail(/^GET .*\/members/);
   await open('CopyEventList', { groupId: KICKERS });

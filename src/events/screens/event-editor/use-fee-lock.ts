@@ -3,8 +3,8 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
+import { headCountOf } from '../../capacity';
 import { useDialog } from '../../components/use-dialog';
-import { headCountOf } from '../../places';
 import { EventService } from '../../service';
 
 const readPlacesTaken = async (eventId: number) =>
@@ -25,7 +25,7 @@ export function useFeeLock(eventId: number, ownerId: number) {
       });
       return false;
     }
-    // Answers that could not be read may have been paid for, so they are read before the fee opens.
+    // If the RSVPs failed to load, somebody may already have paid, so they are fetched before the fee can be changed.
     let taken = placesTaken;
     if (taken === undefined)
       await act(async () => {

@@ -43,7 +43,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
   useSeenMark(page);
 
   const openParticipants = () => navigate('ParticipantList', { details: { id: event.id }, rsvps: going });
-  const end = (cancelType: CancelType) => {
+  const cancelOrDelete = (cancelType: CancelType) => {
     const admin = memberStatus.selectedItem;
     if (admin) dispatch(dispatchCancelEvent(event.id, cancelType, event.group.id, admin.id));
   };
@@ -66,8 +66,8 @@ export function EventPage({ page, navigation }: EventPageProps) {
         <EventSections onRsvpPress={openParticipants} onSharePress={() => share(event)} page={page} />
       </Container>
       <EventActionModal
-        cancelEvent={() => end('cancel')}
-        deleteEvent={() => end('delete')}
+        cancelEvent={() => cancelOrDelete('cancel')}
+        deleteEvent={() => cancelOrDelete('delete')}
         editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
         // Until the answers are read, the event counts as having participants.
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}

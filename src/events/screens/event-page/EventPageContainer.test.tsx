@@ -153,7 +153,7 @@ describe('nobody pays twice', () => {
   });
 });
 
-describe('a declined card is told', () => {
+describe('a declined card is reported', () => {
   test('on a change of the answer', async () => {
     customerOf(world, PLAYER).defaultSourceId = `card_${PLAYER}_0341`;
     hasAnswered(ERSVPStatus.NotGoing);
@@ -200,7 +200,7 @@ test.each([EventPaymentType.Free, EventPaymentType.CashOnly])(
   },
 );
 
-test('who chooses cash in place of the card is not charged', async () => {
+test('a user who chooses cash in place of the card is not charged', async () => {
   await visit('player', pickup, true);
   await press(/^Payment method/);
   await press(/Cash/);
@@ -296,7 +296,7 @@ test('a stranger to a group event joins from the bar, and then answers as the ne
   expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/members/')]);
 });
 
-test('who skips joining after it has failed answers from outside', async () => {
+test('a user who skips joining after it has failed answers as a non-member', async () => {
   await visit('player', nextWeeks('Sunrise trail run'));
   await press('Going?');
   testServer.fail(/^POST .*\/members$/);
@@ -364,7 +364,7 @@ test('an event that cannot be reached does not pass for missing, and the next tr
   await sees('You are going.');
 });
 
-test('participants and comments that cannot be read do not pass for none', async () => {
+test('participants and comments that fail to load are not shown as empty', async () => {
   testServer.fail('status=Going');
   testServer.fail(/^GET .*\/comments/);
   await visit('player');

@@ -11,7 +11,7 @@ import { useEventPage } from './use-event-page';
 
 type Props = ScreenProps<'EventPage'>;
 
-/** An open page may be sent to another event. Its guests, card and sheets must not go along, so each id gets a new page. */
+/** An open page can be navigated to another event. The key resets its guests, card and sheets when that happens. */
 export default function EventPageContainer(props: Props) {
   return <OneEvent {...props} key={props.route.params.eventInfo.id} />;
 }

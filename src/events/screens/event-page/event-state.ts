@@ -1,5 +1,5 @@
 import { readUTC } from '@/foundation/time/zones';
-import { limitOf } from '../../places';
+import { limitOf } from '../../capacity';
 import type { EventInfo } from '../../records';
 
 const hasPassed = (time: string) => readUTC(time).getTime() < Date.now();

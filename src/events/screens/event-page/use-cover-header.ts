@@ -4,10 +4,10 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useLightStatusBar } from '@/ui/header/use-light-status-bar';
 import type { ScrollViewProps } from '@/ui/scroll/ScrollView';
 
-/** From this scroll offset on the header is light enough for dark signs. */
+/** From this scroll offset on, the header is light enough for dark icons. */
 const PAST_COVER = 32;
 
-/** Header and status bar of a page that may begin with a photo: light signs on the photo, dark ones on white. */
+/** Header and status bar for a page that may start with a photo: light icons over the photo, dark ones over white. */
 export function useCoverHeader(navigation: ScreenProps<'EventPage'>['navigation'], hasCover: boolean) {
   const [scrollY] = useState(() => new Animated.Value(0));
   const [absoluteHeader, setAbsoluteHeader] = useState(false);
@@ -16,7 +16,7 @@ export function useCoverHeader(navigation: ScreenProps<'EventPage'>['navigation'
   const setStatusBar = hasCover && !absoluteHeader ? setStatusBarLight : setStatusBarDark;
   useEffect(() => {
     if (navigation.isFocused()) setStatusBar();
-    // The kit turns it light at every return, wherever the page is scrolled to.
+    // `useLightStatusBar` makes it light on every focus, whatever the scroll position.
     return navigation.addListener('focus', setStatusBar);
   }, [navigation, setStatusBar]);
 

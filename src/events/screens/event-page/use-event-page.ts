@@ -11,7 +11,7 @@ import type { EventPageParams } from '../../routes';
 import { EventService } from '../../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-data';
 
-/** The statuses of an event that is gone, or is kept from this user. */
+/** The HTTP statuses for an event that is deleted or hidden from this user. */
 const NOT_FOUND: unknown[] = [403, 404];
 
 /** The score of a game; nothing for other events. */
@@ -21,8 +21,8 @@ function useCompetition(eventId: number | undefined) {
 }
 
 /**
- * All that the event page shows. The reads start together; only where the opener has not named the group does the user's
- * membership wait for the event.
+ * All the data of the event page. The requests run in parallel; only the membership waits for the event, and only if
+ * the route params have no group id.
  */
 export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   // An id from a link may be anything.
@@ -60,10 +60,10 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
     commentsHaveFailed: commentList.hasFailed,
     competition: competition.data,
     refresh,
-    /** Reads anew what an answer changes. */
+    /** Reloads the data that an RSVP changes. */
     refreshAnswers,
   };
 }
 
-/** The same once the event is there. */
+/** The result of `useEventPage` once the event has loaded. */
 export type EventPageData = ReturnType<typeof useEventPage> & { event: EventInfo };

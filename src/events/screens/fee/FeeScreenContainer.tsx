@@ -12,7 +12,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useDialog } from '../../components/use-dialog';
 import type { FeeSettings } from '../../records';
 import { FeeScreenPresenter } from './FeeScreenPresenter';
-import { type FeeForm, flipCard, formOf, freeEvent, objectionTo, settingsOf } from './fee-form';
+import { type FeeForm, formOf, freeEvent, settingsOf, toggleCard, validationErrorOf } from './fee-form';
 
 const NEEDS_PAYOUT_ACCOUNT: ModalStatus = {
   headerText: 'Allow card payment',
@@ -37,8 +37,8 @@ export default function FeeScreenContainer({ navigation, route }: ScreenProps<'F
 
   const leaveWith = (result: FeeSettings) => handBack(navigation, () => setFeeInfo?.(result));
   const done = () => {
-    const objection = objectionTo(settings);
-    if (objection) show({ text: objection });
+    const error = validationErrorOf(settings);
+    if (error) show({ text: error });
     else leaveWith(settings);
   };
   useHeaderButton(navigation, done, { disabled: pending });
@@ -47,7 +47,7 @@ export default function FeeScreenContainer({ navigation, route }: ScreenProps<'F
     <FeeScreenPresenter
       {...{ form, change, dialog }}
       externalAccounts={account?.externalAccounts?.data ?? []}
-      onFlipCard={() => (isVerified ? change(flipCard(form)) : show(NEEDS_PAYOUT_ACCOUNT))}
+      onToggleCard={() => (isVerified ? change(toggleCard(form)) : show(NEEDS_PAYOUT_ACCOUNT))}
       onMakeFree={() => leaveWith(freeEvent(form.applicationFeeRate))}
       retryFee={fees.isKnown || fees.loading ? undefined : fees.readAgain}
       transactionFee={fees.fee}

@@ -6,13 +6,13 @@ interface FeeScreenPresenterProps extends CardSectionProps, SettingSectionProps 
   dialog: ReactNode;
 }
 
-export function FeeScreenPresenter({ onFlipCard, onMakeFree, dialog, ...card }: FeeScreenPresenterProps) {
+export function FeeScreenPresenter({ onToggleCard, onMakeFree, dialog, ...card }: FeeScreenPresenterProps) {
   const { form, change } = card;
   return (
     <FormPage>
       {form.allowCard ? <CardSection {...card} /> : null}
       <CashSection change={change} form={form} />
-      <SettingSection allowCard={form.allowCard} onFlipCard={onFlipCard} onMakeFree={onMakeFree} />
+      <SettingSection allowCard={form.allowCard} onToggleCard={onToggleCard} onMakeFree={onMakeFree} />
       {dialog}
     </FormPage>
   );

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { EventPaymentType } from '@/foundation/enums';
-import { cardFigures, type FeeForm, flipCard, formOf, objectionTo, settingsOf, switchCash } from './fee-form';
+import { cardFigures, type FeeForm, formOf, settingsOf, switchCash, toggleCard, validationErrorOf } from './fee-form';
 
 const { None, Free, CardOnly, CashOnly, CardAndCash } = EventPaymentType;
 
@@ -42,16 +42,16 @@ test.each<[Partial<FeeForm>, RegExp | object]>([
   ],
 ])('done with %j', (typed, outcome) => {
   const settings = settingsOf(form(typed));
-  if (outcome instanceof RegExp) return expect(objectionTo(settings)).toMatch(outcome);
-  expect(objectionTo(settings)).toBeUndefined();
+  if (outcome instanceof RegExp) return expect(validationErrorOf(settings)).toMatch(outcome);
+  expect(validationErrorOf(settings)).toBeUndefined();
   expect(settings).toMatchObject(outcome);
 });
 
 test('cash begins at the card price, and stays accepted when the card is switched', () => {
   expect(switchCash(true, form({ price: '15' }))).toEqual({ allowCash: true, cash: '15.00' });
   expect(switchCash(false, form({ price: '15', cash: '9.00' }))).toEqual({ allowCash: false, cash: '9.00' });
-  expect(flipCard(form({ price: '15.00' }))).toEqual({ allowCard: false, allowCash: true, price: '15.00' });
-  expect(flipCard(form({ price: '15.00', allowCash: true }))).toEqual({
+  expect(toggleCard(form({ price: '15.00' }))).toEqual({ allowCard: false, allowCash: true, price: '15.00' });
+  expect(toggleCard(form({ price: '15.00', allowCash: true }))).toEqual({
     allowCard: false,
     allowCash: true,
     price: '0.00',

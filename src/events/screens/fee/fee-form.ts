@@ -46,7 +46,7 @@ export function formOf(settings: FeeSettings = freeEvent(FEE_RATE)): FeeForm {
   };
 }
 
-/** Both amounts go back as they stand, whatever the payment type. */
+/** Both amounts are returned as entered, whatever the payment type. */
 export function settingsOf(form: FeeForm): FeeSettings {
   const { allowCard, allowCash, isApplicationFeeAddedToFee, applicationFeeRate } = form;
   const cash = dollarToCent(form.cash);
@@ -61,8 +61,8 @@ export function settingsOf(form: FeeForm): FeeSettings {
   };
 }
 
-/** Why these settings can't be handed back, if so. */
-export function objectionTo({ paymentType, fee, cash }: FeeSettings): string | undefined {
+/** The validation message for these settings, or undefined if they are valid. */
+export function validationErrorOf({ paymentType, fee, cash }: FeeSettings): string | undefined {
   if ([CardOnly, CardAndCash].includes(paymentType) && fee < LOWEST_CARD_PRICE)
     return 'When collecting card payments, the amount should be more than $2.';
   if ([CashOnly, CardAndCash].includes(paymentType) && cash === 0)
@@ -70,8 +70,8 @@ export function objectionTo({ paymentType, fee, cash }: FeeSettings): string | u
   return undefined;
 }
 
-/** Cash is accepted afterwards, in either direction. */
-export const flipCard = ({ allowCard, allowCash, price }: FeeForm): Partial<FeeForm> => ({
+/** Turns card payment on or off. Either way, cash is accepted afterwards. */
+export const toggleCard = ({ allowCard, allowCash, price }: FeeForm): Partial<FeeForm> => ({
   allowCard: !allowCard,
   allowCash: true,
   price: allowCash ? NO_AMOUNT : price,
@@ -89,7 +89,7 @@ export function cardFigures({ price, isApplicationFeeAddedToFee }: FeeForm, fee:
   // The income is rounded, so adding the fee back to it can miss the price by a cent.
   const coversFee = !isApplicationFeeAddedToFee && cents > fee;
   const total = coversFee ? dollarText(cents) : getTotalFee(Number(income), centToDollar(fee));
-  // Rates in percent can leave a whole amount a hair below its cent.
+  // Floating-point rounding can leave a whole number of cents just below its value.
   const wholeCents = Math.floor(fee + 1e-6);
   return { income, fee: dollarText(wholeCents), total };
 }

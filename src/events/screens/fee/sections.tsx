@@ -27,7 +27,7 @@ export interface CardSectionProps extends CashSectionProps {
 }
 
 export interface SettingSectionProps {
-  onFlipCard: () => void;
+  onToggleCard: () => void;
   onMakeFree: () => void;
 }
 
@@ -89,10 +89,10 @@ export function CashSection({ form, change }: CashSectionProps) {
   );
 }
 
-export function SettingSection({ allowCard, onFlipCard, onMakeFree }: SettingSectionProps & { allowCard: boolean }) {
+export function SettingSection({ allowCard, onToggleCard, onMakeFree }: SettingSectionProps & { allowCard: boolean }) {
   return (
     <ContainerSection rowMarginTop={1}>
-      <IconLink kind="add" onPress={onFlipCard} text={allowCard ? 'Allow only cash' : 'Allow card payment'} />
+      <IconLink kind="add" onPress={onToggleCard} text={allowCard ? 'Allow only cash' : 'Allow card payment'} />
       <IconLink kind="remove" onPress={onMakeFree} text="Make free event" />
     </ContainerSection>
   );

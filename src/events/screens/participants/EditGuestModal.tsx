@@ -25,7 +25,7 @@ export function EditGuestModal({ isVisible, ...editor }: EditGuestModalProps) {
   );
 }
 
-/** Lives as long as the dialog is on show, so each opening starts at the answer's own number. */
+/** Mounted only while the dialog is open, so that each opening starts from the RSVP's guest count. */
 function Editor(props: Omit<EditGuestModalProps, 'isVisible'>) {
   const { onClose, initialGuestCount, maxGuestCount, isLimited, onSubmit, pending } = props;
   const [guests, setGuests] = useState(initialGuestCount);

@@ -5,7 +5,14 @@ import { RoleBadge } from '@/members/shared/RoleBadge';
 import { MenuPress } from '@/ui/buttons/IconPress';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { answerTimeOf, hasAnswered, holdsMembership, lookOf, type Participant, paymentLineOf } from './participant';
+import {
+  answerTimeOf,
+  hasAnswered,
+  holdsMembership,
+  nameAndPhotoOf,
+  type Participant,
+  paymentLineOf,
+} from './participant';
 
 interface ParticipantItemProps {
   row: Participant;
@@ -18,7 +25,7 @@ interface ParticipantItemProps {
 
 export function ParticipantItem(props: ParticipantItemProps) {
   const { row, onPress, onNamePress, showPaymentStatus = false, hideTime } = props;
-  const { name, photo } = lookOf(row);
+  const { name, photo } = nameAndPhotoOf(row);
   const rsvp = hasAnswered(row) ? row : undefined;
   const { payment, guests } = rsvp ? paymentLineOf(rsvp, showPaymentStatus) : {};
   const time = rsvp && !hideTime ? answerTimeOf(rsvp) : '';

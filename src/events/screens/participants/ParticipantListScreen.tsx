@@ -12,7 +12,7 @@ import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { profileOf } from '@/user/selectors';
 import { useEventDetails } from '../../shared/event-data';
 import { ParticipantItem } from './ParticipantItem';
-import { isNamed, type Participant, playerOf } from './participant';
+import { isNamed, type Participant, playerParamsOf } from './participant';
 import { type ParticipantTab, rowFlagsOf, tabsOf, withStatus } from './tabs';
 import { useParticipants } from './use-participants';
 import { useRowMenu } from './use-row-menu';
@@ -86,7 +86,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
         renderItem={(row) => (
           <ParticipantItem
             {...rowFlagsOf(tab.value, event, isAdmin)}
-            onNamePress={() => push('ViewPlayerInfo', playerOf(row, event?.group.id))}
+            onNamePress={() => push('ViewPlayerInfo', playerParamsOf(row, event?.group.id))}
             onPress={() => openMenu(row)}
             row={row}
           />

@@ -9,14 +9,14 @@ export type Participant = RsvpInfo | NoReplyInfo;
 
 export const hasAnswered = (row: Participant): row is RsvpInfo => 'rsvpStatus' in row;
 
-/** People from outside a group get its answers without the people: enough to count, but nothing to list. */
+/** Non-members receive RSVPs without the people in them: these can be counted but not listed. */
 export const isNamed = ({ userId, user, member }: RsvpInfo) => Boolean(userId || user.id || member);
 
 export const fullNameOf = ({ firstName, lastName }: Pick<NoReplyInfo, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`;
 
-/** The member's name and photo, each as far as there is one; else the user's. */
-export function lookOf(row: Participant) {
+/** The member's name and photo, each falling back to the user's. */
+export function nameAndPhotoOf(row: Participant) {
   if (!hasAnswered(row)) return { name: fullNameOf(row), photo: getPhoto(row.photo) };
   const { member, user } = row;
   return {
@@ -25,8 +25,8 @@ export function lookOf(row: Participant) {
   };
 }
 
-/** What opens the player's page. A member without an account has only their place in the group. */
-export function playerOf(row: Participant, groupId?: number) {
+/** The route params of the player's page. A member without an account is identified by member id and group id. */
+export function playerParamsOf(row: Participant, groupId?: number) {
   if (!hasAnswered(row)) return { memberId: row.id, groupId };
   const userId = row.user.id || row.userId;
   return userId ? { userId } : { memberId: row.member?.id, groupId };

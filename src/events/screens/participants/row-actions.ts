@@ -1,5 +1,5 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
-import { limitOf } from '../../places';
+import { limitOf } from '../../capacity';
 import type { EventInfo, RsvpInfo } from '../../records';
 import { hasAnswered, type Participant } from './participant';
 import type { ParticipantTab } from './tabs';
@@ -16,7 +16,7 @@ export const ACTION_LABELS = {
 
 export type RowAction = keyof typeof ACTION_LABELS;
 
-export interface Setting {
+export interface RowContext {
   tab: ParticipantTab;
   event: EventInfo | null;
   isAdmin: boolean;
@@ -25,7 +25,7 @@ export interface Setting {
 }
 
 /** What the sheet of a row offers, in its order. */
-export function actionsFor(row: Participant, { tab, event, isAdmin, userId }: Setting): RowAction[] {
+export function actionsFor(row: Participant, { tab, event, isAdmin, userId }: RowContext): RowAction[] {
   const rsvp = hasAnswered(row) ? row : undefined;
   const hasWaitlist = event !== null && event.eventType !== EEventType.PrivateEvent && limitOf(event) !== undefined;
   const offered: Record<RowAction, boolean> = {
@@ -40,7 +40,7 @@ export function actionsFor(row: Participant, { tab, event, isAdmin, userId }: Se
   return (Object.keys(offered) as RowAction[]).filter((action) => offered[action]);
 }
 
-/** An admin may fill all free places with one answer's guests. Below 0 on an event that holds more people than it takes. */
+/** An admin may fill all free places with one RSVP's guests. Negative if the event is overbooked. */
 export function mostGuestsFor(rsvp: Pick<RsvpInfo, 'guests'>, event: EventInfo, goingTotal: number): number {
   const limit = limitOf(event);
   return limit ? limit - goingTotal + rsvp.guests : (event.options.guests ?? 0);

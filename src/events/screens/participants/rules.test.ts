@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { EEventType, EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import type { EventInfo, RsvpInfo } from '../../records';
-import { answerTimeOf, newestFirst, paymentLineOf, playerOf } from './participant';
+import { answerTimeOf, newestFirst, paymentLineOf, playerParamsOf } from './participant';
 import { actionsFor, mostGuestsFor } from './row-actions';
 import { rowFlagsOf, tabsOf } from './tabs';
 
@@ -81,7 +81,7 @@ test.each([
   expect(payment + guests).toBe(line);
 });
 
-test('an answer is sorted and shown by its last change, else by its making', () => {
+test('an answer is sorted and shown by its last change, else by its creation', () => {
   vi.stubEnv('TZ', 'America/Los_Angeles');
   onTestFinished(() => void vi.unstubAllEnvs());
   const changed = { onCreated: '2026-01-01T02:00:00', onUpdated: '2026-01-06T02:00:00' };
@@ -90,5 +90,5 @@ test('an answer is sorted and shown by its last change, else by its making', () 
 });
 
 test('a member without an account is opened as a member', () => {
-  expect(playerOf(answer(Going, { member: member() }, 0), 3)).toEqual({ memberId: 7, groupId: 3 });
+  expect(playerParamsOf(answer(Going, { member: member() }, 0), 3)).toEqual({ memberId: 7, groupId: 3 });
 });

@@ -1,5 +1,5 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
-import { headCountOf, limitOf } from '../../places';
+import { headCountOf, limitOf } from '../../capacity';
 import type { EventInfo, RsvpInfo } from '../../records';
 
 export type ParticipantTab = 'going' | 'not-going' | 'waitlist' | 'no-reply' | 'invited';
@@ -15,7 +15,7 @@ export interface Tab {
 export const withStatus = (rsvps: RsvpInfo[], status: ERSVPStatus) =>
   rsvps.filter(({ rsvpStatus }) => rsvpStatus === status);
 
-/** The tabs of an event, which is null while it loads. On a private one, who waits is invited and has not replied. */
+/** The tabs for an event (null while it loads). On a private event, "Waiting" means invited but not yet replied. */
 export function tabsOf(event: EventInfo | null, rsvps: RsvpInfo[], noReplyCount: number): [Tab, ...Tab[]] {
   const going = withStatus(rsvps, ERSVPStatus.Going);
   const notGoing = withStatus(rsvps, ERSVPStatus.NotGoing);

@@ -16,7 +16,7 @@ async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: n
   try {
     return await EventService.getNoReplies(groupId, eventId, next?.page ?? 1, next?.recordCount);
   } catch (error) {
-    // Somebody from outside the group is refused each time, also while looking at another tab.
+    // Non-members always get a 403, even while they look at another tab, so that shows no alert.
     if (statusOf(error) !== 403) handleAlert('There was an error in fetching no replies. Please try again later.');
     throw error;
   }

@@ -10,23 +10,23 @@ import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { TextBody } from '@/ui/text/texts';
-import { headCountOf, limitOf } from '../../places';
+import { headCountOf, limitOf } from '../../capacity';
 import type { RsvpInfo } from '../../records';
 import { EditGuestModal } from './EditGuestModal';
-import { fullNameOf, hasAnswered, lookOf, type Participant, playerOf } from './participant';
-import { ACTION_LABELS, actionsFor, mostGuestsFor, type RowAction, type Setting } from './row-actions';
+import { fullNameOf, hasAnswered, nameAndPhotoOf, type Participant, playerParamsOf } from './participant';
+import { ACTION_LABELS, actionsFor, mostGuestsFor, type RowAction, type RowContext } from './row-actions';
 import { withStatus } from './tabs';
-import { useAdminActs } from './use-admin-acts';
+import { useAdminActions } from './use-admin-actions';
 import type { Participants } from './use-participants';
 
 const SHEET_CLOSES_MS = 500;
 
 /** The sheet of a row, and the guest editor that it leads to. The screen draws `menu`. */
-export function useRowMenu(setting: Setting, participants: Participants) {
-  const { event } = setting;
+export function useRowMenu(context: RowContext, participants: Participants) {
+  const { event } = context;
   const dispatch = useAppDispatch();
   const later = useLater();
-  const admin = useAdminActs(event, participants);
+  const admin = useAdminActions(event, participants);
   const [chosen, setChosen] = useState<Participant>();
   const [shown, setShown] = useState<'sheet' | 'guests'>();
   const [isSending, setSending] = useState(false);
@@ -35,7 +35,7 @@ export function useRowMenu(setting: Setting, participants: Participants) {
   const goingTotal = headCountOf(withStatus(participants.answers.value ?? [], ERSVPStatus.Going));
 
   const acts: Record<RowAction, (row: Participant) => unknown> = {
-    view: (row) => push('ViewPlayerInfo', playerOf(row, event?.group.id)),
+    view: (row) => push('ViewPlayerInfo', playerParamsOf(row, event?.group.id)),
     notGoing: (row) => admin?.setStatus(row, ERSVPStatus.NotGoing),
     going: (row) => admin?.setStatus(row, ERSVPStatus.Going),
     waitlist: (row) => admin?.setStatus(row, ERSVPStatus.Waiting),
@@ -65,7 +65,7 @@ export function useRowMenu(setting: Setting, participants: Participants) {
           {chosen ? (
             <>
               <SheetHead row={chosen} />
-              {actionsFor(chosen, setting).map((action) => (
+              {actionsFor(chosen, context).map((action) => (
                 <PickerModalItem key={action} label={ACTION_LABELS[action]} onPress={() => acts[action](chosen)} />
               ))}
             </>
@@ -87,10 +87,10 @@ export function useRowMenu(setting: Setting, participants: Participants) {
   };
 }
 
-/** Names the user behind an answer, whom a message would reach; the member where there is no account. */
+/** Shows the user behind an RSVP, who would receive a message, or the member if there is no account. */
 function SheetHead({ row }: { row: Participant }) {
   const user = hasAnswered(row) && row.user.id ? row.user : undefined;
-  const { name, photo } = user ? { name: fullNameOf(user), photo: getPhoto(user.photo) } : lookOf(row);
+  const { name, photo } = user ? { name: fullNameOf(user), photo: getPhoto(user.photo) } : nameAndPhotoOf(row);
   return (
     <View style={styles.head}>
       <ImageWrapper borderRadius={16} height={32} photoUrl={photo} type="avatar" width={32} />

@@ -12,7 +12,7 @@ import { TextBody } from '@/ui/text/texts';
 
 const offeredWhere = (isTicked: (band: EYouthGroup) => boolean) => OFFERED_YOUTH_GROUPS.filter(isTicked);
 
-/** The ages of a youth event. They go back in the order of the list. */
+/** Picks the age groups of a youth event. They are returned in the order of the list. */
 export default function YouthSelectScreen({ navigation, route }: ScreenProps<'YouthSelect'>) {
   const { youthGroups = [], setYouthGroups, setAgeGroup } = route.params;
   const [ticked, setTicked] = useState(() => offeredWhere((band) => youthGroups.includes(band)));

@@ -38,10 +38,10 @@ const FILTERS: { tab: ExploreTab; label: string; types: FilterType[] }[] = [
   { tab: 'coaches', label: 'Coaches', types: ['distance', 'coachAge'] },
 ];
 
-/** A filter cannot open while the picker is still on the screen. */
+/** The filter modal cannot open until the picker has closed. */
 const PICKER_GONE_MS = 1000;
 
-/** What lies near one place. All its lists share that place and the filter that was applied last. */
+/** Events, groups, trainings and communities near a place. All lists share that place and the filter applied last. */
 export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) {
   const askedTab = route.params?.activeTab ?? 'events';
   const profile = useAppSelector(profileOf);

@@ -7,7 +7,7 @@ import type { ExploreTab } from '../../routes';
 
 const createGroup = () => navigate('CreateGroupStepOne');
 
-/** What "Create" does on each tab. Whoever is no admin is offered a group of their own first. */
+/** What "Create" does on each tab. A user who is not a group admin is offered to create a group first. */
 export function useCreate(): Record<ExploreTab, () => void> {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector((state) => (myGroupsOf(state) ?? []).some(isManagedByUser));

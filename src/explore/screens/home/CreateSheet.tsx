@@ -8,7 +8,7 @@ import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
 import { createEvent, createTraining } from '../../components/create';
 
-/** Only a group's admin can list a training, so nobody else is asked how to be paid for one. */
+/** Only group admins can list a training, so only they are asked to set up a payout account. */
 const lacksPayout = (state: RootState) => !payoutAccountOf(state) && (myGroupsOf(state) ?? []).some(isManagedByUser);
 
 interface Props {

@@ -4,14 +4,14 @@ import { quietly } from '@/foundation/storage/quietly';
 import { usePageData } from '@/ui/page/use-page-data';
 import { FloatingMessage } from '@/ui/share/FloatingMessage';
 
-const CLOSINGS_UNTIL_KNOWN = 3;
+const MAX_CLOSINGS = 3;
 
 const readClosings = async () => (await getCreateTip()) || 0;
 
 /** Points at the plus button above it, each time the page is opened anew, until the user has closed it often enough. */
 export function CreateTip() {
   const { value: closings } = usePageData(null, readClosings);
-  if (closings === undefined || closings >= CLOSINGS_UNTIL_KNOWN) return null;
+  if (closings === undefined || closings >= MAX_CLOSINGS) return null;
   return (
     <View style={styles.place}>
       <FloatingMessage
@@ -24,6 +24,6 @@ export function CreateTip() {
 }
 
 const styles = StyleSheet.create({
-  // It has room of its own: right below the button it would otherwise cover the tabs.
+  // Takes up layout space instead of floating, so that it does not cover the tabs.
   place: { top: -6, zIndex: 1, marginHorizontal: 14 },
 });

@@ -17,7 +17,7 @@ async function isAnnouncementDue(userId: number): Promise<boolean> {
 export function useAnnouncement(): void {
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const { value: isDue, change } = usePageData(userId, isAnnouncementDue);
-  // It opens inside the home tab, which would close whatever a link or the user has opened meanwhile. So it waits.
+  // Waits until the home screen is focused: navigating inside its tab would close whatever was opened meanwhile.
   const isInFront = useIsFocused();
 
   useEffect(() => {

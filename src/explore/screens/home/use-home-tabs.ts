@@ -18,7 +18,10 @@ const MARKED = {
   training: { mark: 'newTrainings', setMark: GET_USER_UNREAD_TRAINING_SUCCESS, noteVisit: setUserTrainingTime },
 } as const;
 
-/** The switcher of the home page. A tab that the route asks for is shown, but only the user's own choice is a visit. */
+/**
+ * The tabs of the home screen. A tab requested by route params is shown, but only a press by the user counts as a
+ * visit.
+ */
 export function useHomeTabs({ navigation, route }: ScreenProps<'HomeScreen'>) {
   const dispatch = useAppDispatch();
   const later = useLater();

@@ -46,7 +46,7 @@ export default function SearchScreen() {
         value={typed}
       />
       <Divider color={ColorSet.gray7} />
-      {/* Until the first answer the header's spinner says all there is to say. */}
+      {/* Until the first response, only the spinner in the header is shown. */}
       {list.phase === 'loading' && list.items.length === 0 ? null : (
         <PagedList
           contentContainerStyle={styles.cards}

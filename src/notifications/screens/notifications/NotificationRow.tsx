@@ -8,7 +8,7 @@ import { relativeTime } from './relative-time';
 
 const plain = (text: string) => text.replace(/[{}]/g, '');
 
-/** What stands in braces is bold. */
+/** Renders the text in braces in bold. */
 function Message({ text }: { text: string }) {
   return (
     <TextBody>

@@ -74,7 +74,7 @@ export default function NotificationScreen() {
         header={
           isMissing ? <FailedNotice isRow retry={list.refresh} text="The list could not be loaded." /> : undefined
         }
-        // The placeholders stay for as long as there is nothing to take their place.
+        // After a failed first load the placeholders stay, below the failure notice.
         list={isMissing ? { ...list, phase: 'loading' } : list}
         loading={<Placeholders />}
         onEndReachedThreshold={1}

@@ -3,7 +3,7 @@ import { readUTC } from '@/foundation/time/zones';
 
 const ago = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''} ago`;
 
-/** "5 minutes ago", "1 day ago", "March 9": days are those of the calendar. Empty for a text that is no time. */
+/** "5 minutes ago", "1 day ago", "March 9". Days are calendar days. Empty for an invalid date. */
 export function relativeTime(createdOn: string): string {
   const time = dayjs(readUTC(createdOn));
   if (!time.isValid()) return '';

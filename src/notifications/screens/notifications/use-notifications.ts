@@ -18,7 +18,10 @@ const ALL = 'all';
 const marked = (isChecked: boolean, ids: Set<number>) => (notifications: NotificationInfo[]) =>
   notifications.map((one) => (ids.has(one.id) ? { ...one, isChecked } : one));
 
-/** The user's notifications, and the ways to open them and mark them as read. The count of the unread ones lies in the store, for the tab's badge. */
+/**
+ * The user's notifications, with handlers to open them and mark them as read. The unread count is kept in the store,
+ * for the tab's badge.
+ */
 export function useNotifications() {
   const dispatch = useAppDispatch();
   const unreadCount = useAppSelector((state) => state.common.userNotificationCount);

@@ -30,7 +30,7 @@ export function BasicFields({ values, change, eventType, groupId, isNew, onAddPh
   const { title, host, location, locationDetails, description } = values;
   const isGame = eventType === EEventType.Game;
   const newTitle = isGame ? 'Opponent Name*' : 'Title*';
-  const descriptionLook =
+  const descriptionProps =
     eventType === EEventType.PublicEvent
       ? {
           placeholder: 'Description*',
@@ -75,7 +75,7 @@ export function BasicFields({ values, change, eventType, groupId, isNew, onAddPh
         value={locationDetails}
       />
       <CustomInput
-        {...descriptionLook}
+        {...descriptionProps}
         dynamicHeader
         maxLength={LONGEST_DESCRIPTION}
         multiline

@@ -11,11 +11,11 @@ import { FormSection } from './FormSection';
 interface FeeFieldsProps extends FieldsOf<EventForm> {
   summary: string;
   isNew: boolean;
-  /** Asked first. Whoever answers no has told the user why. */
+  /** Called before the fee screen opens. If it resolves to false, it has already shown the user why. */
   mayChange?: () => Promise<boolean>;
 }
 
-/** The row that leads to the fee screen, by way of a payout method where the organiser has none. */
+/** The row that opens the fee screen. An organiser without a payout method is first offered to set one up. */
 export function FeeFields({ values: { feeSettings }, change, summary, isNew, mayChange }: FeeFieldsProps) {
   const takesCards = useAppSelector((state) => canTakeCards(payoutAccountOf(state), accountStatusOf(state)));
   const { show, dialog } = useDialog();

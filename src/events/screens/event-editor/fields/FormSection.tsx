@@ -1,33 +1,26 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SectionMargin } from '@/foundation/grid';
+import { PageSection } from '@/ui/layout/PageSection';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
-import { TextHead } from '@/ui/text/texts';
 
 interface FormSectionProps {
   title?: string;
-  /** The top of a page, which needs no band above it. */
+  /** The first section of a page has no separator above it. */
   isFirst?: boolean;
   children: ReactNode;
 }
 
+/** A `PageSection` of the event editors, with a separator above it. */
 export function FormSection({ title, isFirst, children }: FormSectionProps) {
   return (
     <>
       {isFirst ? null : <SettingsSeperator />}
-      <View style={styles.section}>
-        {title ? (
-          <TextHead size={3} style={styles.title}>
-            {title}
-          </TextHead>
-        ) : null}
-        {children}
-      </View>
+      <PageSection heading={title}>
+        <View style={styles.fields}>{children}</View>
+      </PageSection>
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  section: { gap: 8, paddingHorizontal: SectionMargin, paddingTop: 24, paddingBottom: 16 },
-  title: { marginBottom: 8 },
-});
+// The fields have space of their own below them, so the section adds less than usual.
+const styles = StyleSheet.create({ fields: { gap: 8, marginBottom: -8 } });

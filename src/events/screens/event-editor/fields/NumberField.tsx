@@ -12,7 +12,7 @@ interface NumberFieldProps {
 
 export function NumberField({ title, value, choices, onChange }: NumberFieldProps) {
   const [isOpen, setOpen] = useState(false);
-  // A wheel that lacks the value stands on its first one, and reports nothing until it is turned.
+  // If the value is not among the choices, the wheel shows the first one but fires no change until it is turned.
   const onWheel = choices.includes(value) ? value : (choices[0] ?? value);
   const close = () => {
     setOpen(false);

@@ -7,8 +7,8 @@ import type { EventForm, FieldsOf } from '../rules/event-form';
 import {
   guestChoices,
   limitChoices,
+  type OptionResult,
   pickLimit,
-  type Ruling,
   switchDeadline,
   switchGuests,
   switchLimit,
@@ -24,7 +24,7 @@ interface OptionFieldsProps extends FieldsOf<EventForm> {
   placesTaken?: number;
 }
 
-/** Gives back the row's own margins, so that it lines up with the fields. */
+/** Cancels the row's own margins, so that it lines up with the fields. */
 const SwitchRow = (props: SettingsInputItemProps) => (
   <View style={{ marginHorizontal: -GutterWidth / 2 }}>
     <SettingsInputItem {...props} hideBottomBorder isParentMax={false} />
@@ -33,7 +33,7 @@ const SwitchRow = (props: SettingsInputItemProps) => (
 
 export function OptionFields({ values, change, eventType, isNew, placesTaken }: OptionFieldsProps) {
   const { show, dialog } = useDialog();
-  const follow = (ruling: Ruling) => ('refusal' in ruling ? show({ text: ruling.refusal }) : change(ruling));
+  const apply = (result: OptionResult) => ('refusal' in result ? show({ text: result.refusal }) : change(result));
   const isNewAndPrivate = isNew && eventType === EEventType.PrivateEvent;
   const canRecur = isNew && (eventType === EEventType.PublicEvent || eventType === EEventType.GroupEvent);
 
@@ -41,7 +41,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
     <FormSection title="Optional Settings">
       <SwitchRow
         isOn={values.hasRegistrationDeadLine}
-        onPress={(isOn) => follow(switchDeadline(isOn, values.start, new Date()))}
+        onPress={(isOn) => apply(switchDeadline(isOn, values.start, new Date()))}
         subtext="Set a different deadline than the end time of the event. "
         value="Registration Deadline"
       />
@@ -58,7 +58,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
       {isNewAndPrivate ? null : (
         <SwitchRow
           isOn={values.hasParticipantLimit}
-          onPress={(isOn) => follow(switchLimit(isOn, isNew))}
+          onPress={(isOn) => apply(switchLimit(isOn, isNew))}
           subtext="Set a participant limit of the event. Once the limit is reached users can list themselves on the waitlist."
           value="Participant Limit"
         />
@@ -67,7 +67,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
         <>
           <NumberField
             choices={limitChoices(placesTaken)}
-            onChange={(limit) => follow(pickLimit(limit, values))}
+            onChange={(limit) => apply(pickLimit(limit, values))}
             title={isNew ? 'Max Participants* (Between 6 - 50)' : 'Max Participants*'}
             value={values.participantLimit}
           />
@@ -82,7 +82,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
 
       <SwitchRow
         isOn={values.allowGuests}
-        onPress={(isOn) => follow(switchGuests(isOn, values, isNew))}
+        onPress={(isOn) => apply(switchGuests(isOn, values, isNew))}
         subtext="Set a guest limit to allow participants to bring guests up to 5."
         value="Guest"
       />

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { IconLink } from '../../../components/IconLink';
 import type { FieldsOf } from '../rules/event-form';
-import { type EventTimes, hoursAfter, moveStart, pastStartMessage, reschedule, usualEnd } from '../rules/times';
+import { defaultEnd, type EventTimes, hoursAfter, moveStart, pastStartMessage, reschedule } from '../rules/times';
 import { TimeField } from './TimeField';
 
 export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
@@ -34,7 +34,7 @@ export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> &
       <View style={{ marginTop: -8, marginBottom: 8 }}>
         <IconLink
           kind={isEndShown ? 'remove' : 'add'}
-          onPress={() => change({ isEndShown: !isEndShown, end: usualEnd(start) })}
+          onPress={() => change({ isEndShown: !isEndShown, end: defaultEnd(start) })}
           text={isEndShown ? 'Remove End Date and Time' : 'Add End Date And Time'}
         />
       </View>

@@ -8,7 +8,7 @@ interface TimeFieldProps {
   title: string;
   value: Date;
   onChange: (time: Date) => void;
-  /** Now, unless it says otherwise. */
+  /** Defaults to now. */
   earliest?: Date;
   latest?: Date;
   datePickerType: 'start' | 'end' | 'rsvp' | 'default';
@@ -26,7 +26,7 @@ export function TimeField(props: TimeFieldProps) {
         is24Hour
         isVisible={isOpen}
         maximumDate={latest}
-        // The phones' pickers can't take bounds that cross.
+        // The native pickers don't accept a minimum that is after the maximum.
         minimumDate={latest && latest < earliest ? latest : earliest}
         mode="datetime"
         onBackdropPress={() => setOpen(false)}

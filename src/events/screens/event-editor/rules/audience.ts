@@ -22,7 +22,7 @@ export interface AudienceForm {
   amenities: EAmenity[];
 }
 
-/** What a copied event says comes first, then what the group says of itself. */
+/** Defaults come from the copied event first, then from the group. */
 export function audienceOfNewEvent(group: GroupInfo | null, copied?: EventInfo): AudienceForm {
   const own = copied?.filters;
   const levels = [own?.skillLevel, group?.filters.skillLevel];
@@ -61,7 +61,7 @@ export function filtersOf(audience: AudienceForm): EventFilters | undefined {
   };
 }
 
-/** The age of an event that exists, without birth years: "Youth (U10,U12)". */
+/** The age text of the edit screen, without birth years: "Youth (U10,U12)". */
 export function shortAgeText({ ageGroup, youthGroups }: AudienceForm): string {
   if (ageGroup !== EEventAgeGroup.Youth) return getEventAgeHelper(ageGroup);
   return youthGroups.length > 0 ? `Youth (${youthGroups.join(',')})` : '-';

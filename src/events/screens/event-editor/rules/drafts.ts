@@ -2,7 +2,7 @@ import { EEventType } from '@/foundation/enums';
 import type { EventDraft, EventInfo } from '../../../records';
 import { type AudienceForm, filtersOf } from './audience';
 import type { EventForm } from './event-form';
-import { asSent, endOf } from './times';
+import { endOf, toRequestTime } from './times';
 
 interface DraftContext {
   eventType: EEventType;
@@ -25,11 +25,11 @@ function draftOf(form: EventForm, { feeId, ...context }: DraftContext, deadline:
     photo: form.photo,
     description: form.description.trim(),
     hostId: form.host?.id ?? context.ownerId,
-    schedule: { onStart: asSent(form.start), onEnd: asSent(endOf(form)), location, locationDetails },
+    schedule: { onStart: toRequestTime(form.start), onEnd: toRequestTime(endOf(form)), location, locationDetails },
     product: isFeeSet ? { price, feeId, isPlusFee, cash } : undefined,
     options: {
       hasRegistrationDeadLine,
-      rsvpDeadLine: asSent(deadline),
+      rsvpDeadLine: toRequestTime(deadline),
       hasParticipantLimit,
       participantLimit,
       isFifoEnabled,
@@ -53,11 +53,11 @@ export const withAudience = (draft: EventDraft, audience: AudienceForm): EventDr
   sportId: audience.sport?.id,
 });
 
-/** An edit asks for less than a new event does, so that older events can still be changed. */
+/** An edit requires fewer fields than a new event, so that older events can still be changed. */
 export const canBeSaved = (form: EventForm & AudienceForm, eventType: EEventType): boolean =>
   Boolean(form.title.trim() && form.location && (eventType !== EEventType.PublicEvent || filtersOf(form)));
 
-/** The event stays its creator's, whoever saves it. */
+/** The owner stays the same, whoever saves the edit. */
 export function draftOfEdit(form: EventForm & AudienceForm, event: EventInfo, feeId: number): EventDraft {
   const { eventType, ownerId, group, product } = event;
   const draft = draftOf(form, { eventType, ownerId, groupId: group.id, feeId }, form.deadline);

@@ -27,7 +27,7 @@ export interface EventForm extends EventTimes, FormOptions {
   isFeeSet: boolean;
 }
 
-/** What each group of fields is given of its form. */
+/** The props that every group of fields gets from its form. */
 export interface FieldsOf<Values> {
   values: Values;
   change: (some: Partial<Values>) => void;

@@ -1,8 +1,8 @@
 import type { EventForm, FormOptions } from './event-form';
 import { latestDeadline } from './times';
 
-/** What a switch or a wheel comes to: a change of the form, or the reason why there is none. */
-export type Ruling = Partial<EventForm> | { refusal: string };
+/** The result of changing an option: the new form values, or the message that says why the change is refused. */
+export type OptionResult = Partial<EventForm> | { refusal: string };
 
 const FEWEST_PLACES = 6;
 const LIMITS_OFFERED = 45;
@@ -16,7 +16,7 @@ export const limitChoices = (placesTaken = 0) => countFrom(Math.max(FEWEST_PLACE
 export const guestChoices = ({ hasParticipantLimit, participantLimit }: FormOptions) =>
   countFrom(1, hasParticipantLimit ? Math.min(MOST_GUESTS, participantLimit - 1) : MOST_GUESTS);
 
-export function switchDeadline(isOn: boolean, start: Date, now: Date): Ruling {
+export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionResult {
   if (!isOn) return { hasRegistrationDeadLine: false };
   const deadline = latestDeadline(start);
   if (deadline < now) return { refusal: 'You need to give others at least an hour to RSVP to your events.' };
@@ -24,18 +24,18 @@ export function switchDeadline(isOn: boolean, start: Date, now: Date): Ruling {
 }
 
 /** In a new event the waitlist comes and goes with the limit. */
-export const switchLimit = (isOn: boolean, isNew: boolean): Ruling => ({
+export const switchLimit = (isOn: boolean, isNew: boolean): OptionResult => ({
   hasParticipantLimit: isOn,
   ...(isNew && { isFifoEnabled: isOn }),
 });
 
-export function pickLimit(participantLimit: number, { allowGuests, guests }: FormOptions): Ruling {
+export function pickLimit(participantLimit: number, { allowGuests, guests }: FormOptions): OptionResult {
   if (allowGuests && (participantLimit <= guests || participantLimit === 1))
     return { refusal: 'Participant limit can not not be lower than the guest count. ' };
   return { participantLimit };
 }
 
-export function switchGuests(allowGuests: boolean, options: FormOptions, isNew: boolean): Ruling {
+export function switchGuests(allowGuests: boolean, options: FormOptions, isNew: boolean): OptionResult {
   if (isNew && options.hasParticipantLimit && options.participantLimit === 1)
     return { refusal: 'Guests can not be set when only allowing 1 participant. ' };
   return { allowGuests };

@@ -12,7 +12,7 @@ import {
 } from '@/foundation/enums';
 import type { GroupInfo } from '@/groups/records';
 import { EAccountStatus } from '@/payments/account-status';
-import { headCountOf } from '../../../places';
+import { headCountOf } from '../../../capacity';
 import type { EventInfo } from '../../../records';
 import { options } from '../../../testing/draft';
 import { audienceOfEvent, audienceOfNewEvent, filtersOf, shortAgeText } from './audience';
@@ -121,7 +121,7 @@ describe('a new event', () => {
     [at(21), at(23), at(17)],
     [at(19), at(20), at(17)],
     [at(12), at(20), at(11)],
-  ])('end and deadline give way only to a start that passes them', (start, end, deadline) => {
+  ])('end and deadline move only when the new start conflicts with them', (start, end, deadline) => {
     expect(moveStart(filled(), start)).toEqual({ start, end, deadline });
   });
 
@@ -143,7 +143,7 @@ describe('a new event', () => {
     expect(formOfNewEvent(Game, now(), endless).isEndShown).toBe(false);
   });
 
-  test('is for whom the copy was, else for whom the group is', () => {
+  test('takes its audience from the copied event, else from the group', () => {
     const groupFilters = {
       genderGroup: EGenderComposition.Female,
       skillLevel: ESkillLevel.None,

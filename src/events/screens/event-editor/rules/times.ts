@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { isoTimeToLocalTime, localTimeToTimeObj, readUTC } from '@/foundation/time/zones';
 import type { EventInfo } from '../../../records';
 
-/** Each date's local fields are what the clock at the event's place shows, wherever the device is. */
+/** Each date's local fields hold the time at the event's location, whatever the device's time zone. */
 export interface EventTimes {
   start: Date;
   end: Date;
@@ -12,7 +12,7 @@ export interface EventTimes {
 
 export const hoursAfter = (time: Date, hours: number): Date => dayjs(time).add(hours, 'hour').toDate();
 
-export const usualEnd = (start: Date): Date => hoursAfter(start, 2);
+export const defaultEnd = (start: Date): Date => hoursAfter(start, 2);
 export const latestDeadline = (start: Date): Date => hoursAfter(start, -1);
 
 /** An event without an end of its own ends when it starts. */
@@ -24,7 +24,7 @@ export function timesOfNewEvent(now: Date, copied?: EventInfo): EventTimes {
   const start = dayjs(now).add(7, 'day').hour(18).startOf('hour').toDate();
   const length = copied ? lengthInMs(copied.schedule) : 0;
   const isEndShown = length > 0;
-  const end = isEndShown ? hoursAfter(start, Math.trunc(length / 3_600_000)) : usualEnd(start);
+  const end = isEndShown ? hoursAfter(start, Math.trunc(length / 3_600_000)) : defaultEnd(start);
   return { start, end, isEndShown, deadline: latestDeadline(start) };
 }
 
@@ -34,7 +34,7 @@ export function timesOfEvent({ schedule, options }: EventInfo, now: Date): Event
   const isEndShown = lengthInMs(schedule) > 0;
   return {
     start,
-    end: isEndShown ? atPlace(schedule.onEnd) : usualEnd(start),
+    end: isEndShown ? atPlace(schedule.onEnd) : defaultEnd(start),
     isEndShown,
     deadline: options.hasRegistrationDeadLine && options.rsvpDeadLine ? atPlace(options.rsvpDeadLine) : start,
   };
@@ -43,22 +43,22 @@ export function timesOfEvent({ schedule, options }: EventInfo, now: Date): Event
 /** For a new event: end and deadline stay as long as they fit the start. */
 export function moveStart({ end, deadline }: EventTimes, start: Date): Partial<EventTimes> {
   const latest = latestDeadline(start);
-  return { start, end: start > end ? usualEnd(start) : end, deadline: deadline > latest ? latest : deadline };
+  return { start, end: start > end ? defaultEnd(start) : end, deadline: deadline > latest ? latest : deadline };
 }
 
 /** For an event that exists: end and deadline always follow the start. */
 export const reschedule = (start: Date): Partial<EventTimes> => ({
   start,
-  end: usualEnd(start),
+  end: defaultEnd(start),
   deadline: latestDeadline(start),
 });
 
 export const pastStartMessage = (start: Date) =>
   start < new Date() ? 'An event can’t be created in the past.' : undefined;
 
-export const endOf = ({ start, end, isEndShown }: EventTimes): Date => (isEndShown ? end : usualEnd(start));
+export const endOf = ({ start, end, isEndShown }: EventTimes): Date => (isEndShown ? end : defaultEnd(start));
 
-/** The clock's digits with a "Z" behind them: the back end reads them in the zone of the event's place. */
-export const asSent = (time: Date): string => localTimeToTimeObj(time).toISOString();
+/** The local time followed by a "Z". The back end interprets it in the time zone of the event's location. */
+export const toRequestTime = (time: Date): string => localTimeToTimeObj(time).toISOString();
 
 export const timeText = (time: Date): string => dayjs(time).format('ddd, D MMM h:mm A');

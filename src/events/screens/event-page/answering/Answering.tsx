@@ -16,7 +16,7 @@ interface AnsweringProps {
   page: EventPageData;
   /** The user has pressed "Going?" on another screen. */
   opensToConfirm: boolean;
-  /** Called once that press is dealt with, whether the sheet has opened or not. */
+  /** Called once `opensToConfirm` has been handled, whether or not the sheet opened. */
   onOpenedToConfirm: () => void;
 }
 
@@ -25,13 +25,13 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
   const { event, memberStatus, rsvp } = page;
   const pending = useAppSelector(({ common }) => common.pending);
   const answering = useAnswering(page);
-  const { standing, ownAnswer, open, close } = answering;
-  // A sheet would also stand over a screen that a link or a push message has opened.
+  const { respondent, ownAnswer, open, close } = answering;
+  // Sheets are hidden while the page is not focused, or they would cover a screen opened by a link or push message.
   const isFocused = useIsFocused();
   const overlay = isFocused ? answering.overlay : undefined;
 
   const isKnown = memberStatus.checked && (rsvp.isRead || rsvp.phase === 'failed');
-  const variant = isKnown ? barVariantOf(event, standing, ownAnswer?.status) : 'empty';
+  const variant = isKnown ? barVariantOf(event, respondent, ownAnswer?.status) : 'empty';
 
   const isDecidable = opensToConfirm && isKnown && rsvp.phase !== 'loading';
   const openIfOffered = useEffectEvent(() => {
@@ -67,7 +67,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
         payment={answering.payment}
         pending={pending}
         setGuests={answering.setGuests}
-        standing={standing}
+        respondent={respondent}
         visible={overlay === 'confirm'}
       />
       <MemberBottomSheet

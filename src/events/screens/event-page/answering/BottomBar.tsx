@@ -17,7 +17,7 @@ interface BottomBarProps {
   event: EventInfo;
   /** How many guests the user's answer brings. */
   guests: number;
-  /** Stands beside the buttons that answer. */
+  /** Rendered next to the RSVP buttons. */
   memberButton: ReactNode;
   onGoingPress: () => void;
   onNotGoingPress: () => void;
@@ -123,7 +123,7 @@ function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButt
 }
 
 const styles = StyleSheet.create({
-  // As high without buttons as with them: the page doesn't jump when they come.
+  // Has the same height without buttons, so that the page doesn't jump when they appear.
   wrapper: { minHeight: 80, paddingTop: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   buttons: { flexDirection: 'row', gap: 13 },

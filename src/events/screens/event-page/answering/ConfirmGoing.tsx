@@ -9,11 +9,11 @@ import { mostGuests } from '../event-state';
 import type { Payment } from './answer-request';
 import { ConfirmGoingModal, type SheetProps } from './ConfirmGoingModal';
 import { PaymentMethod } from './PaymentMethod';
-import type { Standing } from './standing';
+import type { Respondent } from './respondent';
 
 interface ConfirmGoingProps extends SheetProps {
   event: EventInfo;
-  standing: Standing;
+  respondent: Respondent;
   guests: number;
   setGuests: (guests: number) => void;
   payment: Payment;
@@ -21,10 +21,10 @@ interface ConfirmGoingProps extends SheetProps {
   onPressConfirm: () => void;
 }
 
-/** The last step before "Going": guests, the way to pay, and what it comes to. */
+/** The last step before "Going": guests, payment method and total. */
 export function ConfirmGoing(props: ConfirmGoingProps) {
-  const { event, standing, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
-  const { isAdmin, hasMembership } = standing;
+  const { event, respondent, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
+  const { isAdmin, hasMembership } = respondent;
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
 

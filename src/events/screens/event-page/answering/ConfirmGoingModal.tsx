@@ -7,7 +7,7 @@ import { KitModal } from '@/ui/modal/KitModal';
 
 export interface SheetProps {
   visible: boolean;
-  /** While work is under way the sheet stays. */
+  /** The sheet cannot be dismissed while a request is pending. */
   pending: boolean;
   onClose: () => void;
   onModalHide?: () => void;

@@ -10,7 +10,7 @@ interface JoinGroupProps extends SheetProps {
   onJoinPress: () => void;
 }
 
-/** Invites somebody who answers a public group's event from outside to join the group first. */
+/** Asks a non-member who RSVPs to a public group's event to join the group first. */
 export function JoinGroup({ groupName, groupPhoto, onJoinPress, ...sheet }: JoinGroupProps) {
   const { pending, onClose } = sheet;
   return (

@@ -24,7 +24,7 @@ function whyNothingIsPaid({ paymentType, isExempt, isCreator }: PaymentMethodPro
   return paymentType === EventPaymentType.Free ? '-' : undefined;
 }
 
-function lookOf({ paymentType, payment }: PaymentMethodProps): { text: string; icon?: IconName } {
+function labelOf({ paymentType, payment }: PaymentMethodProps): { text: string; icon?: IconName } {
   if (payment.type === 'card') {
     const mask = paymentType === EventPaymentType.CardOnly ? '** ' : '****';
     return { text: `${mask}${payment.card.last4}`, icon: getBrandLogo(payment.card.brand) };
@@ -38,7 +38,7 @@ export function PaymentMethod(props: PaymentMethodProps) {
   const note = whyNothingIsPaid(props);
   if (note) return <TextBody color="gray4">{note}</TextBody>;
 
-  const { text, icon } = lookOf(props);
+  const { text, icon } = labelOf(props);
   return (
     <Pressable
       accessibilityLabel={`Payment method: ${text}`}

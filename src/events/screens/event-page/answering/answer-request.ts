@@ -3,20 +3,20 @@ import type { CardInfo } from '@/payments/records';
 import { type PaymentMethodType, peopleToPayFor } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { isFull } from '../event-state';
-import { actingMemberOf, ownAnswerOf, type Standing } from './standing';
+import { actingMemberOf, ownAnswerOf, type Respondent } from './respondent';
 
 const { Going, Waiting } = ERSVPStatus;
 
-/** How the user pays. A user without a saved card has no way yet. */
+/** How the user pays. The type is undefined while no saved card is known. */
 export type Payment =
   | { type: 'card'; card: CardInfo }
   | { type: Exclude<PaymentMethodType, 'card'> }
   | { type: undefined; hasCardsReadFailed?: boolean };
 
 /** What the user has chosen on the page. */
-export interface Wish {
+export interface RsvpChoice {
   event: EventInfo;
-  standing: Standing;
+  respondent: Respondent;
   status: ERSVPStatus.Going | ERSVPStatus.NotGoing;
   guests: number;
   payment: Payment;
@@ -32,26 +32,26 @@ export type AnswerRequest = {
 } & ({ as: 'user' } | { as: 'member' | 'admin'; memberId: number });
 
 /** Whether a card would have anything to pay. A free or cash-only event may still carry a card price from an earlier setting. */
-function hasCardFee({ event, standing, status, guests }: Wish): boolean {
+function hasCardFee({ event, respondent, status, guests }: RsvpChoice): boolean {
   const { paymentType, product } = event;
   const takesCards = paymentType === EventPaymentType.CardOnly || paymentType === EventPaymentType.CardAndCash;
   const takesPlace = status === Going && !isFull(event);
-  return takesCards && takesPlace && (product?.price ?? 0) > 0 && peopleToPayFor({ ...standing, guests }) > 0;
+  return takesCards && takesPlace && (product?.price ?? 0) > 0 && peopleToPayFor({ ...respondent, guests }) > 0;
 }
 
-export const lacksPayment = (wish: Wish) => hasCardFee(wish) && wish.payment.type === undefined;
+export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice.payment.type === undefined;
 
-/** What is sent for a wish, given the user's answers so far. Nothing for somebody who has a place already. */
-export function requestFor(wish: Wish, answers: OwnRsvpInfo[]): AnswerRequest | undefined {
-  const { event, standing, status, guests, payment } = wish;
-  const known = ownAnswerOf(answers, standing);
+/** The request for the user's choice, given their existing RSVPs. Undefined if they are already going. */
+export function requestFor(choice: RsvpChoice, answers: OwnRsvpInfo[]): AnswerRequest | undefined {
+  const { event, respondent, status, guests, payment } = choice;
+  const known = ownAnswerOf(answers, respondent);
   if (known?.status === Going && status === Going) return undefined;
 
-  const sourceId = payment.type === 'card' && hasCardFee(wish) ? payment.card.id : undefined;
+  const sourceId = payment.type === 'card' && hasCardFee(choice) ? payment.card.id : undefined;
   const request = { rsvpId: known?.id, rsvpStatus: status, guests, sourceId };
-  const memberId = known ? known.memberId : actingMemberOf(standing)?.id;
+  const memberId = known ? known.memberId : actingMemberOf(respondent)?.id;
   if (!memberId) return { ...request, as: 'user' };
-  if (!standing.isAdmin) return { ...request, as: 'member', memberId };
-  // The back end puts a member on the waitlist by itself, but takes an admin's word as it stands.
+  if (!respondent.isAdmin) return { ...request, as: 'member', memberId };
+  // On a full event the back end waitlists a member by itself, but stores an admin's status as it is sent.
   return { ...request, as: 'admin', memberId, rsvpStatus: status === Going && isFull(event) ? Waiting : status };
 }

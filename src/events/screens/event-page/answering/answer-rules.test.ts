@@ -3,9 +3,9 @@ import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import type { CardInfo } from '@/payments/records';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
-import { type AnswerRequest, lacksPayment, requestFor, type Wish } from './answer-request';
+import { type AnswerRequest, lacksPayment, type RsvpChoice, requestFor } from './answer-request';
 import { type BarVariant, barVariantOf } from './bar-variant';
-import type { Standing } from './standing';
+import type { Respondent } from './respondent';
 
 const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
@@ -44,7 +44,7 @@ function eventOf({ onStart = FUTURE, deadline, limit, going = 10, price = 1000, 
 
 const FULL = { limit: 10 };
 const [USER, MEMBER, SIBLING] = [2, 102, 150];
-const banned: Standing = {
+const banned: Respondent = {
   userId: USER,
   isMember: false,
   isCandidate: false,
@@ -59,7 +59,7 @@ const member = { ...banned, isMember: true };
 const admin = { ...member, isAdmin: true };
 const exempt = { ...member, hasMembership: true };
 
-test.each<[string, Outline, Standing, ERSVPStatus | undefined, BarVariant]>([
+test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['canceled comes before started', { isCanceled: true, onStart: PAST }, member, Going, 'canceled'],
   ['started comes before closed', { onStart: PAST, deadline: PAST }, member, Going, 'past'],
   ['closed comes before joining', { deadline: PAST, eventType: GroupEvent }, stranger, undefined, 'closed'],
@@ -74,8 +74,8 @@ test.each<[string, Outline, Standing, ERSVPStatus | undefined, BarVariant]>([
   ['waiting is an invitation to a private event', { eventType: PrivateEvent }, member, Waiting, 'unanswered'],
   ['invited to a full event', FULL, member, Invited, 'full'],
   ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
-])('the bar: %s', (_, outline, standing, answer, variant) => {
-  expect(barVariantOf(eventOf(outline), standing, answer)).toBe(variant);
+])('the bar: %s', (_, outline, respondent, answer, variant) => {
+  expect(barVariantOf(eventOf(outline), respondent, answer)).toBe(variant);
 });
 
 test.each<[Outline, number]>([
@@ -90,9 +90,9 @@ test.each<[Outline, number]>([
 
 describe('what is sent', () => {
   const CARD = 'card_1';
-  const wishOf = (outline: Outline, changes: Partial<Wish>): Wish => ({
+  const choiceOf = (outline: Outline, changes: Partial<RsvpChoice>): RsvpChoice => ({
     event: eventOf(outline),
-    standing: member,
+    respondent: member,
     status: Going,
     guests: 0,
     payment: { type: 'card', card: { id: CARD } as CardInfo },
@@ -106,33 +106,33 @@ describe('what is sent', () => {
     status,
   });
 
-  test.each<[string, Outline, Partial<Wish>, boolean]>([
+  test.each<[string, Outline, Partial<RsvpChoice>, boolean]>([
     ['a card event', { paymentType: CardOnly }, {}, true],
     ['an event that takes card and cash', {}, {}, true],
-    ['the guest of somebody exempt', {}, { standing: exempt, guests: 1 }, true],
+    ['the guest of somebody exempt', {}, { respondent: exempt, guests: 1 }, true],
     ['a free event with a left-over price', { paymentType: Free }, {}, false],
     ['an event without a payment type', { paymentType: None }, {}, false],
     ['a cash event with a left-over price', { paymentType: CashOnly }, {}, false],
     ['a card price of 0', { paymentType: CardOnly, price: 0 }, {}, false],
     ['the waitlist', FULL, {}, false],
     ['not going', {}, { status: NotGoing }, false],
-    ['an admin with guests', {}, { standing: admin, guests: 2 }, false],
-    ['somebody exempt', {}, { standing: exempt }, false],
+    ['an admin with guests', {}, { respondent: admin, guests: 2 }, false],
+    ['somebody exempt', {}, { respondent: exempt }, false],
   ])('the card for %s', (_, outline, changes, isCharged) => {
-    const wish = wishOf(outline, changes);
+    const choice = choiceOf(outline, changes);
     for (const before of [[], [answer(MEMBER, Waiting)]])
-      expect(requestFor(wish, before)).toHaveProperty('sourceId', isCharged ? CARD : undefined);
-    expect(lacksPayment({ ...wish, payment: { type: undefined } })).toBe(isCharged);
+      expect(requestFor(choice, before)).toHaveProperty('sourceId', isCharged ? CARD : undefined);
+    expect(lacksPayment({ ...choice, payment: { type: undefined } })).toBe(isCharged);
   });
 
-  test('who pays in cash sends no card, and is not asked for one', () => {
-    const wish = wishOf({}, { payment: { type: 'cash' } });
-    expect(requestFor(wish, [])).toHaveProperty('sourceId', undefined);
-    expect(lacksPayment(wish)).toBe(false);
+  test('a user who pays in cash sends no card, and is not asked for one', () => {
+    const choice = choiceOf({}, { payment: { type: 'cash' } });
+    expect(requestFor(choice, [])).toHaveProperty('sourceId', undefined);
+    expect(lacksPayment(choice)).toBe(false);
   });
 
   const forOther = { ...member, selectedItem: { id: SIBLING, userId: null } };
-  test.each<[string, Outline, Standing, OwnRsvpInfo[], Partial<AnswerRequest>]>([
+  test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
     ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
     ['a candidate', {}, candidate, [], { as: 'user' }],
     ['a member', {}, member, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
@@ -150,11 +150,11 @@ describe('what is sent', () => {
       [answer(null, Going)],
       { memberId: SIBLING, rsvpId: undefined },
     ],
-  ])('the call for %s', (_, outline, standing, answers, request) => {
-    expect(requestFor(wishOf(outline, { standing }), answers)).toMatchObject(request);
+  ])('the call for %s', (_, outline, respondent, answers, request) => {
+    expect(requestFor(choiceOf(outline, { respondent }), answers)).toMatchObject(request);
   });
 
-  test.each([MEMBER, null])('nothing for who is going already (member %s)', (memberId) => {
-    expect(requestFor(wishOf({}, {}), [answer(memberId, Going)])).toBeUndefined();
+  test.each([MEMBER, null])('nothing for a user who is already going (member %s)', (memberId) => {
+    expect(requestFor(choiceOf({}, {}), [answer(memberId, Going)])).toBeUndefined();
   });
 });

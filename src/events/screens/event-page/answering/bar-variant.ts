@@ -1,7 +1,7 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import type { EventInfo } from '../../../records';
 import { hasStarted, isFull, isRsvpClosed } from '../event-state';
-import type { Standing } from './standing';
+import type { Respondent } from './respondent';
 
 export type BarVariant =
   | 'canceled'
@@ -17,13 +17,13 @@ export type BarVariant =
   | 'unanswered';
 
 /** What the bar offers. The first rule that fits decides. */
-export function barVariantOf(event: EventInfo, standing: Standing, answer: ERSVPStatus | undefined): BarVariant {
+export function barVariantOf(event: EventInfo, respondent: Respondent, answer: ERSVPStatus | undefined): BarVariant {
   if (event.isCanceled) return 'canceled';
   if (hasStarted(event)) return 'past';
   if (isRsvpClosed(event)) return 'closed';
-  if (event.eventType !== EEventType.PublicEvent && !standing.isMember) {
-    if (standing.isCandidate) return 'pending';
-    return standing.isNotMember ? 'join' : 'empty';
+  if (event.eventType !== EEventType.PublicEvent && !respondent.isMember) {
+    if (respondent.isCandidate) return 'pending';
+    return respondent.isNotMember ? 'join' : 'empty';
   }
   if (answer === ERSVPStatus.Going) return 'going';
   if (answer === ERSVPStatus.NotGoing) return 'notGoing';

@@ -16,9 +16,9 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
-import { lacksPayment, type Wish } from './answer-request';
+import { lacksPayment, type RsvpChoice } from './answer-request';
+import { ownAnswerOf } from './respondent';
 import { type AnswerOutcome, sendAnswer } from './send-answer';
-import { ownAnswerOf } from './standing';
 import { usePayment } from './use-payment';
 
 const { Going, NotGoing } = ERSVPStatus;
@@ -28,10 +28,10 @@ const SHEET_GONE_MS = 500;
 const PROMPT_GONE_MS = 1000;
 const DECLINED_AFTER_MS = 1000;
 
-/** What stands over the page: never two at once. */
+/** The sheet or dialog that is open. There is at most one. */
 type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
 
-/** The steps from a press in the bar to the answer: joining the group, guests, a way to pay, and what came of it. */
+/** The RSVP flow that starts in the bottom bar: joining the group, guests, payment method, and the result. */
 export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers }: EventPageData) {
   const dispatch = useAppDispatch();
   const act = useAct();
@@ -44,9 +44,9 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const [overlay, setOverlay] = useState<Overlay>();
   const close = () => setOverlay(undefined);
 
-  const standing = { ...memberStatus, userId };
-  const ownAnswer = ownAnswerOf(rsvp.items, standing);
-  const wishOf = (status: Wish['status']): Wish => ({ event, standing, status, guests, payment });
+  const respondent = { ...memberStatus, userId };
+  const ownAnswer = ownAnswerOf(rsvp.items, respondent);
+  const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
   // A second press can come before the app's spinner is drawn.
   const isBusy = useRef(false);
@@ -57,20 +57,20 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     isBusy.current = false;
   }
 
-  /** These pauses outlive the page: a user who has left it must still learn of the failure. */
-  function tell(outcome: AnswerOutcome) {
+  /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
+  function showFailure(outcome: AnswerOutcome) {
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'failed') afterPause(SHEET_GONE_MS, () => dispatch(openGlobalFailModal()));
   }
 
-  async function answer(status: Wish['status']) {
-    const outcome = await sendAnswer(wishOf(status));
+  async function answer(status: RsvpChoice['status']) {
+    const outcome = await sendAnswer(choiceOf(status));
     close();
-    tell(outcome);
+    showFailure(outcome);
     refreshAnswers();
     dispatch(action(GET_MY_RSVPS_REQUEST));
   }
-  const answerOnce = (status: Wish['status']) => void exclusively(() => answer(status));
+  const answerOnce = (status: RsvpChoice['status']) => void exclusively(() => answer(status));
 
   async function going() {
     const isInGroup = isInMyGroups || memberStatus.isMember;
@@ -98,7 +98,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   }
 
   function confirm() {
-    if (!lacksPayment(wishOf(Going))) return answerOnce(Going);
+    if (!lacksPayment(choiceOf(Going))) return answerOnce(Going);
     if (payment.type === undefined && payment.hasCardsReadFailed) return choosePayment();
     close();
     later(() => setOverlay('addPayment'), SHEET_GONE_MS);
@@ -119,7 +119,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   }
 
   return {
-    standing,
+    respondent,
     ownAnswer,
     guests,
     setGuests,
@@ -131,7 +131,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     onNotGoingPress: notGoing,
     onJoinPress: () => void exclusively(() => joinGroup('always')),
     onJoinAndNext: () => void exclusively(() => joinGroup('never')),
-    /** The answer goes on, whether the user has joined or not. */
+    /** The RSVP continues whether or not the user has joined. */
     onJoinPromptHide: () => (isFull(event) ? answerOnce(Going) : later(() => setOverlay('confirm'), PROMPT_GONE_MS)),
     onPressConfirm: confirm,
     onPressPayment: choosePayment,

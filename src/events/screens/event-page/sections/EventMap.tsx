@@ -9,7 +9,7 @@ interface EventMapProps {
   placeId?: string | null;
 }
 
-/** What the map shows for an event without coordinates. Nobody is sent there. */
+/** The map's centre for an event without coordinates. It gets no marker and no directions. */
 const NOWHERE = { latitude: 37.78825, longitude: -122.4324 };
 
 export function EventMap({ lat, lng, placeId }: EventMapProps) {

@@ -27,7 +27,7 @@ interface EventSectionsProps {
   onSharePress: () => void;
 }
 
-/** What scrolls on the event page. */
+/** The scrolling content of the event page. */
 export function EventSections({ page, onRsvpPress, onSharePress }: EventSectionsProps) {
   const { event, userId, competition, going, comments, commentsMetaData, memberStatus, hasFailed, refresh } = page;
   const { eventType, description, filters, options, schedule } = event;
@@ -120,7 +120,7 @@ function GroupAndAmenities({ event: { group, filters } }: { event: EventInfo }) 
   );
 }
 
-/** Each section stands under a line. */
+/** A section with a divider above it. */
 function Section({ title, children }: { title?: string; children: ReactNode }) {
   return (
     <View style={styles.section}>

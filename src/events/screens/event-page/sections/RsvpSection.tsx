@@ -6,9 +6,9 @@ import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
-import { headCountOf } from '../../../places';
+import { headCountOf } from '../../../capacity';
 import type { EventInfo, RsvpInfo } from '../../../records';
-import { avatarsOf, reachOf } from './attendance';
+import { avatarsOf, reachTextOf } from './attendance';
 
 interface RsvpSectionProps {
   event: EventInfo;
@@ -22,7 +22,7 @@ interface RsvpSectionProps {
 /** Who is going. The whole row leads to the participant list. */
 export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSectionProps) {
   const title = event.eventType === EEventType.PublicEvent ? 'Participants' : 'Attendances';
-  const reach = reachOf(event);
+  const reach = reachTextOf(event);
   const headCount = rsvps ? headCountOf(rsvps) : event.summary.going;
   return (
     <>
@@ -61,7 +61,7 @@ function RsvpProfilePic({ photo, overLayNumber }: { photo: string; overLayNumber
     <View style={styles.picture}>
       <ImageWrapper backgroundColor="gray4" height={36} photoUrl={photo} type="avatar" width={36} />
       {overLayNumber === undefined ? null : (
-        <View style={styles.veil}>
+        <View style={styles.overlay}>
           <TextCaption color="white" weight={1}>{`+${overLayNumber}`}</TextCaption>
         </View>
       )}
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   nobody: { flexShrink: 1 },
   arrow: { marginLeft: 'auto' },
   picture: { borderRadius: 18, overflow: 'hidden' },
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { headCountOf } from '../../../places';
+import { headCountOf } from '../../../capacity';
 import { avatarsOf } from './attendance';
 import { scoreRows } from './score-rows';
 

@@ -12,7 +12,7 @@ import { EventListItem, rowOf } from './EventListItem';
 import { NearbyEvents } from './NearbyEvents';
 import { useHomeEvents } from './use-home-events';
 
-/** The events of the user's groups, month by month. While it is not `visible` it draws nothing, but loads all the same. */
+/** The events of the user's groups, by month. While not `visible` it renders nothing but still loads. */
 export function EventList({ visible }: { visible: boolean }) {
   const [isPast, setPast] = useState(false);
   const { list, showsPast, nearby } = useHomeEvents(isPast);
@@ -25,7 +25,7 @@ export function EventList({ visible }: { visible: boolean }) {
       <NotificationAlert />
       <PagedSectionList
         empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
-        // The list of another choice starts scrolled to the top.
+        // Switching between upcoming and past events resets the scroll position.
         key={String(showsPast)}
         list={list}
         loading={<MonthPlaceholders />}

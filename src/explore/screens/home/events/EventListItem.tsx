@@ -10,7 +10,7 @@ import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
-/** What a row tells of its event. Days and times are those of the event's zone. */
+/** The data of one row. Days and times are in the event's time zone. */
 export interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpStatus' | 'isCanceled'> {
   /** Of the month. */
   day: number;

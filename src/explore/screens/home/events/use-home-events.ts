@@ -18,12 +18,12 @@ async function readPage({ userId, isPast }: { userId: number; isPast: boolean },
 
 interface HomeEvents {
   list: ListOnShow<EventInfo>;
-  /** Whether the rows are past events. It follows the user's choice when the rows of that choice have come. */
+  /** Whether the rows shown are past events. It changes only once the rows for the new choice have loaded. */
   showsPast: boolean;
   nearby: EventInfo[];
 }
 
-/** The events of the user's groups and, where they have none, those nearby. The list's phase speaks for both. */
+/** The events of the user's groups or, if there are none, those nearby. The list's `phase` covers both requests. */
 export function useHomeEvents(isPast: boolean): HomeEvents {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
@@ -32,14 +32,15 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId);
   const { refresh } = list;
 
-  // The profile is read anew when the network is back, after a long absence and after a move. The list follows it.
+  // The profile is reloaded when the network is back, after a long absence and after a change of location. The list
+  // reloads with it.
   const loadedFor = useRef(profile);
   useEffect(() => {
     if (loadedFor.current !== profile) void refresh();
     loadedFor.current = profile;
   }, [profile, refresh]);
 
-  // Before anything is painted: "nothing in your area" must not flash up while nobody has looked yet.
+  // A layout effect, so that the "nothing in your area" panel does not flash before the nearby events are requested.
   const emptyReply = list.phase === 'ready' && list.items.length === 0 ? list.metaData : undefined;
   useLayoutEffect(() => {
     if (emptyReply) dispatch(dispatchGetEvents());

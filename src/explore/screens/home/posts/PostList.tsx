@@ -9,7 +9,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Recommendations } from './Recommendations';
 import { useRecommendations } from './use-recommendations';
 
-/** The posts of all boards that the user belongs to; without any, what there is to join. It asks for nothing until it is shown. */
+/** The posts of all the user's boards, or recommendations if there are none. Loads nothing until it is first shown. */
 export function PostList({ visible }: { visible: boolean }) {
   const dispatch = useAppDispatch();
   const feed = usePostFeed(FEED, { showsBoard: true });
@@ -17,7 +17,7 @@ export function PostList({ visible }: { visible: boolean }) {
   const [isAsked, setAsked] = useState(false);
 
   const load = useCallback(() => {
-    // The user's boards are read first: for this tab that is part of the wait.
+    // The user's boards are loaded before the posts, so the loading state has to start now.
     dispatch(action(SET_FETCHING_POSTS, { fetching: true }));
     dispatch(getBoardsAction());
   }, [dispatch]);

@@ -27,7 +27,7 @@ export interface Recommendation {
 
 const FAILED = { text: 'This request cannot be completed at this time. Please try again later.', buttonText: 'Ok' };
 
-/** The boards, then the groups, around the user's home. They are asked for once, the first time that they are needed. */
+/** The boards, then the groups, near the user's home. They are requested once, when first needed. */
 export function useRecommendations(isNeeded: boolean): { items: Recommendation[] } {
   const profile = useAppSelector(profileOf);
   const [query, setQuery] = useState<Parameters<typeof GroupService.getRecommendedGroups>[0]>();

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { askAheadForHomeEvents } from '@/explore/home-events';
+import { prefetchHomeEvents } from '@/explore/home-events';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { navigate, whenNavigable } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -17,13 +17,13 @@ import { handleSignupStage, isResumable, type ResumableStage } from './resume-si
 const SIGNUP_RESUMES_AFTER_MS = 500;
 
 /** Lets a signed-in user in, or takes one whose sign-up is unfinished to the step that is missing. */
-export function* welcome(profile: ProfileInfo) {
-  if (yield* launchesToHome(profile)) askAheadForHomeEvents(profile.id);
+export function* admitUser(profile: ProfileInfo) {
+  if (yield* launchesToHome(profile)) prefetchHomeEvents(profile.id);
   yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
   yield* put(action(GET_USER_UNREAD_MARK, { userId: profile.id }));
   if (!homeOf(profile)) {
-    // Not waited for: at a launch the navigator mounts only after this flow has gone on.
-    void askForHome(profile);
+    // Not awaited: at launch the navigator mounts only after this flow has continued.
+    void askForHomeLocation(profile);
     return;
   }
   yield* put(action(GET_PROFILE_SUCCESS, { payload: { profile } }));
@@ -32,13 +32,13 @@ export function* welcome(profile: ProfileInfo) {
     yield* resumeSignup(stage);
     return;
   }
-  // A stage without a screen must not hold the user back in the sign-up, at this start and every later one.
+  // Clears a stage that has no screen, or it would keep the user in the sign-up at every launch.
   if (stage) yield* call(setCurrentSignupStage, null);
-  yield* call(settleTracking);
+  yield* call(askForTrackingOnce);
   yield* put(action(REGISTER_DEVICE_REQUEST));
 }
 
-/** Whether the home page is about to be the first that the user sees. */
+/** Whether this is a launch whose first screen will be the home screen. */
 function* launchesToHome(profile: ProfileInfo) {
   const { appReady } = yield* select(({ ui }: RootState) => ui.common);
   return !appReady && Boolean(homeOf(profile)) && !(yield* call(getCurrentSignupStage));
@@ -46,18 +46,18 @@ function* launchesToHome(profile: ProfileInfo) {
 
 function* resumeSignup(stage: ResumableStage) {
   const { userReady } = yield* select(({ ui }: RootState) => ui.common);
-  // The sign-up is under way: whoever stands in it keeps the page, and what is chosen there.
+  // The user is already in the sign-up: keep their current screen and what they have entered.
   if (!userReady) return;
   yield* put(action(SET_USER_READY, { ready: false }));
   afterPause(SIGNUP_RESUMES_AFTER_MS, () => handleSignupStage(stage));
 }
 
-async function askForHome({ firstName, lastName, email }: ProfileInfo) {
+async function askForHomeLocation({ firstName, lastName, email }: ProfileInfo) {
   await whenNavigable();
   navigate('ConfirmInformation', { firstName, lastName, email: email || '', emailDisabled: !email });
 }
 
-async function settleTracking() {
+async function askForTrackingOnce() {
   try {
     if ((await getTrackingStatus()) === 'not-determined') await askForTracking();
   } catch (error) {

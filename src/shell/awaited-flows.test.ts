@@ -54,7 +54,7 @@ test('a sign-out ends the wait for a flow that itself runs on', async () => {
   await expect(asked).rejects.toBeInstanceOf(NothingToTell);
 });
 
-test('of what a flow catches, a slip in the code is reported and a failed request is not', async () => {
+test('of what a flow catches, a programming error is reported and a failed request is not', async () => {
   const { ask } = await launch();
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   onTestFinished(() => report.mockRestore());

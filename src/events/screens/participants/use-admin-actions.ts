@@ -14,8 +14,8 @@ const IS_FULL = "You have reached the max number of participants limit. You can'
 const NOT_CHANGED = 'There was an error in changing the rsvp status. Please try again later.';
 const NOT_ANSWERED = "There was an error in changing the user's status. Please try again later. ";
 
-/** What an admin does to the answers of others. Nobody counts as an admin before the event is there. */
-export function useAdminActs(event: EventInfo | null, { answers, noReplies }: Participants) {
+/** An admin's actions on other people's RSVPs. Undefined until the event has loaded. */
+export function useAdminActions(event: EventInfo | null, { answers, noReplies }: Participants) {
   const dispatch = useAppDispatch();
   const act = useAct();
   const confirm = useConfirm();
@@ -51,7 +51,7 @@ export function useAdminActs(event: EventInfo | null, { answers, noReplies }: Pa
         onFailure,
       }),
 
-    /** Says whether it went through. */
+    /** Resolves to whether the request succeeded. */
     setGuests: ({ id, rsvpStatus }: RsvpInfo, guests: number) =>
       act(
         async () => {
