@@ -23,11 +23,11 @@ function handOut(deliveries: Delivery[]): void {
 
 /** A hidden page hears nothing until it shows again: browsers keep few connections to a server, and every page needs one. */
 function listenWhileShown(): void {
-  let bell: EventSource | undefined;
+  let events: EventSource | undefined;
   const follow = () => {
-    bell?.close();
-    bell = document.hidden ? undefined : new EventSource(`${localServer()}/_device/bell`);
-    bell?.addEventListener('message', async () => handOut(await fetchDeliveries()));
+    events?.close();
+    events = document.hidden ? undefined : new EventSource(`${localServer()}/_device/bell`);
+    events?.addEventListener('message', async () => handOut(await fetchDeliveries()));
   };
   document.addEventListener('visibilitychange', follow);
   follow();

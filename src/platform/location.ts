@@ -10,8 +10,8 @@ export interface Position {
   longitude: number;
 }
 
-const PATIENCE_MS = 15_000;
-const OLDEST_MS = 10_000;
+const TIMEOUT_MS = 15_000;
+const MAX_AGE_MS = 10_000;
 
 /** Whether the app may know the position while it is in use; asks the user unless that was answered before. */
 export async function askForLocation(): Promise<boolean> {
@@ -22,7 +22,7 @@ export async function askForLocation(): Promise<boolean> {
 export async function getPosition(): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The position takes too long.')), PATIENCE_MS);
+    timer = setTimeout(() => reject(new Error('The position takes too long.')), TIMEOUT_MS);
   });
   try {
     const { coords } = await Promise.race([find(), tooLate]);
@@ -33,5 +33,5 @@ export async function getPosition(): Promise<Position> {
 }
 
 const find = async () =>
-  (await getLastKnownPositionAsync({ maxAge: OLDEST_MS })) ??
+  (await getLastKnownPositionAsync({ maxAge: MAX_AGE_MS })) ??
   (await getCurrentPositionAsync({ accuracy: Accuracy.High, mayShowUserSettingsDialog: false }));

@@ -1,6 +1,6 @@
-const ASK_AGAIN_MS = 10_000;
-const ASK_AGAIN_OFFLINE_MS = 3_000;
-const PATIENCE_MS = 15_000;
+const POLL_MS = 10_000;
+const POLL_OFFLINE_MS = 3_000;
+const TIMEOUT_MS = 15_000;
 
 /** Any answer will do, whatever it says: `no-cors` also lets the answers of other origins count. */
 async function answers(address: string): Promise<boolean> {
@@ -9,7 +9,7 @@ async function answers(address: string): Promise<boolean> {
       method: 'HEAD',
       mode: 'no-cors',
       cache: 'no-store',
-      signal: AbortSignal.timeout(PATIENCE_MS),
+      signal: AbortSignal.timeout(TIMEOUT_MS),
     });
     return true;
   } catch {
@@ -29,7 +29,7 @@ export function watchReachability(address: string | undefined, report: (reachabl
   let newest = 0;
   let timer: ReturnType<typeof setTimeout>;
   const askLater = () => {
-    timer = setTimeout(ask, reachable ? ASK_AGAIN_MS : ASK_AGAIN_OFFLINE_MS);
+    timer = setTimeout(ask, reachable ? POLL_MS : POLL_OFFLINE_MS);
   };
   async function ask() {
     clearTimeout(timer);

@@ -39,7 +39,7 @@ export const isPhotoAccessRefused = (error: unknown): boolean =>
 const QUALITY = 0.8;
 
 /** Cuts the photo to the frame's proportions, and to no more pixels than the frame has. */
-async function cutTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Promise<PickedPhoto> {
+async function cropTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Promise<PickedPhoto> {
   const scale = Math.min(width / frame.width, height / frame.height);
   const cut = { width: Math.round(frame.width * scale), height: Math.round(frame.height * scale) };
   const picture = ImageManipulator.manipulate(uri).crop({
@@ -66,7 +66,7 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   });
   const photo = assets?.[0];
   if (!photo) throw new PhotoPickCancelled('No photo was chosen.');
-  return frame ? cutTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
+  return frame ? cropTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
 }
 
 /** The phone keeps the app from its photos or from its camera. */

@@ -12,7 +12,7 @@ async function openedPage(): Promise<Window | null | undefined> {
   return frame?.contentWindow;
 }
 
-it('believes only the page that it has opened', async () => {
+it('accepts messages only from the page that it opened', async () => {
   const loggedIn = facebookLogin.logIn([]);
   const page = await openedPage();
   const say = (accessToken: string, source = page, origin = server) =>

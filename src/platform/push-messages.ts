@@ -9,12 +9,12 @@ import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications
 
 export type PushData = Record<string, unknown>;
 
-const told = new Set<string>();
+const seenIds = new Set<string>();
 
 /** An iPhone tells the message that has launched the app twice: as the initial one, and as opened. */
-function isNews({ messageId = '' }: RemoteMessage): boolean {
-  const isNew = !messageId || !told.has(messageId);
-  told.add(messageId);
+function isFirstDelivery({ messageId = '' }: RemoteMessage): boolean {
+  const isNew = !messageId || !seenIds.has(messageId);
+  seenIds.add(messageId);
   return isNew;
 }
 
@@ -41,13 +41,13 @@ export const pushMessages = {
   /** For as long as the app runs: the messages that the user taps while the app is in the background. */
   watchOpened(listener: (data: PushData) => void): void {
     onNotificationOpenedApp(getMessaging(), (message) => {
-      if (isNews(message)) listener(message.data ?? {});
+      if (isFirstDelivery(message)) listener(message.data ?? {});
     });
   },
 
   /** The message whose tap has launched the app. */
   async getInitial(): Promise<PushData | null> {
     const message = await getInitialNotification(getMessaging());
-    return message && isNews(message) ? (message.data ?? {}) : null;
+    return message && isFirstDelivery(message) ? (message.data ?? {}) : null;
   },
 };

@@ -2,6 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
 import { action, actionType } from '@/foundation/store/actions';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 
 /** The global confirm dialog. Whatever is absent falls back to the dialog's own text and behaviour. */
 export interface ModalStatus {
@@ -135,7 +136,7 @@ export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
 export const openGlobalFailModal = () =>
   openGlobalConfirmModal({
-    text: 'The request cannot be completed at this time. Please try again later',
+    text: REQUEST_FAILED_MESSAGE,
     buttonText: 'Ok',
   });
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);

@@ -8,7 +8,7 @@ import { common as uiReducer } from './ui-reducer';
 const start = reducer(undefined, { type: '' });
 const after = (...actions: { type: string }[]) => actions.reduce(reducer, start);
 
-test('every common action type travels under its own name', () => {
+test('every common action type equals its name', () => {
   const types = Object.entries(common).filter(([name]) => name === name.toUpperCase());
   expect(types).toHaveLength(48);
   for (const [name, value] of types) expect(value).toBe(name);

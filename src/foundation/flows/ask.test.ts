@@ -41,7 +41,7 @@ test.each([
   expect(await play().ask(async () => outcome)).toBe(heard);
 });
 
-test('a slip in the flow is reported once, and answered as a failure', async () => {
+test('a bug in the flow is reported once, and answered as a failure', async () => {
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   onTestFinished(() => report.mockRestore());
   const slip = new TypeError('no name');
@@ -60,7 +60,7 @@ test.each([
   expect(await Promise.all([ask(slowly), ask(slowly)])).toEqual(heard);
 });
 
-test('a sign-out ends the wait without a word', async () => {
+test('a sign-out rejects the wait without showing an error', async () => {
   const { ask, dispatch } = play();
   const heard = ask(() => new Promise(() => {}));
   dispatch(action(DEHYDRATE_COMMON_STORE));

@@ -79,7 +79,7 @@ test.each([
   expect(seen.join(' ')).toBe(expected);
 });
 
-test.each(Object.keys(ways) as (keyof typeof ways)[])('%s reports a failure and serves on', async (way) => {
+test.each(Object.keys(ways) as (keyof typeof ways)[])('%s reports a failure and keeps listening', async (way) => {
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   const served: string[] = [];
   const fault = new Error('no such item');
@@ -100,7 +100,7 @@ test.each(Object.keys(ways) as (keyof typeof ways)[])('%s reports a failure and 
   expect(served).toEqual(way === 'onlyTheFirst' ? [] : ['good']);
 });
 
-test('inOrder loses none of the actions that several flows put in the same breath', () => {
+test('inOrder loses none of the actions that several flows put in the same tick', () => {
   const OPEN = actionType('OPEN');
   const COUNT = actionType('COUNT');
   let counted = 0;

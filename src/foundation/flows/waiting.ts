@@ -32,13 +32,7 @@ export function* oneAtATimePer<Fields extends object>(
   itemOf: (action: Action<Fields>) => Key,
   serve: Serve<Fields>,
 ) {
-  const running = new Map<Key, Task>();
-  while (true) {
-    const action = yield* take(oneOf(types));
-    const item = itemOf(action);
-    forgetEnded(running);
-    if (!running.has(item)) running.set(item, yield* fork(answering<Action<Fields>>, serve, action));
-  }
+  yield* perItem(types, itemOf, () => false, serve);
 }
 
 /** The newest action wins: a running one is cancelled where it stands. */
@@ -52,15 +46,7 @@ export function* newestWinsPer<Fields extends object>(
   itemOf: (action: Action<Fields>) => Key,
   serve: Serve<Fields>,
 ) {
-  const running = new Map<Key, Task>();
-  while (true) {
-    const action = yield* take(oneOf(types));
-    const item = itemOf(action);
-    forgetEnded(running);
-    const older = running.get(item);
-    if (older) yield* cancel(older);
-    running.set(item, yield* fork(answering<Action<Fields>>, serve, action));
-  }
+  yield* perItem(types, itemOf, () => true, serve);
 }
 
 /**
@@ -72,15 +58,7 @@ export function* pageByPage<Fields extends object>(
   isFirst: (action: Action<Fields>) => boolean,
   serve: Serve<Fields>,
 ) {
-  let loading: Task | undefined;
-  while (true) {
-    const action = yield* take(oneOf(types));
-    if (loading?.isRunning()) {
-      if (!isFirst(action)) continue;
-      yield* cancel(loading);
-    }
-    loading = yield* fork(answering<Action<Fields>>, serve, action);
-  }
+  yield* perItem(types, () => undefined, isFirst, serve);
 }
 
 /** Serves every action, one after the other, in the order of their arrival. */
@@ -105,6 +83,23 @@ export function* onlyTheFirst<Fields extends object>(types: Types<Fields>, serve
   yield* answering(serve, yield* take(oneOf(types)));
 }
 
-function forgetEnded(running: Map<Key, Task>) {
-  for (const [item, task] of running) if (!task.isRunning()) running.delete(item);
+/** Runs one task per item. While it runs, another action for that item either cancels and replaces it, or is dropped. */
+function* perItem<Fields extends object>(
+  types: Types<Fields>,
+  itemOf: (action: Action<Fields>) => Key,
+  replacesRunning: (action: Action<Fields>) => boolean,
+  serve: Serve<Fields>,
+) {
+  const running = new Map<Key, Task>();
+  while (true) {
+    const action = yield* take(oneOf(types));
+    for (const [item, task] of running) if (!task.isRunning()) running.delete(item);
+    const item = itemOf(action);
+    const older = running.get(item);
+    if (older) {
+      if (!replacesRunning(action)) continue;
+      yield* cancel(older);
+    }
+    running.set(item, yield* fork(answering<Action<Fields>>, serve, action));
+  }
 }

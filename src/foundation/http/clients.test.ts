@@ -138,7 +138,7 @@ test.each([
   ['refused for good', refused, [null, null]],
   ['failing', { status: 503, body: { error: 'busy' } }, ['old', 'r']],
   ['answered by something else', { body: '<html>' }, ['old', 'r']],
-])('a refresh that is %s is what the caller hears of', async (_name, answer, tokens) => {
+])('a refresh that is %s is the error that the caller gets', async (_name, answer, tokens) => {
   await signIn('old', 'r');
   server.answer = (call) => (isRefresh(call) ? answer : { status: 401 });
   const error = await ApiClient.getData('/groups').catch((caught) => caught);
@@ -176,7 +176,7 @@ test('refreshes wait for each other, and each sends the token that the one befor
 test.each([
   ['a sign-out', clearAuthTokens, newTokens, [null, null]],
   ['a new sign-in', () => signIn('other', 'o'), () => refused, ['other', 'o']],
-])('%s during a refresh stands', async (_name, act, answer, tokens) => {
+])('%s during a refresh is not undone', async (_name, act, answer, tokens) => {
   await signIn('old', 'r');
   server.answer = async (call) => {
     if (!isRefresh(call)) return { status: 401 };

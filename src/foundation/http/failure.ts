@@ -1,12 +1,7 @@
+import type { Reply } from './reply';
+
 /** Says that a reply without a body came where one was expected. */
 export const ERROR_NULL_RESPONSE = 'null response';
-
-export interface FailedReply {
-  status: number;
-  headers: Record<string, unknown>;
-  /** The body, parsed when it is JSON. */
-  data: unknown;
-}
 
 /** A request as it was sent, without its headers: those hold the user's token. */
 export interface SentRequest {
@@ -20,7 +15,7 @@ export interface SentRequest {
 export class RequestFailure extends Error {
   override name = 'RequestFailure';
   /** There only when the server replied. */
-  readonly response?: FailedReply;
+  readonly response?: Reply<unknown>;
   /** There only when no complete reply came in time. */
   readonly code?: 'ECONNABORTED';
   /** There only when the request was sent. */

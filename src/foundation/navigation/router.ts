@@ -35,14 +35,14 @@ const tabOf = (name: string) =>
 export const isKnownRoute = (name: string): boolean =>
   tabOf(name) !== undefined || Boolean(navigationRef.getRootState()?.routeNames.includes(name));
 const isTabItself = (name: string) => name in tabRoutes && !tabRoutes[name]?.includes(name);
-let made = 0;
-const newKey = (name: string) => `${name}-${++made}`;
+let keyCount = 0;
+const newKey = (name: string) => `${name}-${++keyCount}`;
 
 /**
  * Whether a route opens inside its tab rather than in the root stack. Some routes are registered in both: these open above the
  * tabs, unless the current tab has the screen open already, in which case the app returns to it.
  */
-function isLeftToTabs({ routeNames, routes }: State, name: string, push: boolean): boolean {
+function opensInsideTab({ routeNames, routes }: State, name: string, push: boolean): boolean {
   if (!routeNames?.includes(name)) return true;
   const isOpenIn = (stack?: State) => Boolean(stack?.routes.some((route) => route.name === name));
   if (push || isOpenIn({ routes })) return false;
@@ -92,7 +92,7 @@ export const crossTabRouter = (original: Router): Router => ({
     const { name, params } = payload;
     const tab = tabOf(name);
     const isPush = type === 'PUSH';
-    if (tab && state.routeNames?.includes(MAIN) && isLeftToTabs(state, name, isPush)) {
+    if (tab && state.routeNames?.includes(MAIN) && opensInsideTab(state, name, isPush)) {
       const nested = { screen: tab, params: isTabItself(name) ? params : { screen: name, params, initial: false } };
       return (
         openInTab(state, name, params, isPush) ??

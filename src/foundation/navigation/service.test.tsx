@@ -152,7 +152,7 @@ it('replaces the stack that knows the routes', () => {
   expect(after(() => signIn(true))).toBe('Main > HomeTab > Home');
 });
 
-it('opens a route for a user who is being let in as soon as the signed-in app is there', () => {
+it('opens a route for a user who is signing in as soon as the signed-in app is there', () => {
   vi.useFakeTimers();
   render(<App />);
   expect(after(() => navigateWhenAvailable('Page', { id: 1 }))).toBe('Auth > Welcome');

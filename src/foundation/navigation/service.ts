@@ -53,7 +53,7 @@ export const whenNavigable = (): Promise<void> =>
     });
   });
 
-const WAITS_MS = 5000;
+const NAVIGATE_TIMEOUT_MS = 5000;
 
 /**
  * Opens a route of the signed-in app for a user who is just being let in: the routes are registered a moment later. When that
@@ -70,7 +70,7 @@ export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...par
     settle();
     navigate(name, ...params);
   });
-  const timer = setTimeout(stop, WAITS_MS);
+  const timer = setTimeout(stop, NAVIGATE_TIMEOUT_MS);
   const settle = () => {
     clearTimeout(timer);
     stop();

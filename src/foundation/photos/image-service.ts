@@ -28,11 +28,11 @@ export const ImageService = {
 };
 
 /** The services of members and posts offer these on. For them an empty reply is no failure: nothing was stored. */
-const offerTo =
+const uploadAllowingEmpty =
   (path: string, version: string) =>
   async <Stored = PhotoInfo>(form: FormData): Promise<Stored[] | null> =>
     (await ApiClient.postData<Stored[] | null>(path, form, { version })).data || null;
 
-export const createMembersImage = offerTo('/members/image', '5.1');
-export const createGroupsImage = offerTo('/groups/image', '5.2');
-export const createPostImage = offerTo('/posts/image', '5.2');
+export const createMembersImage = uploadAllowingEmpty('/members/image', '5.1');
+export const createGroupsImage = uploadAllowingEmpty('/groups/image', '5.2');
+export const createPostImage = uploadAllowingEmpty('/posts/image', '5.2');

@@ -17,11 +17,12 @@ export interface PickedImage {
   error?: unknown;
 }
 
-/**
- * Each function uploads what the user picked. It answers null when there was nothing to upload or nothing was stored; when the
- * upload fails it tells the user and rejects. So null never means that the user removed a photo.
- */
 type Picked = PickedImage | PickedImage[];
+
+export const alertUploadFailed = () => handleAlert('Error in uploading photo');
+
+// Each function below uploads what the user picked. It resolves to null when there was nothing to upload or nothing was
+// stored, so null never means that the user removed a photo. When the upload fails it alerts the user and rejects.
 
 /** What is stored is an address where the screen keeps it as one. */
 export const handleImagePick = <Stored = PhotoInfo>(_options: object, image: Picked) =>
@@ -55,7 +56,7 @@ async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: Pi
     return await upload(form);
   } catch (error) {
     noteFailure(error);
-    handleAlert('Error in uploading photo');
+    alertUploadFailed();
     throw error;
   }
 }

@@ -79,7 +79,7 @@ test('a sign-up stage is forgotten with null', async () => {
   expect(await getCurrentSignupStage()).toBe(null);
 });
 
-test('damaged values cost the app nothing it can do without', async () => {
+test('damaged optional values fall back to their defaults', async () => {
   for (const key of [`${LAST_VISITED_GROUP_ID}-1`, LOCATION_SELECTED, CREATE_COACH]) await keyValueStore.set(key, '{');
   expect(await getLastVisitedGroupId(1)).toBe(null);
   expect(await getLocationSelected()).toBe(false);

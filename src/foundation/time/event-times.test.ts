@@ -57,7 +57,7 @@ describe('the time line of an event', () => {
     expect(formatEventTime(isoTimeToLocalTime(undefined, LA), start, LA)).toBe('');
   });
 
-  it('takes today from the device and the running from the zone', () => {
+  it('takes today from the device and whether it is running from the zone', () => {
     vi.stubEnv('TZ', 'Asia/Tokyo');
     vi.setSystemTime('2022-03-05T20:00:00Z'); // 5:00 on the 6th in Tokyo, noon on the 5th in Los Angeles
     const line = (start: string, end: string) =>

@@ -1,12 +1,12 @@
 const FALLBACK_ZONE = 'America/Los_Angeles';
 
-const clocks = new Map<string, Intl.DateTimeFormat>();
+const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /** Making a formatter is slow on phones, and a list asks for the same zone in every row. */
-function clockOf(zone: string): Intl.DateTimeFormat {
-  let clock = clocks.get(zone);
-  if (!clock) {
-    clock = new Intl.DateTimeFormat('en-US', {
+function formatterOf(zone: string): Intl.DateTimeFormat {
+  let formatter = formatters.get(zone);
+  if (!formatter) {
+    formatter = new Intl.DateTimeFormat('en-US', {
       timeZone: zone,
       hour12: false,
       year: 'numeric',
@@ -16,15 +16,15 @@ function clockOf(zone: string): Intl.DateTimeFormat {
       minute: 'numeric',
       second: 'numeric',
     });
-    clocks.set(zone, clock);
+    formatters.set(zone, formatter);
   }
-  return clock;
+  return formatter;
 }
 
 function usableZone(zone: string | null | undefined): string {
   if (!zone) return FALLBACK_ZONE;
   try {
-    clockOf(zone);
+    formatterOf(zone);
     return zone;
   } catch {
     return FALLBACK_ZONE;
@@ -34,7 +34,7 @@ function usableZone(zone: string | null | undefined): string {
 /** What the clocks of a zone show at an instant: year, month (January is 1), day, hour, minute and second. */
 export function clockAt(instant: Date, zone: string | null | undefined) {
   // Only the digits are read: what stands between them differs from one script engine to the next.
-  const digits = clockOf(usableZone(zone)).format(instant).match(/\d+/g) ?? [];
+  const digits = formatterOf(usableZone(zone)).format(instant).match(/\d+/g) ?? [];
   const [month = 1, day = 1, year = 0, hour = 0, minute = 0, second = 0] = digits.map(Number);
   return [year, month, day, hour % 24, minute, second] as const;
 }

@@ -52,7 +52,7 @@ test.each<[string, Member, object]>([
   ['OutlineButton', OutlineButton, alerts],
   ['BlackButton', BlackButton, alerts],
   ['RectangleButton', RectangleButton, alerts],
-])('%s works online and has its own way offline', (_, Tested, offline) => {
+])('%s works online and has its own offline behaviour', (_, Tested, offline) => {
   expect(press(Tested, true)).toEqual(works);
   cleanup();
   expect(press(Tested, false)).toEqual(offline);

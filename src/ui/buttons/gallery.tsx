@@ -20,9 +20,10 @@ import { SecondaryButton } from './SecondaryButton';
 import { StripeButton } from './StripeButton';
 import { EmailLoginButton, FacebookLoginButton, GoogleLoginButton } from './sign-in-buttons';
 import { Tag } from './Tag';
+import { TagsContainer } from './TagsContainer';
 import { WhiteButton } from './WhiteButton';
 
-const worlds = [true, false].map((isInternetReachable) => {
+const stores = [true, false].map((isInternetReachable) => {
   const preloadedState = { common: { ...common(undefined, { type: '' }), isInternetReachable } };
   return configureStore({ reducer: { common }, preloadedState, middleware: () => [] as never });
 });
@@ -31,7 +32,7 @@ const nothing = () => {};
 const LONG = 'A label that is much too long for the width of any phone there is';
 
 function Stack({ offline, children }: { offline?: boolean; children: ReactNode }) {
-  const store = worlds[offline ? 1 : 0];
+  const store = stores[offline ? 1 : 0];
   return store ? (
     <Provider store={store}>
       <View style={{ gap: 12, paddingHorizontal: 24, paddingVertical: 8, backgroundColor: '#fff' }}>{children}</View>
@@ -140,6 +141,17 @@ export const samples: Sample[] = [
         </View>
         <TextCaption>The line below a tag</TextCaption>
       </Stack>
+    ),
+  },
+  {
+    title: 'TagsContainer',
+    draw: () => (
+      <View style={{ height: 120, backgroundColor: 'gray' }}>
+        <TagsContainer>
+          <Tag text="Soccer" />
+          <Tag text="Beginners" />
+        </TagsContainer>
+      </View>
     ),
   },
   {

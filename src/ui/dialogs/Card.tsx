@@ -18,7 +18,7 @@ export function Card({ headerText, text, details, children }: CardProps) {
   return (
     <ModalCard style={styles.card} testID="test-confirm-modal-wrapper">
       {headerText || text || details ? (
-        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.words} style={styles.message}>
+        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts} style={styles.message}>
           {headerText ? <TextHead size={3}>{headerText}</TextHead> : null}
           {text ? (
             <TextBody color="gray4" size={1}>
@@ -36,5 +36,5 @@ export function Card({ headerText, text, details, children }: CardProps) {
 const styles = StyleSheet.create({
   card: { padding: 16, gap: 24 },
   message: { flexGrow: 0, flexShrink: 1 },
-  words: { gap: 8 },
+  texts: { gap: 8 },
 });

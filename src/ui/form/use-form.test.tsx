@@ -53,8 +53,8 @@ test('sends once, however often it is asked, and not before the fields are right
 test.each([
   ['a failed request', new Error('offline'), { isTold: true, reports: 0 }],
   ['what a flow has told', new NothingToTell(), { isTold: false, reports: 0 }],
-  ['a slip in the code', new TypeError('no name'), { isTold: true, reports: 1 }],
-])('tells and reports %s as it deserves', async (_, error, expected) => {
+  ['a bug in the code', new TypeError('no name'), { isTold: true, reports: 1 }],
+])('shows and reports %s according to its kind', async (_, error, expected) => {
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   onTestFinished(() => report.mockRestore());
   const { form, onSent, actions } = open(() => {

@@ -24,7 +24,7 @@ interface FormSettings<Values, Answer> extends ActSettings {
   refusalOf?: (error: unknown) => Messages<Values> | undefined;
 }
 
-interface Filled<Values> {
+interface FormState<Values> {
   values: Values;
   /** What the server holds. */
   saved: Values;
@@ -34,7 +34,7 @@ interface Filled<Values> {
   refused: Messages<Values>;
 }
 
-const fresh = <Values>(values: Values): Filled<Values> => ({
+const fresh = <Values>(values: Values): FormState<Values> => ({
   values,
   saved: values,
   isTouched: false,
@@ -54,19 +54,19 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
   const dispatch = useAppDispatch();
   const act = useAct();
   const begin = useNewest();
-  const [filled, setFilled] = useState(() => fresh(start));
+  const [state, setState] = useState(() => fresh(start));
   const [isSending, setSending] = useState(false);
   // With changes that are not drawn yet: a press may set a value and send it in one go.
-  const now = useRef(filled);
-  const underWay = useRef(false);
+  const latest = useRef(state);
+  const isInFlight = useRef(false);
 
-  const update = (part: Partial<Filled<Values>>) => {
-    now.current = { ...now.current, ...part };
-    setFilled(now.current);
+  const update = (part: Partial<FormState<Values>>) => {
+    latest.current = { ...latest.current, ...part };
+    setState(latest.current);
   };
 
   const change = (some: Partial<Values>) => {
-    const { values: before, found, refused } = now.current;
+    const { values: before, found, refused } = latest.current;
     const values = { ...before, ...some };
     const isSame = (name: keyof Values) => values[name] === before[name];
     if ((Object.keys(some) as (keyof Values)[]).every(isSame)) return;
@@ -75,7 +75,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
   const set = <Name extends keyof Values>(name: Name, value: Values[Name]) =>
     change({ [name]: value } as unknown as Partial<Values>);
 
-  const tellFailure = (error: unknown) => {
+  const showFailure = (error: unknown) => {
     const refused = refusalOf?.(error);
     if (refused && hasAny(refused)) update({ refused });
     else if (onFailure) onFailure(error);
@@ -83,28 +83,28 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
   };
 
   const submit = async () => {
-    if (underWay.current) return;
-    const { values } = now.current;
+    if (isInFlight.current) return;
+    const { values } = latest.current;
     const found = check(values);
     update({ found, refused: {} });
     if (hasAny(found)) return;
 
-    const isStillThere = begin();
+    const isMounted = begin();
     let answer!: Answer;
     const sendValues = async () => {
       answer = await send(values);
     };
-    underWay.current = true;
+    isInFlight.current = true;
     setSending(true);
-    const isSent = await act(sendValues, { withSpinner, onFailure: tellFailure });
-    underWay.current = false;
+    const isSent = await act(sendValues, { withSpinner, onFailure: showFailure });
+    isInFlight.current = false;
     setSending(false);
-    if (!isSent || !isStillThere()) return;
-    update({ saved: values, isTouched: now.current.values !== values });
+    if (!isSent || !isMounted()) return;
+    update({ saved: values, isTouched: latest.current.values !== values });
     onSent?.(answer, values);
   };
 
-  const { values, saved, isTouched, found, refused } = filled;
+  const { values, saved, isTouched, found, refused } = state;
   const problems = check(values);
   const errors: Messages<Values> = {
     ...refused,
@@ -117,7 +117,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     /** Sets several values at once. */
     change,
     /** Begins anew, with these values or else those of `start`: after a send, or when values come late. */
-    reset: (anew: Values = start) => update(fresh(anew)),
+    reset: (next: Values = start) => update(fresh(next)),
     /** For a `CustomInput`: `<CustomInput title="Name" {...text('name')} />`. */
     text: <Name extends TextName<Values>>(name: Name) => ({
       value: values[name],

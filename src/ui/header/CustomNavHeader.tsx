@@ -36,7 +36,7 @@ export function CustomNavHeader(props: CustomNavHeaderProps) {
   const isOnPhoto = coverScroll !== undefined && !absoluteHeader;
   return (
     <View style={[styles.bar, { height: useNavHeaderHeight() }]}>
-      <Animated.View style={[styles.ground, { opacity: coverScroll?.interpolate(FADE) ?? 1 }]} />
+      <Animated.View style={[styles.background, { opacity: coverScroll?.interpolate(FADE) ?? 1 }]} />
       <View style={styles.controls}>
         <HeaderBackButton navigation={navigation} theme={isOnPhoto ? 'white' : 'black'} type="cross" />
         {absoluteHeader ? (
@@ -63,7 +63,7 @@ export function CustomNavHeader(props: CustomNavHeaderProps) {
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, zIndex: 3, justifyContent: 'flex-end', width: '100%' },
-  ground: {
+  background: {
     ...StyleSheet.absoluteFill,
     borderBottomWidth: 1,
     borderBottomColor: ColorSet.gray7,

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
+import { useLatest } from '@/ui/page/use-latest';
 
 interface HeaderNavigation {
   setParams: (params: HeaderSaveParams) => void;
@@ -7,11 +8,8 @@ interface HeaderNavigation {
 
 /** Drives the button at the right of a screen's header (see `headerWith`). A press calls the `onPress` of the last render. */
 export function useHeaderButton(navigation: HeaderNavigation, onPress: () => unknown, { disabled = false } = {}) {
-  const newest = useRef(onPress);
+  const latestPress = useLatest(onPress);
   useEffect(() => {
-    newest.current = onPress;
-  });
-  useEffect(() => {
-    navigation.setParams({ disabled, save: () => void newest.current() });
-  }, [navigation, disabled]);
+    navigation.setParams({ disabled, save: () => void latestPress.current() });
+  }, [navigation, disabled, latestPress]);
 }

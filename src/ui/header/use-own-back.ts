@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect } from 'react';
 import { watchHardwareBack } from '@/platform/hardware-back';
+import { useLatest } from '@/ui/page/use-latest';
 
 /**
  * For a screen that asks before it is left: while it is on show, the back button of Android and of the browser calls `leave`
@@ -10,18 +11,15 @@ import { watchHardwareBack } from '@/platform/hardware-back';
 export function useOwnBack(leave: () => void): () => void {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
-  const newest = useRef(leave);
-  useEffect(() => {
-    newest.current = leave;
-  });
+  const latestLeave = useLatest(leave);
   useEffect(() => {
     if (!isFocused) return;
     return watchHardwareBack(() => {
-      newest.current();
+      latestLeave.current();
       return true;
     });
-  }, [isFocused]);
+  }, [isFocused, latestLeave]);
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
 
-  return useCallback(() => newest.current(), []);
+  return useCallback(() => latestLeave.current(), [latestLeave]);
 }

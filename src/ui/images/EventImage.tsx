@@ -13,7 +13,7 @@ export function EventImage({ photo, isCanceled }: EventImageProps) {
   return (
     <View style={styles.banner}>
       <ImageWrapper height="100%" photoUrl={photo} width="100%" />
-      <View style={[StyleSheet.absoluteFill, styles.veil]} />
+      <View style={[StyleSheet.absoluteFill, styles.scrim]} />
       {isCanceled ? <CanceledBand /> : null}
     </View>
   );
@@ -21,5 +21,5 @@ export function EventImage({ photo, isCanceled }: EventImageProps) {
 
 const styles = StyleSheet.create({
   banner: { width: '100%', height: 28 * RowHeight },
-  veil: { backgroundColor: 'rgba(34, 34, 34, 0.25)' },
+  scrim: { backgroundColor: 'rgba(34, 34, 34, 0.25)' },
 });

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View } from 'react-native';
+import { useLatest } from '@/ui/page/use-latest';
 import { RemotePicture } from './RemotePicture';
 import { useWheelZoom } from './use-wheel-zoom';
-import { moveBy, type Point, type Swipe, swipeOf, WHOLE, type Zoom, zoomAt } from './zoom';
+import { moveBy, type Point, type Swipe, swipeOf, UNZOOMED, type Zoom, zoomAt } from './zoom';
 
 interface PhotoViewProps {
   /** The picture's address. */
@@ -35,15 +36,12 @@ function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers
 export function PhotoView({ photo, onLoadEnd, onSwipe }: PhotoViewProps) {
   const view = useRef<View>(null);
   const frame = useRef({ x: 0, y: 0, width: 0, height: 0 });
-  const zoom = useRef(WHOLE);
+  const zoom = useRef(UNZOOMED);
   const last = useRef<Fingers>(undefined);
   const [look] = useState(() => ({ scale: new Animated.Value(1), at: new Animated.ValueXY() }));
 
   const wasZoomed = useRef(false);
-  const swiped = useRef(onSwipe);
-  useEffect(() => {
-    swiped.current = onSwipe;
-  });
+  const latestOnSwipe = useLatest(onSwipe);
 
   const show = (next: Zoom) => {
     zoom.current = next;
@@ -65,7 +63,7 @@ export function PhotoView({ photo, onLoadEnd, onSwipe }: PhotoViewProps) {
       },
       onPanResponderRelease: (_event, { dx, dy }) => {
         const swipe = swipeOf({ x: dx, y: dy });
-        if (swipe && !wasZoomed.current) swiped.current?.(swipe);
+        if (swipe && !wasZoomed.current) latestOnSwipe.current?.(swipe);
       },
       onPanResponderMove: (event) => {
         const now = fingersOf(event);

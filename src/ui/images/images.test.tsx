@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { IMAGE_URL } from '@/foundation/settings';
 import { isImageAddress } from './image-address';
 import { Thumbnail } from './Thumbnail';
-import { WHOLE, zoomAt } from './zoom';
+import { UNZOOMED, zoomAt } from './zoom';
 
 afterEach(cleanup);
 
@@ -36,7 +36,7 @@ test('a thumbnail falls back to the full picture once, then to the placeholder',
 
 test('zooming keeps the point under the fingers, and the picture in its view', () => {
   const size = { width: 400, height: 800 };
-  const zoomed = zoomAt(WHOLE, 2, { x: 100, y: 50 }, size);
+  const zoomed = zoomAt(UNZOOMED, 2, { x: 100, y: 50 }, size);
   expect(zoomed).toEqual({ scale: 2, x: -100, y: -50 });
   expect(zoomAt(zoomed, 0.1, { x: 100, y: 50 }, size)).toMatchObject({ scale: 1 });
   expect(Math.abs(zoomAt(zoomed, 0.1, { x: 100, y: 50 }, size).x)).toBe(0);

@@ -13,25 +13,25 @@ export interface Size {
   height: number;
 }
 
-const LARGEST = 5;
+const MAX_SCALE = 5;
 
-export const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
+export const UNZOOMED: Zoom = { scale: 1, x: 0, y: 0 };
 
 /** At its own size the picture stays in the middle; enlarged, it always covers the view. */
-const within = (value: number, length: number, scale: number) => {
+const clampOffset = (value: number, length: number, scale: number) => {
   const room = ((scale - 1) * length) / 2;
   return Math.max(-room, Math.min(room, value));
 };
 
 export const moveBy = ({ scale, x, y }: Zoom, by: Point, { width, height }: Size): Zoom => ({
   scale,
-  x: within(x + by.x, width, scale),
-  y: within(y + by.y, height, scale),
+  x: clampOffset(x + by.x, width, scale),
+  y: clampOffset(y + by.y, height, scale),
 });
 
 /** Enlarges around a point, given from the view's middle: what lies under the fingers stays there. */
 export function zoomAt(zoom: Zoom, factor: number, point: Point, size: Size): Zoom {
-  const scale = Math.max(1, Math.min(LARGEST, zoom.scale * factor));
+  const scale = Math.max(1, Math.min(MAX_SCALE, zoom.scale * factor));
   const grown = scale / zoom.scale;
   const shift = { x: (point.x - zoom.x) * (1 - grown), y: (point.y - zoom.y) * (1 - grown) };
   return moveBy({ ...zoom, scale }, shift, size);

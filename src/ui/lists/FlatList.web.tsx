@@ -1,9 +1,9 @@
 import type { Ref } from 'react';
-import { type FlatListProps, FlatList as Toolkit } from 'react-native';
+import { FlatList as BaseFlatList, type FlatListProps } from 'react-native';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 
-export function FlatList<Item>(props: FlatListProps<Item> & { ref?: Ref<Toolkit<Item>> }) {
-  return <Toolkit renderScrollComponent={(scroll) => <ScrollView {...scroll} />} {...props} />;
+export function FlatList<Item>(props: FlatListProps<Item> & { ref?: Ref<BaseFlatList<Item>> }) {
+  return <BaseFlatList renderScrollComponent={(scroll) => <ScrollView {...scroll} />} {...props} />;
 }
 
 export type { FlatListProps } from 'react-native';

@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { useCallback, useImperativeHandle, useRef } from 'react';
 import { FlatList, type ViewToken } from 'react-native';
+import { useLatest } from '@/ui/page/use-latest';
 import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverted-list';
 
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: FOLLOWS_WITHIN };
@@ -11,14 +12,14 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
   useImperativeHandle(ref, () => ({ scrollToNewest: () => list.current?.scrollToOffset({ offset: 0 }) }), []);
 
   // The list refuses a new listener for this.
-  const tellTop = useRef(onTopItem);
-  useEffect(() => {
-    tellTop.current = onTopItem;
-  });
-  const onViewable = useCallback(({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {
-    const top = viewableItems.at(-1);
-    if (top) tellTop.current?.(top.item);
-  }, []);
+  const latestOnTopItem = useLatest(onTopItem);
+  const onViewable = useCallback(
+    ({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {
+      const top = viewableItems.at(-1);
+      if (top) latestOnTopItem.current?.(top.item);
+    },
+    [latestOnTopItem],
+  );
 
   return (
     <FlatList

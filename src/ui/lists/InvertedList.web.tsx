@@ -76,7 +76,7 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
   const scroller = useRef<HTMLElement>(null);
   const rows = useRef<HTMLDivElement>(null);
   const reading = useRef<{ row: Element; below: number }>(undefined);
-  const toldEndAt = useRef<string>(undefined);
+  const endReportedFor = useRef<string>(undefined);
 
   const indexOf = (key?: string) => data.findIndex((item) => keyExtractor(item) === key);
 
@@ -107,8 +107,8 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
     if (oldest === undefined) return;
     const key = keyExtractor(oldest);
     startTransition(() => setReachedKey(key));
-    if (count < data.length || toldEndAt.current === key) return;
-    toldEndAt.current = key;
+    if (count < data.length || endReportedFor.current === key) return;
+    endReportedFor.current = key;
     onEndReached?.();
   }
 

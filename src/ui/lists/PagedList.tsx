@@ -3,9 +3,9 @@ import { FlatList, type FlatListProps } from './FlatList';
 import { type ListViews, useListFrame } from './list-frame';
 import type { ListOnShow } from './use-paged-list';
 
-type OfTheFrame = 'data' | 'keyExtractor' | 'renderItem' | keyof ReturnType<typeof useListFrame>;
+type ManagedProps = 'data' | 'keyExtractor' | 'renderItem' | keyof ReturnType<typeof useListFrame>;
 
-export interface PagedListProps<Item> extends ListViews, Omit<FlatListProps<Item>, OfTheFrame> {
+export interface PagedListProps<Item> extends ListViews, Omit<FlatListProps<Item>, ManagedProps> {
   list: ListOnShow<Item>;
   renderItem: (item: Item, index: number) => ReactElement | null;
 }

@@ -8,11 +8,11 @@ interface TitledSection<Item> {
   data: Item[];
 }
 
-type OfTheFrame = 'sections' | 'keyExtractor' | 'renderItem' | keyof ReturnType<typeof useListFrame>;
+type ManagedProps = 'sections' | 'keyExtractor' | 'renderItem' | keyof ReturnType<typeof useListFrame>;
 
 export interface PagedSectionListProps<Item>
   extends ListViews,
-    Omit<SectionListProps<Item, TitledSection<Item>>, OfTheFrame> {
+    Omit<SectionListProps<Item, TitledSection<Item>>, ManagedProps> {
   list: ListOnShow<Item>;
   /** The title of the section that a row stands in. Sections and their rows keep the order of the list. */
   titleOf: (item: Item) => string;

@@ -110,7 +110,7 @@ test('after a row was taken out, the one that moved up is not skipped', async ()
   expect(ids()).toEqual([2, 3]);
 });
 
-test('a slip in the code shows as a failed page, and is reported', async () => {
+test('a bug in the code shows as a failed page, and is reported', async () => {
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   onTestFinished(() => report.mockRestore());
   const { call, list } = open();

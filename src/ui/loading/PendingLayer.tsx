@@ -13,13 +13,13 @@ export function PendingLayer({ testID = 'pending-layer' }: { testID?: string }) 
 
 function Cover({ testID }: { testID: string }) {
   // Lifted only over the app's own modals: the work may be waiting for a sheet of the system, such as a provider's sign-in.
-  const [isLifted] = useState(isModalPresented);
+  const [isAboveModals] = useState(isModalPresented);
   const cover = (
     <View style={styles.layer} testID={testID}>
       <LoadingSpinner />
     </View>
   );
-  return isLifted ? <WindowOverlay>{cover}</WindowOverlay> : cover;
+  return isAboveModals ? <WindowOverlay>{cover}</WindowOverlay> : cover;
 }
 
 const styles = StyleSheet.create({

@@ -28,7 +28,7 @@ export interface ModalWindowProps {
 
 /** A clear window over the whole app. It holds the focus and takes the back button. */
 export function ModalWindow({ children, ...props }: ModalWindowProps) {
-  const Window = props.aboveModals && system === 'ios' ? LaidOver : Presented;
+  const Window = props.aboveModals && system === 'ios' ? OverlayWindow : NativeModalWindow;
   return (
     <Window {...props}>
       <BottomInsetHandled value={false}>{children}</BottomInsetHandled>
@@ -36,7 +36,7 @@ export function ModalWindow({ children, ...props }: ModalWindowProps) {
   );
 }
 
-function LaidOver({ visible, onDismiss, children }: ModalWindowProps) {
+function OverlayWindow({ visible, onDismiss, children }: ModalWindowProps) {
   const dismissed = useEffectEvent(() => onDismiss?.());
   useEffect(() => {
     // The keyboard has a window of its own, which would cover the buttons.
@@ -54,7 +54,14 @@ function LaidOver({ visible, onDismiss, children }: ModalWindowProps) {
   );
 }
 
-function Presented({ visible, accessibilityLabel, firstFocus, onRequestClose, onDismiss, children }: ModalWindowProps) {
+function NativeModalWindow({
+  visible,
+  accessibilityLabel,
+  firstFocus,
+  onRequestClose,
+  onDismiss,
+  children,
+}: ModalWindowProps) {
   const [isShown, setShown] = useState(false);
   useCountAsModal();
   const back = useEffectEvent(() => {

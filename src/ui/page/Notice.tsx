@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { TextBody } from '@/ui/text/texts';
-
-const FAILED = 'The request cannot be completed at this time. Please try again later';
 
 interface NoticeProps {
   text: string;
@@ -29,7 +28,7 @@ interface FailedNoticeProps {
   isRow?: boolean;
 }
 
-export function FailedNotice({ retry, text = FAILED, isRow }: FailedNoticeProps) {
+export function FailedNotice({ retry, text = REQUEST_FAILED_MESSAGE, isRow }: FailedNoticeProps) {
   return (
     <View accessibilityRole="alert" style={isRow ? styles.row : styles.notice}>
       <TextBody

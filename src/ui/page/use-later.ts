@@ -6,17 +6,17 @@ export function useLater(): (work: () => void, ms: number) => void {
   const waiting = useRef(new Set<() => void>()).current;
   useEffect(
     () => () => {
-      for (const callOff of waiting) callOff();
+      for (const cancel of waiting) cancel();
     },
     [waiting],
   );
   return useCallback(
     (work, ms) => {
-      const callOff = afterPause(ms, () => {
-        waiting.delete(callOff);
+      const cancel = afterPause(ms, () => {
+        waiting.delete(cancel);
         work();
       });
-      waiting.add(callOff);
+      waiting.add(cancel);
     },
     [waiting],
   );

@@ -27,7 +27,7 @@ export function CoverPhoto({ photo, isUploading, onPress }: CoverPhotoProps) {
     >
       {address ? <ImageWrapper height="100%" photoUrl={address} width="100%" /> : null}
       {isUploading ? (
-        <View style={[StyleSheet.absoluteFill, styles.centred, styles.veil]}>
+        <View style={[StyleSheet.absoluteFill, styles.centred, styles.scrim]}>
           <ActivityIndicator aria-label="Uploading" color={ColorSet.white} />
         </View>
       ) : address ? (
@@ -49,7 +49,7 @@ export function CoverPhoto({ photo, isUploading, onPress }: CoverPhotoProps) {
 const styles = StyleSheet.create({
   cover: { width: '100%', height: 28 * RowHeight, backgroundColor: ColorSet.gray8 },
   centred: { justifyContent: 'center', alignItems: 'center' },
-  veil: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  scrim: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   badge: { position: 'absolute', right: 16, bottom: 16, borderRadius: 17, backgroundColor: ColorSet.gray2 },
   invitation: {
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import type { PhotoInfo } from '@/foundation/photos/photo';
-import { handleAlert } from '@/foundation/reporting/alert';
+import { alertUploadFailed } from '@/foundation/photos/uploads';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { type PickedPhoto, pickPhoto } from '@/platform/photo-library';
@@ -33,7 +33,7 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
       const uploaded = await UPLOADS[imgHandlerType](image);
       // Null would remove the photo: an upload that stored nothing is a failure.
       if (uploaded) setPhoto(uploaded);
-      else handleAlert('Error in uploading photo');
+      else alertUploadFailed();
     } catch (error) {
       noteFailure(error);
     } finally {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { handleAlert } from '@/foundation/reporting/alert';
+import { alertUploadFailed } from '@/foundation/photos/uploads';
 import { orElse } from '@/foundation/storage/quietly';
 import type { PickedPhoto, PickOptions } from '@/platform/photo-library';
 import { usePhotoLibrary } from './use-photo-library';
@@ -24,7 +24,7 @@ export function usePhotoUpload<Stored>({ crop, upload, onChange }: PhotoUploadOp
     setUploading(false);
     if (stored === 'failed') return;
     if (stored?.[0]) onChange(stored[0]);
-    else handleAlert('Error in uploading photo');
+    else alertUploadFailed();
   };
 
   return { pick, isUploading };

@@ -22,7 +22,7 @@ export function CreateItem({ icon, header, caption, onPress }: CreateItemProps) 
       <View style={styles.icon}>
         <Icon name={icon} size={18} />
       </View>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <TextBody>{header}</TextBody>
         <TextCaption size={1}>{caption}</TextCaption>
       </View>
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     borderRadius: 32,
     backgroundColor: ColorSet.gray8,
   },
-  words: { flex: 1, gap: 2 },
+  texts: { flex: 1, gap: 2 },
 });

@@ -8,7 +8,7 @@ import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
 
 /** A selector that is closed again at once costs no search. */
-const SETTLES_MS = 500;
+const SEARCH_DELAY_MS = 500;
 
 /** Where the device is; nothing when the user has switched that off. */
 async function readPosition() {
@@ -31,7 +31,7 @@ export function useCurrentTowns(isWanted: boolean) {
     if (!isNewest()) return;
     setHasPosition(position !== undefined);
     if (position) {
-      await pause(SETTLES_MS);
+      await pause(SEARCH_DELAY_MS);
       if (!isNewest()) return;
       const found = await quietly(searchByGeocodeForLocation(position.latitude, position.longitude));
       if (!isNewest()) return;

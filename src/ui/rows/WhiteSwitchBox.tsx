@@ -29,7 +29,7 @@ export function WhiteSwitchBox({
   ...rest
 }: WhiteSwitchBoxProps) {
   return (
-    <View style={styles.ground}>
+    <View style={styles.background}>
       <RowFrame hideBottomBorder={!isBorder} style={[{ minHeight: HEIGHTS[size] }, !hasPadding && styles.flush]}>
         <View style={styles.label}>
           {isBold ? <TextHead size={3}>{text}</TextHead> : <TextBody>{text}</TextBody>}
@@ -42,7 +42,7 @@ export function WhiteSwitchBox({
 }
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: ColorSet.white },
+  background: { backgroundColor: ColorSet.white },
   flush: { marginHorizontal: 0 },
   label: { flex: 1, gap: 2, paddingVertical: 8, paddingRight: 12 },
 });

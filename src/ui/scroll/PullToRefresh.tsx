@@ -1,11 +1,12 @@
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, type RefreshControlProps, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { useLatest } from '@/ui/page/use-latest';
 import { watchDrags } from './drags';
 
 /** Pulled so far, in px, letting go refreshes. */
-const ENOUGH = 64;
+const PULL_THRESHOLD = 64;
 const SIZE = 32;
 /** The mouse at the view's upper edge brings the button out. Any lower, and it would take the click meant for the first row. */
 const EDGE = 12;
@@ -22,11 +23,8 @@ interface PullToRefreshProps extends Omit<RefreshControlProps, 'children'> {
  */
 export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true }: PullToRefreshProps) {
   const [pulled, setPulled] = useState(0);
-  const [offered, setOffered] = useState(false);
-  const refresh = useRef(onRefresh);
-  useEffect(() => {
-    refresh.current = onRefresh;
-  });
+  const [isRevealed, setRevealed] = useState(false);
+  const refresh = useLatest(onRefresh);
 
   useEffect(() => {
     const element = scroller.current;
@@ -41,11 +39,11 @@ export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true 
       return {
         move(right, down) {
           distance = atTop() && down > Math.abs(right) ? down : 0;
-          setPulled(Math.min(distance, ENOUGH));
+          setPulled(Math.min(distance, PULL_THRESHOLD));
         },
         end() {
           setPulled(0);
-          if (distance >= ENOUGH) refresh.current?.();
+          if (distance >= PULL_THRESHOLD) refresh.current?.();
         },
       };
     });
@@ -54,19 +52,19 @@ export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true 
       'mousemove',
       ({ clientY }) => {
         const depth = clientY - element.getBoundingClientRect().top;
-        setOffered((isOut) => atTop() && depth < (isOut ? REACH : EDGE));
+        setRevealed((wasRevealed) => atTop() && depth < (wasRevealed ? REACH : EDGE));
       },
       { signal: listeners.signal },
     );
-    element.addEventListener('mouseleave', () => setOffered(false), { signal: listeners.signal });
+    element.addEventListener('mouseleave', () => setRevealed(false), { signal: listeners.signal });
     return () => {
       stopDrags();
       listeners.abort();
     };
-  }, [scroller, enabled]);
+  }, [scroller, enabled, refresh]);
 
-  const out = refreshing || offered;
-  const way = out ? 1 : pulled / ENOUGH;
+  const isVisible = refreshing || isRevealed;
+  const progress = isVisible ? 1 : pulled / PULL_THRESHOLD;
   return (
     <View style={styles.place}>
       <Pressable
@@ -74,13 +72,13 @@ export function PullToRefresh({ scroller, refreshing, onRefresh, enabled = true 
         accessibilityRole="button"
         accessibilityState={{ busy: refreshing }}
         disabled={!enabled || refreshing}
-        onBlur={() => setOffered(false)}
-        onFocus={() => setOffered(true)}
+        onBlur={() => setRevealed(false)}
+        onFocus={() => setRevealed(true)}
         onPress={() => onRefresh?.()}
         style={[
           styles.button,
-          { opacity: way, pointerEvents: out ? 'auto' : 'none' },
-          { transform: [{ translateY: (way - 1) * SIZE }, { rotate: `${way * 360}deg` }] },
+          { opacity: progress, pointerEvents: isVisible ? 'auto' : 'none' },
+          { transform: [{ translateY: (progress - 1) * SIZE }, { rotate: `${progress * 360}deg` }] },
         ]}
         testID="test-refresh"
       >

@@ -4,5 +4,3 @@ import type { RefreshControlProps } from 'react-native';
 export function RefreshControl(_props: RefreshControlProps) {
   return null;
 }
-
-export type { RefreshControlProps } from 'react-native';

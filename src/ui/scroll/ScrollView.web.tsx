@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { type RefreshControlProps, type ScrollViewProps, ScrollView as Toolkit } from 'react-native';
+import { ScrollView as BaseScrollView, type RefreshControlProps, type ScrollViewProps } from 'react-native';
+import { useLatest } from '@/ui/page/use-latest';
 import { watchDrags } from './drags';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollPhases, watchScrollPhases } from './scroll-phases';
@@ -8,7 +9,7 @@ import { type ScrollPhases, watchScrollPhases } from './scroll-phases';
 type ListRefresh = { onRefresh?: (() => void) | null; refreshing?: boolean | null };
 
 interface WebScrollViewProps extends ScrollViewProps, ListRefresh {
-  ref?: Ref<Toolkit>;
+  ref?: Ref<BaseScrollView>;
 }
 
 const refreshOf = ({ refreshControl, onRefresh, refreshing }: WebScrollViewProps): RefreshControlProps | undefined =>
@@ -18,13 +19,10 @@ const refreshOf = ({ refreshControl, onRefresh, refreshing }: WebScrollViewProps
 export function ScrollView(props: WebScrollViewProps) {
   const { ref, refreshControl: _, onRefresh: _o, refreshing: _r, stickyHeaderIndices, children, ...rest } = props;
   const { horizontal, scrollEventThrottle = 16 } = rest;
-  const scroller = useRef<Toolkit>(null);
-  useImperativeHandle(ref, () => scroller.current as Toolkit, []);
+  const scroller = useRef<BaseScrollView>(null);
+  useImperativeHandle(ref, () => scroller.current as BaseScrollView, []);
 
-  const phases = useRef<ScrollPhases>(rest);
-  useEffect(() => {
-    phases.current = rest;
-  });
+  const phases = useLatest<ScrollPhases>(rest);
   useEffect(() => {
     const element: unknown = scroller.current;
     if (!(element instanceof HTMLElement)) return;
@@ -47,18 +45,18 @@ export function ScrollView(props: WebScrollViewProps) {
       stopPhases();
       stopDrags();
     };
-  }, [horizontal]);
+  }, [horizontal, phases]);
 
   const refresh = refreshOf(props);
   if (!refresh) {
     return (
-      <Toolkit {...rest} ref={scroller} scrollEventThrottle={scrollEventThrottle} {...{ stickyHeaderIndices }}>
+      <BaseScrollView {...rest} ref={scroller} scrollEventThrottle={scrollEventThrottle} {...{ stickyHeaderIndices }}>
         {children}
-      </Toolkit>
+      </BaseScrollView>
     );
   }
   return (
-    <Toolkit
+    <BaseScrollView
       {...rest}
       ref={scroller}
       scrollEventThrottle={scrollEventThrottle}
@@ -66,7 +64,7 @@ export function ScrollView(props: WebScrollViewProps) {
     >
       <PullToRefresh {...refresh} scroller={scroller} />
       {children}
-    </Toolkit>
+    </BaseScrollView>
   );
 }
 

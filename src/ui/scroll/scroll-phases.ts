@@ -4,7 +4,7 @@ type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' |
 export type ScrollPhases = Pick<ScrollViewProps, Phase>;
 
 /** After so long without a step the content has come to rest. */
-const RESTS_MS = 150;
+const IDLE_MS = 150;
 
 const eventOf = (element: HTMLElement) => {
   const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight, clientWidth, clientHeight } = element;
@@ -17,36 +17,36 @@ const eventOf = (element: HTMLElement) => {
 };
 
 /**
- * Reports the phases of scrolling as phones do. A browser tells only that something scrolled: while a finger is down the
+ * Reports the phases of schasMomentum as phones do. A browser tells only that something scrolled: while a finger is down the
  * user drags, and what moves after that, or without a finger, moves by momentum.
  */
 export function watchScrollPhases(element: HTMLElement, phases: () => ScrollPhases): () => void {
   const listeners = new AbortController();
   let fingerDown = false;
   let dragging = false;
-  let rolling = false;
-  let rest: ReturnType<typeof setTimeout> | undefined;
+  let hasMomentum = false;
+  let idleTimer: ReturnType<typeof setTimeout> | undefined;
 
   const report = (phase: Phase) => phases()[phase]?.(eventOf(element));
-  const restSoon = () => {
-    clearTimeout(rest);
-    rest = setTimeout(() => {
-      if (fingerDown || !rolling) return;
-      rolling = false;
+  const scheduleMomentumEnd = () => {
+    clearTimeout(idleTimer);
+    idleTimer = setTimeout(() => {
+      if (fingerDown || !hasMomentum) return;
+      hasMomentum = false;
       report('onMomentumScrollEnd');
-    }, RESTS_MS);
+    }, IDLE_MS);
   };
-  const roll = () => {
-    if (!rolling) report('onMomentumScrollBegin');
-    rolling = true;
-    restSoon();
+  const continueMomentum = () => {
+    if (!hasMomentum) report('onMomentumScrollBegin');
+    hasMomentum = true;
+    scheduleMomentumEnd();
   };
   const lift = () => {
     fingerDown = false;
     if (!dragging) return;
     dragging = false;
     report('onScrollEndDrag');
-    roll();
+    continueMomentum();
   };
 
   const on = (name: string, listener: () => void) =>
@@ -60,14 +60,14 @@ export function watchScrollPhases(element: HTMLElement, phases: () => ScrollPhas
     'scroll',
     (event) => {
       if (event.target !== element) return;
-      if (!fingerDown) return roll();
+      if (!fingerDown) return continueMomentum();
       if (!dragging) report('onScrollBeginDrag');
       dragging = true;
     },
     { passive: true, signal: listeners.signal },
   );
   return () => {
-    clearTimeout(rest);
+    clearTimeout(idleTimer);
     listeners.abort();
   };
 }

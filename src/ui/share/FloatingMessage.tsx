@@ -20,7 +20,7 @@ export function FloatingMessage({ text = PRICE_TIP, placement = 'bottom-left', o
   if (!isShown) return null;
   return (
     <View style={styles.box}>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text style={styles.text}>{text}</Text>
       </View>
       <Pressable
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     shadowRadius: 8,
     elevation: 6,
   },
-  words: { flex: 1, justifyContent: 'center', minHeight: 45 },
+  texts: { flex: 1, justifyContent: 'center', minHeight: 45 },
   text: { fontSize: 12, color: ColorSet.gray9 },
   close: { justifyContent: 'center', alignItems: 'flex-end', alignSelf: 'stretch', width: 24 },
   arrow: {
