@@ -1,8 +1,8 @@
-/** Amounts travel and are kept as whole cents; these turn them into what people read and type. */
+/** Amounts are sent and stored as whole cents; these helpers convert them for display and input. */
 
 export const centToDollar = (cents: number) => cents / 100;
 
-/** What a field's text comes to; an empty one, or a lone point, is nothing. Rounded, since 19.99 times 100 misses the cent by a hair. */
+/** An empty text or a lone "." gives 0. Rounded, because 19.99 * 100 is not exact in floating point. */
 export const dollarToCent = (dollars: number | string) => Math.round((Number(dollars) || 0) * 100);
 
 /** Always with two decimals: "15.50". */

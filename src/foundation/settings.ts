@@ -1,10 +1,9 @@
 import { system } from '@/platform/system';
 
 /**
- * The settings of a build, read once when the app loads. Each is written out as `process.env.EXPO_PUBLIC_…`, since the bundler
- * replaces nothing else. An address that the build leaves out leads to the local server: the one that the browser has the app
- * from, or for a phone the one on the developer's machine. A build of another stage than "develop" stops instead: see
- * `scripts/missing-settings.js`.
+ * Build settings, read once at load. Each is spelled out as `process.env.EXPO_PUBLIC_…`, the only form that the bundler
+ * inlines. A missing URL falls back to the local server: the page's origin in a browser, localhost on a phone. Builds
+ * for stages other than "develop" fail instead; see `scripts/missing-settings.js`.
  */
 
 const pageOrigin = system === 'other' ? globalThis.location?.origin : undefined;
@@ -13,7 +12,7 @@ export const STAGE = process.env.EXPO_PUBLIC_STAGE || 'production';
 
 export const API_URL = process.env.EXPO_PUBLIC_API_URL || pageOrigin || 'http://localhost:3000';
 export const CHAT_API_URL = process.env.EXPO_PUBLIC_CHAT_API_URL || API_URL;
-/** Answers as long as the phone has a way to the back end. */
+/** Polled to check whether the back end is reachable. */
 export const REACHABILITY_URL = process.env.EXPO_PUBLIC_REACHABILITY_URL || API_URL;
 
 export const IDENTITYSERVER_URL = process.env.EXPO_PUBLIC_IDENTITYSERVER_URL || `${API_URL}/identity-server`;
@@ -43,21 +42,21 @@ export const STRIPE_REDIRECT_URL =
   process.env.EXPO_PUBLIC_STRIPE_REDIRECT_URL || `${API_URL}/payment/add-payout/return`;
 export const STRIPE_CLIENT_ID = process.env.EXPO_PUBLIC_STRIPE_CLIENT_ID ?? '';
 export const STRIPE_PUBLISHABLE_KEY = process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE_KEY ?? '';
-/** Where under `API_URL` the local server takes card numbers in the processor's place. Read in the stage "develop" alone. */
+/** The path under `API_URL` at which the local server simulates the card processor. Used in stage "develop" only. */
 export const LOCAL_CARD_PROCESSOR_PATH = process.env.EXPO_PUBLIC_LOCAL_CARD_PROCESSOR_PATH ?? '';
 
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || `${API_URL}/terms`;
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/privacy`;
 
-/** The mailbox that reads what people think of the app. */
+/** The address for feedback e-mails. */
 export const FEEDBACK_EMAIL = process.env.EXPO_PUBLIC_FEEDBACK_EMAIL || 'feedback@quorvel.test';
-/** Where the product's web site answers questions, and takes what people think of it. */
+/** The help and feedback pages of the product's web site. */
 export const HELP_CENTER_URL = process.env.EXPO_PUBLIC_HELP_CENTER_URL || `${API_URL}/help`;
 export const FEEDBACK_URL = process.env.EXPO_PUBLIC_FEEDBACK_URL || `${API_URL}/feedback`;
 /** Where an organisation books a demonstration of the group features. */
 export const DEMO_URL = process.env.EXPO_PUBLIC_DEMO_URL || `${API_URL}/demo`;
 
-/** The service that tells which campaign brought an installation; without a key it is not told. */
+/** Install attribution; disabled without a key. */
 export const APPSFLYER_DEV_KEY = process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? '';
 export const APPSFLYER_APP_ID = process.env.EXPO_PUBLIC_APPSFLYER_APP_ID ?? '';
 

@@ -3,8 +3,8 @@ import { FullWindowOverlay } from 'react-native-screens';
 import { system } from './system';
 
 /**
- * On iOS, lays its content into the window itself, above every modal that is up when it is mounted. Elsewhere the content stays
- * where it is.
+ * On iOS, renders its content directly in the window, above every modal that is open when it mounts. Elsewhere it
+ * renders in place.
  */
 export function WindowOverlay({ children }: { children: ReactNode }) {
   return system === 'ios' ? <FullWindowOverlay>{children}</FullWindowOverlay> : children;

@@ -43,7 +43,7 @@ function showNext(): void {
 
 function show({ title, message, buttons, options }: Question): void {
   const answer = (act?: () => void) => {
-    // Taken out before it closes by itself, so that every way out answers once.
+    // Removed first, so that `close()` below does not answer a second time.
     dialog.removeEventListener('close', dismiss);
     dialog.close();
     dialog.remove();

@@ -1,6 +1,6 @@
 import { addRecord } from './last-records';
 
-/** The browser version sends nothing: what it was given last can be looked at here. */
+/** The browser version sends nothing; it keeps the latest entries here for inspection. */
 export const recordedEvents: { name: string; params: Record<string, unknown> }[] = [];
 
 const record = async (name: string, params: Record<string, unknown>) => addRecord(recordedEvents, { name, params });

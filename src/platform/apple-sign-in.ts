@@ -4,7 +4,7 @@ import { system } from './system';
 export interface AppleIdentity {
   /** A JWT. */
   identityToken: string | null;
-  /** Apple tells the name at the first sign-in only. */
+  /** Apple provides the name at the first sign-in only. */
   givenName: string | null;
   familyName: string | null;
 }

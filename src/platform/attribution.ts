@@ -7,7 +7,7 @@ export interface AttributionSettings {
   isDebug: boolean;
 }
 
-/** Tells the campaigns' service about the installation. Without a key there is nobody to tell. */
+/** Reports the install to the attribution service. Does nothing without a key. */
 export function startAttribution({ devKey, appId, isDebug }: AttributionSettings): void {
   if (devKey) appsFlyer.initSdk({ devKey, appId, isDebug, onDeepLinkListener: true }).catch(() => {});
 }

@@ -8,15 +8,15 @@ const atStart = initialWindowMetrics?.insets;
 export const hasNotch = system === 'ios' && (atStart?.top ?? 0) > 40;
 export const hasHomeIndicator = system === 'ios' && (atStart?.bottom ?? 0) > 0;
 
-/** The window's safe-area insets, wherever the asking view stands. */
+/** The window's safe-area insets; also works outside a safe-area provider. */
 export function useWindowInsets(): { top: number; bottom: number } {
   return useContext(SafeAreaInsetsContext) ?? atStart ?? { top: 0, bottom: 0 };
 }
 
-/** True below a view that already ends above the system's lower edge: on a tab bar, on the keyboard, or on its own space. */
+/** True inside a view that already clears the bottom safe area: above a tab bar, the keyboard, or its own padding. */
 export const BottomInsetHandled = createContext(false);
 
-/** What a view at the foot of its screen must still keep free for the system. */
+/** The bottom inset that a view still has to add itself. */
 export function useBottomInset(): number {
   const { bottom } = useWindowInsets();
   return useContext(BottomInsetHandled) ? 0 : bottom;

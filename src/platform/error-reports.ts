@@ -1,7 +1,7 @@
 import * as Sentry from '@sentry/react-native';
 import { failedRequest } from './failed-request';
 
-/** Lets only the error itself out: what else the client gathers may hold tokens and personal data. */
+/** Strips an event down to the error: the rest of what the client collects may hold tokens and personal data. */
 function bareEvent(event: Sentry.ErrorEvent): Sentry.ErrorEvent {
   const { type, event_id, timestamp, platform, level, environment, release, dist, sdk, debug_meta } = event;
   const about = { type, event_id, timestamp, platform, level, environment, release, dist, sdk, debug_meta };

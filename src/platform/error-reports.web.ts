@@ -8,7 +8,7 @@ interface ErrorReport {
   request?: FailedRequest;
 }
 
-/** The browser version sends nothing: what it was given last can be looked at here. */
+/** The browser version sends nothing; it keeps the latest entries here for inspection. */
 export const recordedReports: ErrorReport[] = [];
 
 export const errorReports = {

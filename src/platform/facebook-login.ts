@@ -13,12 +13,12 @@ async function settleTracking(): Promise<void> {
 
 export const facebookLogin = {
   async logIn(permissions: string[]): Promise<{ isCancelled: boolean }> {
-    // Whatever comes of it, the log-in is tried; without a token it fails where the user sees it.
+    // The login is attempted regardless; without a token it fails with a visible error.
     await settleTracking().catch(() => {});
     return { isCancelled: (await LoginManager.logInWithPermissions(permissions)).isCancelled };
   },
 
-  /** Of the person who has logged in on this device; null when nobody has. */
+  /** The token of the user logged in on this device, or null. */
   async currentToken(): Promise<FacebookToken | null> {
     const token = await AccessToken.getCurrentAccessToken();
     return token && { accessToken: token.accessToken, userID: token.userID };

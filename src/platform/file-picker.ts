@@ -1,11 +1,11 @@
 import { getDocumentAsync } from 'expo-document-picker';
 
 export interface PickedFile {
-  /** Where the picked file lies, for `formFile`. */
+  /** The file's local URI, for `formFile`. */
   path: string;
   mime: string;
   name: string;
-  /** In bytes, where the system tells. */
+  /** In bytes, if the system reports it. */
   size?: number;
 }
 

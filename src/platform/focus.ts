@@ -1,11 +1,11 @@
 import type { View } from 'react-native';
 
-// Where the keyboard's focus stands. Phones move it by themselves.
+// Keyboard focus management. These do nothing on phones, where the system moves the focus.
 
 /** Gives the focus to the first control in the view. */
 export function focusFirstIn(_view: View | null): void {}
 
-/** Gives the focus to a screen that has come to the front, until the answer is called. */
+/** Focuses a screen that has come to the front. Call the returned function when it leaves. */
 export const giveFocusToScreen =
   (_screen: View | null): (() => void) =>
   () => {};

@@ -7,7 +7,7 @@ export function focusFirstIn(view: View | null): void {
 }
 
 let front: HTMLElement | undefined;
-/** The control that the user last stood on in each screen: coming back goes on from there. */
+/** The last focused control of each screen, restored when the user returns to it. */
 const lastControls = new WeakMap<HTMLElement, HTMLElement>();
 
 export function giveFocusToScreen(view: View | null): () => void {

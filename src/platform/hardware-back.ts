@@ -1,15 +1,15 @@
 import { BackHandler } from 'react-native';
 import { system } from './system';
 
-/** Who is asked about a press on "back": the modals first, then the screens, the navigator last. */
+/** The order in which back handlers run: modals first, then screens, then the navigator. */
 export type BackRank = 'modal' | 'screen' | 'navigator';
 
 /**
- * Android's back button, and the browser's. Within a rank the handler that was added last is asked first; true keeps the press
- * from the others and from the system.
+ * Handles Android's back button and the browser's. Within a rank the newest handler runs first; returning true consumes
+ * the press.
  */
 export function watchHardwareBack(isHandled: () => boolean, rank: BackRank = 'screen'): () => void {
-  // Android tells modals and the navigator by itself.
+  // On Android, modals and the navigator receive the back button natively.
   if (system !== 'android' || rank !== 'screen') return () => {};
   const subscription = BackHandler.addEventListener('hardwareBackPress', isHandled);
   return () => subscription.remove();

@@ -2,7 +2,7 @@ import type { BackRank } from './hardware-back';
 
 const handlers: Record<BackRank, Set<() => boolean>> = { modal: new Set(), screen: new Set(), navigator: new Set() };
 
-// The app has two entries in the browser's history and stands on the upper one. Arriving on the lower one is a press on Back.
+// The app keeps two history entries and stays on the upper one. Landing on the lower one means Back was pressed.
 const LOWER = 'quorvel-lower';
 const UPPER = 'quorvel-upper';
 
@@ -16,7 +16,7 @@ function stepUp(): void {
 function onHistoryStep({ state }: PopStateEvent): void {
   if (state !== LOWER) return;
   const inTurn = [...handlers.navigator, ...handlers.screen, ...handlers.modal].reverse();
-  // Forward to the entry that is there: a new one would be skipped by the next press.
+  // Go forward instead of pushing: the browser would skip a newly pushed entry at the next Back.
   if (inTurn.some((isHandled) => isHandled())) history.forward();
   else history.back();
 }

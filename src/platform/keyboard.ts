@@ -6,7 +6,7 @@ export interface KeyboardWatcher {
   onHide(): void;
 }
 
-/** Tells when the keyboard is about to cover the app or to leave it. Only on iOS do screens make room for it. */
+/** Reports that the keyboard is about to show or hide. iOS only; see `watchAndroidKeyboard` for Android. */
 export function watchKeyboard({ onShow, onHide }: KeyboardWatcher): () => void {
   if (system !== 'ios') return () => {};
   const listeners = [

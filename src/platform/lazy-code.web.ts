@@ -14,6 +14,6 @@ export function prepareLazyCode(): void {
   const shared = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content;
   if (!shared) return;
   const load = globalThis.__loadBundleAsync;
-  // One after the other: a screen that is there would be run at once, and stay broken for want of what it shares.
+  // Sequential: a screen's chunk runs as soon as it arrives, and would stay broken without the shared code.
   globalThis.__loadBundleAsync = (path) => load(shared).then(() => load(path));
 }

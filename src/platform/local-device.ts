@@ -1,7 +1,7 @@
 import { localServer } from './local-server';
 import { getPushToken } from './push-token';
 
-/** What the system of a phone tells the app; in the browser the local server does. */
+/** A push message or a deep link. In the browser they come from the local server instead of the OS. */
 type Delivery = { type: 'push'; data: Record<string, unknown> } | { type: 'link'; address: string };
 type Push = Extract<Delivery, { type: 'push' }>;
 
@@ -21,7 +21,7 @@ function handOut(deliveries: Delivery[]): void {
   for (const delivery of deliveries) for (const listener of listeners) listener(delivery);
 }
 
-/** A hidden page hears nothing until it shows again: browsers keep few connections to a server, and every page needs one. */
+/** Disconnects while the page is hidden: browsers allow few connections per server, and each tab needs one. */
 function listenWhileShown(): void {
   let events: EventSource | undefined;
   const follow = () => {
@@ -41,14 +41,16 @@ async function start(): Promise<Push | undefined> {
   return first;
 }
 
-/** The push message that was waiting when the page was opened. Connects with the first call, where there is a page at all. */
+/**
+ * The push message that was waiting when the page opened. The first call connects; outside a browser it does nothing.
+ */
 export async function launchedWith(): Promise<Push | undefined> {
   if (typeof EventSource === 'undefined') return undefined;
   launch ??= start();
   return launch;
 }
 
-/** What comes while the page is open. */
+/** Reports the deliveries that arrive while the page is open. */
 export function watchDeliveries(listener: (delivery: Delivery) => void): () => void {
   listeners.add(listener);
   launchedWith();

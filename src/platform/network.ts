@@ -18,7 +18,7 @@ export function watchReachability(
     });
   let answered = false;
   return NetInfo.addEventListener(({ isInternetReachable: reachable }) => {
-    // While it asks again the package says "unknown"; the last answer holds until then.
+    // NetInfo reports "unknown" while it rechecks; keep the last known value until then.
     if (typeof reachable !== 'boolean' && answered) return;
     answered = typeof reachable === 'boolean';
     report(reachable ?? null);

@@ -2,7 +2,7 @@ const POLL_MS = 10_000;
 const POLL_OFFLINE_MS = 3_000;
 const TIMEOUT_MS = 15_000;
 
-/** Any answer will do, whatever it says: `no-cors` also lets the answers of other origins count. */
+/** Any response counts as reachable; `no-cors` allows that for other origins too. */
 async function answers(address: string): Promise<boolean> {
   try {
     await fetch(address, {
@@ -18,8 +18,8 @@ async function answers(address: string): Promise<boolean> {
 }
 
 /**
- * The page has just come over the network, so the first report is true. Afterwards the browser tells when its
- * connection goes or comes, and a question now and then tells whether the server is still there.
+ * The page has just loaded, so the first report is true. After that it follows the browser's online and offline events
+ * and polls the server.
  */
 export function watchReachability(address: string | undefined, report: (reachable: boolean) => void): () => void {
   report(true);

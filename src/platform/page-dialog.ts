@@ -18,7 +18,7 @@ export function openDialog(dialog: HTMLDialogElement, onEscape: () => void): voi
   // A modal dialog lies above everything in the window. The body is the phone's frame: cover that, not the window.
   dialog.style.width = `${document.body.clientWidth}px`;
   dialog.style.height = `${document.body.clientHeight}px`;
-  // What lies below listens to the keys as well, to the key "Escape" when it comes up.
+  // Keep key events from the app underneath, whose modals close on the keyup of Escape.
   dialog.addEventListener('keydown', (event) => {
     event.stopPropagation();
     if (event.key === 'Escape') event.preventDefault();
@@ -28,7 +28,7 @@ export function openDialog(dialog: HTMLDialogElement, onEscape: () => void): voi
     if (event.key === 'Escape') onEscape();
   });
   const stopWatching = watchHardwareBack(() => {
-    // Its `close` event comes a moment after it has gone.
+    // The `close` event fires a moment after the dialog has closed.
     if (!dialog.open) return false;
     onEscape();
     return true;

@@ -9,7 +9,7 @@ import {
 import { system } from './system';
 
 export interface PickedPhoto {
-  /** Where the picked file lies, for `formFile` and for drawing it. */
+  /** The file's local URI, for `formFile` and for display. */
   path: string;
   mime: string;
 }
@@ -21,9 +21,9 @@ interface Frame {
 
 export interface PickOptions {
   /**
-   * The frame to cut the photo to. On Android the user chooses the part; elsewhere it is the middle, since the iPhone's
-   * own cutter knows squares only and a browser has none. "free" offers the phone's cutter without a frame, and in a
-   * browser takes the whole photo.
+   * The size to crop to. On Android the user chooses the area; elsewhere the centre is used, since the iOS editor only
+   * crops squares and browsers have none. "free" opens the phone's editor without an aspect ratio, and keeps the whole
+   * photo in a browser.
    */
   crop?: Frame | 'free';
 }
@@ -32,13 +32,13 @@ export class PhotoPickCancelled extends Error {
   override name = 'PhotoPickCancelled';
 }
 
-/** Whether a pick has failed because the phone keeps the app from its photos. */
+/** Whether picking failed because access to the photos is denied. */
 export const isPhotoAccessRefused = (error: unknown): boolean =>
   error instanceof Error && error.message.includes('Cannot access images.');
 
 const QUALITY = 0.8;
 
-/** Cuts the photo to the frame's proportions, and to no more pixels than the frame has. */
+/** Crops the photo to the frame's aspect ratio and scales it down to the frame's size. */
 async function cropTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Promise<PickedPhoto> {
   const scale = Math.min(width / frame.width, height / frame.height);
   const cut = { width: Math.round(frame.width * scale), height: Math.round(frame.height * scale) };
@@ -59,7 +59,7 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     quality: QUALITY,
-    // iPhones keep photos in a form that other phones and browsers cannot show.
+    // iPhones store photos as HEIC, which other phones and browsers cannot display.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     allowsEditing: crop === 'free',
     ...(frame && system === 'android' ? { allowsEditing: true, aspect: [frame.width, frame.height] } : {}),
@@ -69,7 +69,7 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   return frame ? cropTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
 }
 
-/** The phone keeps the app from its photos or from its camera. */
+/** Access to the photos or the camera is denied. */
 export class AccessRefused extends Error {
   override name = 'AccessRefused';
 
@@ -100,7 +100,7 @@ export async function pickPhotos(limit?: number): Promise<PickedPhoto[]> {
   }
 }
 
-/** Lets the user take a photo and cut it. The list holds that one, or none. */
+/** Lets the user take and crop a photo. The list is empty when the user cancels. */
 export async function takePhoto(): Promise<PickedPhoto[]> {
   if (!(await requestCameraPermissionsAsync()).granted) throw new AccessRefused('E_NO_CAMERA_PERMISSION');
   return asPhotos((await launchCameraAsync({ mediaTypes: ['images'], allowsEditing: true })).assets);

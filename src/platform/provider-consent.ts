@@ -1,7 +1,7 @@
 import { localServer } from './local-server';
 import { element, openDialog } from './page-dialog';
 
-/** Whom an outside provider has named, and its token for them. */
+/** The user and the access token returned by a sign-in provider. */
 export interface Consent {
   accessToken: string;
   id: string;
@@ -30,12 +30,12 @@ export function askForConsent(provider: 'Google' | 'Facebook'): Promise<Consent 
     title: `Continue with ${provider}`,
     src: `${server}/identity-server/consent/${provider}?origin=${encodeURIComponent(location.origin)}`,
   });
-  // Outside the page, so that it also leads back when the page does not come.
+  // Outside the iframe, so that the user can cancel even when the page fails to load.
   const cancel = element('button', ['Cancel'], { type: 'button' });
   const dialog = element('dialog', [element('style', [STYLE]), cancel, frame], {
     class: 'provider-consent',
     'aria-label': `Continue with ${provider}`,
-    // Itself, so that no button looks chosen already.
+    // Focus the dialog itself, so that no button looks preselected.
     autofocus: '',
   });
 

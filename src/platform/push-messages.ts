@@ -11,7 +11,7 @@ export type PushData = Record<string, unknown>;
 
 const seenIds = new Set<string>();
 
-/** An iPhone tells the message that has launched the app twice: as the initial one, and as opened. */
+/** iOS delivers the message that launched the app twice: as the initial one and as an opened one. */
 function isFirstDelivery({ messageId = '' }: RemoteMessage): boolean {
   const isNew = !messageId || !seenIds.has(messageId);
   seenIds.add(messageId);
@@ -19,7 +19,7 @@ function isFirstDelivery({ messageId = '' }: RemoteMessage): boolean {
 }
 
 export const pushMessages = {
-  /** The address of this device at the push service. Rejects when the service gives none. */
+  /** This device's push token. Rejects when the service provides none. */
   getToken: (): Promise<string> => getToken(getMessaging()),
 
   /** 0 when the user has refused or was never asked. */
@@ -27,7 +27,7 @@ export const pushMessages = {
     return Number((await getPermissionsAsync()).granted);
   },
 
-  /** Whether the permission is still to be decided: the system would ask the user. */
+  /** Whether requesting the permission would show the system prompt. */
   async canAskForPermission(): Promise<boolean> {
     const { granted, canAskAgain } = await getPermissionsAsync();
     return !granted && canAskAgain;

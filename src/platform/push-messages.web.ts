@@ -7,7 +7,7 @@ export type { PushData } from './push-messages';
 
 const PERMISSION = 'push-permission';
 
-/** As on a phone, with the local server in the place of the push service. Whoever is asked for the permission gives it. */
+/** The local server plays the push service, and a permission request is always granted. */
 export const pushMessages = {
   getToken: getPushToken,
   getPermission: async (): Promise<number> => Number(await keyValueStore.get(PERMISSION)),

@@ -6,7 +6,7 @@ export interface TextStore {
   remove(key: string): Promise<void>;
 }
 
-/** Where a secret's parts lie: one of two places in turn, so that the old value stands until the new one is complete. */
+/** Where a secret's chunks are stored. Two slots alternate, so the old value survives until the new one is complete. */
 interface PartsNote {
   place: 'a' | 'b';
   parts: number;
@@ -24,9 +24,9 @@ const partKeys = (key: string, { place, parts }: PartsNote) =>
   Array.from({ length: parts }, (_, index) => `${safeKey(key)}.${place}.${index}`);
 
 /**
- * Keeps secrets of any key and length in the system's key store, and only the note of where their parts lie among the
- * plain texts. The note is written last, so a value that was interrupted is never read. The note goes with the app
- * when the app is deleted, while the key store of iPhones outlives it: a fresh installation starts without secrets.
+ * Stores secrets of any key and length as chunks in the system's key store, with a note of their location in plain
+ * storage. The note is written last, so an interrupted write is never read. Uninstalling deletes the note, so a fresh
+ * install starts without secrets even though the iOS keychain outlives the app.
  */
 export function secretsIn(vault: TextStore, plain: TextStore): TextStore {
   const oneAtATime = new Mutex();
@@ -42,7 +42,7 @@ export function secretsIn(vault: TextStore, plain: TextStore): TextStore {
 
   async function write(key: string, text: string): Promise<void> {
     const old = await readNote(key);
-    // Escaped, every sign is one byte long and may be cut anywhere.
+    // After percent-encoding every character is one byte, so the text can be split anywhere.
     const parts = encodeURIComponent(text).match(new RegExp(`.{1,${PART_LENGTH}}`, 'g')) ?? [];
     const note: PartsNote = { place: old?.place === 'a' ? 'b' : 'a', parts: parts.length };
     await Promise.all(partKeys(key, note).map((partKey, index) => vault.set(partKey, parts[index] ?? '')));
@@ -57,7 +57,7 @@ export function secretsIn(vault: TextStore, plain: TextStore): TextStore {
       const parts = await Promise.all(partKeys(key, note).map(vault.get));
       return parts.includes(null) ? null : decodeURIComponent(parts.join(''));
     }
-    // Earlier versions kept secrets among the plain texts.
+    // Earlier versions kept secrets in plain storage; migrate them.
     const text = await plain.get(key);
     if (text !== null) await write(key, text);
     return text;

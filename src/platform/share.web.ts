@@ -9,7 +9,7 @@ export function shareText(message: string): void {
   }
   showAlert('Share', message, [
     { text: 'Close', style: 'cancel' },
-    // Back where the text can be marked and copied by hand, when the browser refuses.
+    // If the browser refuses to copy, reopen the panel so that the text can be copied by hand.
     { text: 'Copy', onPress: () => copyText(message).catch(() => shareText(message)) },
   ]);
 }

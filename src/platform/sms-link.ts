@@ -1,5 +1,5 @@
 import { system } from './system';
 
-/** The link to a new text message without a receiver. Android and iOS part the text from the scheme differently. */
+/** An `sms:` link without a recipient. Android and iOS use different separators before the body. */
 export const smsLink = (body: string): string =>
   `sms:${system === 'android' ? '?' : '&'}body=${encodeURIComponent(body)}`;

@@ -1,4 +1,4 @@
-/** The browser's own controls know the key already. */
+/** Native inputs and buttons handle the space bar already. */
 const CHOICES = ':is([role=checkbox], [role=radio], [role=switch], [role=tab]):not(input, button)';
 
 /** Lets the space bar press whatever has the role of a checkbox, radio or tab: `Pressable` does so for buttons only. */

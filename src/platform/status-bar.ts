@@ -1,7 +1,7 @@
 import { StatusBar } from 'react-native';
 import { system } from './system';
 
-/** Colours what the system writes into its status bar; only iOS follows it. */
+/** Sets the colour of the status bar's text and icons, on iOS only. */
 export function setStatusBarContent(content: 'light' | 'dark'): void {
   if (system === 'ios') StatusBar.setBarStyle(`${content}-content`, true);
 }

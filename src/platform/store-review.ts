@@ -1,6 +1,6 @@
 import { isAvailableAsync, requestReview } from 'expo-store-review';
 
-/** Asks for a rating in the app store; tells whether the question could be put. */
+/** Requests the store's rating prompt; false when it is not available. */
 export async function askForStoreReview(): Promise<boolean> {
   if (!(await isAvailableAsync())) return false;
   await requestReview();

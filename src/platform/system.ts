@@ -4,5 +4,5 @@ import { Platform } from 'react-native';
 export const system: 'ios' | 'android' | 'other' =
   Platform.OS === 'ios' || Platform.OS === 'android' ? Platform.OS : 'other';
 
-/** For animated values: phones run the animation beside the script thread, a browser has no such driver. */
+/** The value for `useNativeDriver`: browsers have no native animation driver. */
 export const nativeDriver = system !== 'other';

@@ -22,7 +22,7 @@ export interface ModalStatus {
   onBackdropPress?: () => void;
   /** Runs after the dialog has finished hiding. */
   onModalHide?: () => void;
-  /** What a failed request threw: the dialog tells it in words. */
+  /** The error of a failed request; the dialog shows its status and message. */
   error?: unknown;
 }
 
@@ -36,7 +36,7 @@ export interface ShareModalProps {
   onBackdropPress?: () => void;
 }
 
-/** What a push message says about the thing that it announces. */
+/** The data payload of a push message. */
 export interface PushMessageData {
   id?: string;
   notificationCode?: string;
@@ -49,7 +49,7 @@ export interface PushMessageData {
   channel?: string;
 }
 
-/** The banner shown over the app for a moment. Without `linkUrl` a tap follows the push message that it stands for. */
+/** The in-app banner. Without `linkUrl`, a tap opens the target of the push message that it shows. */
 export interface InAppNoticeInfo extends PushMessageData {
   message?: string;
   userPhoto?: string;
@@ -126,7 +126,7 @@ export const BACK_BUTTON_RELEASED = actionType('BACK_BUTTON_RELEASED');
 
 export const appStartAction = () => action(APP_START_REQUEST);
 
-/** Whoever calls a service outside a flow brackets the call: one end for each start, on success and on failure alike. */
+/** For service calls outside a flow: dispatch one end for each start, on success and on failure. */
 export const dispatchPendingStart = () => action(PENDING_START);
 export const dispatchPendingEnd = () => action(PENDING_END);
 export const dispatchRefreshStart = () => action(REFRESH_PENDING_START);

@@ -119,7 +119,7 @@ export const common = reducerOf(initial, (on) => {
     state.showEnableNotiModal = show;
   });
 
-  // The whole record is replaced: nothing of one dialog, a callback least of all, may reach the next.
+  // Replaced rather than merged, so that no text or callback of one dialog leaks into the next.
   on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
     state.globalModal = { ...modalStatus, visible: true };
   });
@@ -138,7 +138,7 @@ export const common = reducerOf(initial, (on) => {
     state.upcomingUpdateInfo = action.info;
   });
 
-  // What belongs to the device stays over a sign-out: the network, pending work, an open dialog, the update.
+  // Device state survives a sign-out: network status, pending work, an open dialog, update information.
   on(actions.DEHYDRATE_COMMON_STORE, {
     deviceToken: '',
     notificationCount: 0,

@@ -8,8 +8,8 @@ interface ReportQuestion {
 }
 
 /**
- * Serves every "Report" and "Flag this content". The back end takes no reports, so after the confirmation the user hears that
- * the request did not go through, never that it did.
+ * Handles every "Report" and "Flag this content". The back end has no endpoint for reports, so confirming shows the
+ * generic failure rather than a false success.
  */
 export function reportContent(dispatch: Dispatch<Action>, question: ReportQuestion = {}) {
   const { headerText = 'Report this content?', text = 'Are you sure you want to report this content?' } = question;

@@ -1,4 +1,4 @@
-// The closed vocabularies that the app and its back end share. A member's value travels, its name never does.
+// Enums shared with the back end. Only a member's value is sent, never its name.
 export * from './audience';
 export * from './coaching';
 export * from './events';

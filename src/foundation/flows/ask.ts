@@ -5,7 +5,7 @@ import type { Action, Answered } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { ENDED, failed, NothingToTell, type Outcome } from './outcome';
 
-/** The requests that somebody waits for. The action itself is the key, so it travels through the store as it is. */
+/** The requests that are being awaited, keyed by the action object, so that actions need no extra id. */
 const awaited = new Map<Action, { isAccepted: boolean; settle: (outcome: Outcome) => void }>();
 
 function answer(request: Action, outcome: Outcome) {
@@ -20,12 +20,12 @@ export async function askFlow<Request extends Action>(
   dispatch: (request: Action) => unknown,
   asked: Request & Askable<Request>,
 ): Promise<void> {
-  // A copy: the same action may be asked twice.
+  // Copied, because the object is the key and the same action may be dispatched twice.
   const request: Action = { ...(asked as Request) };
   const outcome = await new Promise<Outcome>((settle) => {
     awaited.set(request, { isAccepted: false, settle });
     dispatch(request);
-    // Flows take an action before the running code has ended, or never: a busy one drops it.
+    // Flows take actions synchronously. One that is not accepted by the next microtask was dropped by a busy flow.
     void Promise.resolve().then(() => {
       if (!awaited.get(request)?.isAccepted) answer(request, failed());
     });
@@ -35,9 +35,9 @@ export async function askFlow<Request extends Action>(
 }
 
 /**
- * `await ask(someAction(…))` dispatches a request and waits for its flow, as if it were a call: it resolves when the work is
- * done and rejects in every other case. Hand it to `useForm`, `useConfirm` or `useAct`, which tell the user of a failure
- * unless the flow has.
+ * `await ask(someAction(…))` dispatches a request and waits for its flow. It resolves when the flow returns `DONE` and
+ * rejects otherwise. Use it inside `useForm`, `useConfirm` or `useAct`, which show the failure unless the flow already
+ * has.
  */
 export function useAsk() {
   const dispatch = useAppDispatch();
@@ -47,13 +47,15 @@ export function useAsk() {
   );
 }
 
-/** A flow is going to serve this action, now or in its turn. */
+/** Marks that a flow will handle this action, now or from its queue. */
 export function accept(request: Action): void {
   const waiting = awaited.get(request);
   if (waiting) waiting.isAccepted = true;
 }
 
-/** Serves one action, and answers whoever waits for it. A failure that escapes is reported and goes no further. */
+/**
+ * Runs the handler for one action and settles the `useAsk` promise, if any. Uncaught errors are reported, not rethrown.
+ */
 export function* answering<Request extends Action>(serve: (request: Request) => unknown, request: Request) {
   accept(request);
   let outcome = ENDED;
@@ -68,7 +70,7 @@ export function* answering<Request extends Action>(serve: (request: Request) => 
   }
 }
 
-/** At a sign-out: how the user's requests end is nothing to tell the next user. */
+/** Rejects all awaited requests silently at sign-out, so that the next user sees none of their results. */
 export function cancelAwaitedRequests(): void {
   for (const request of [...awaited.keys()]) answer(request, ENDED);
 }

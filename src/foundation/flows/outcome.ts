@@ -1,24 +1,21 @@
-/**
- * What a flow returns to the screen that has asked it (see `useAsk`). A flow that returns none of these has not done the work,
- * and counts as `failed()`.
- */
+/** What a flow returns to the screen that awaits it (see `useAsk`). Any other return value counts as `failed()`. */
 export type Outcome = { is: 'done' } | { is: 'told' } | { is: 'ended' } | { is: 'failed'; error: unknown };
 
 export const DONE: Outcome = { is: 'done' };
 
-/** It has failed, and the flow has told the user so: the screen adds nothing. */
+/** The request failed and the flow has already shown the error. */
 export const TOLD: Outcome = { is: 'told' };
 
-/** It has failed, and the flow has said nothing: the screen tells the user. */
+/** The request failed and the screen must show the error. */
 export const failed = (error: unknown = new Error('The request was not carried out.')): Outcome => ({
   is: 'failed',
   error,
 });
 
-/** A newer request or a sign-out has ended it. Nobody waits for a word about it. */
+/** The request was cancelled by a newer one or by a sign-out. No error is shown. */
 export const ENDED: Outcome = { is: 'ended' };
 
-/** Rejects a request that was not carried out, where nothing is left to tell the user. */
+/** The rejection for a request that was cancelled, or whose error is already shown. */
 export class NothingToTell extends Error {
   override name = 'NothingToTell';
 }

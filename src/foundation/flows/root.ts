@@ -3,8 +3,7 @@ import type { Flow } from '@/foundation/store/feature';
 import { safely } from './safely';
 
 /**
- * Makes a flow root: it starts its flows side by side, in their order, and lives as long as they do. A flow that fails is
- * reported and ends alone.
+ * Makes a root saga that runs these flows concurrently. A flow that throws is reported and does not stop the others.
  */
 export const flowRoot = (...flows: Flow[]) =>
   function* root() {

@@ -3,7 +3,7 @@ import type { ActionType } from '@/foundation/store/actions';
 import { DEHYDRATE_COMMON_STORE } from '../common/actions';
 import { ENDED } from './outcome';
 
-/** Makes work that ends where it stands when one of these actions comes. */
+/** Wraps a generator so that it is cancelled when one of these actions is dispatched. */
 export const until =
   (...ends: ActionType[]) =>
   <Given extends unknown[]>(work: (...given: Given) => Generator) =>
@@ -13,7 +13,7 @@ export const until =
     };
 
 /**
- * For a read of what belongs to the signed-in user. A sign-out ends it: its late reply would reach the next user, and that
- * user's own read would not be heard.
+ * Cancels a read of the user's data at sign-out. Otherwise its late response would reach the next user, whose own
+ * request the busy flow would drop.
  */
 export const untilSignOut = until(DEHYDRATE_COMMON_STORE);

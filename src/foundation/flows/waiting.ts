@@ -4,10 +4,9 @@ import type { Action, ActionType } from '@/foundation/store/actions';
 import { accept, answering } from './ask';
 
 /**
- * The ways in which a background flow serves the actions of one type, or of several. Each loops for the life of the app. A
- * flow catches the failures of its own steps; one that escapes all the same is reported and costs that one action only.
- * What serves the action is a generator or, where it has nothing to wait for, a plain function. What it returns
- * goes to the screen that awaits the action, if one does.
+ * The concurrency strategies with which a flow listens for actions. The handler is a generator or a plain function; its
+ * return value goes to the screen that awaits the action, if any. An uncaught error in it is reported, and the flow
+ * keeps listening.
  */
 type Serve<Fields extends object> = (action: Action<Fields>) => unknown;
 type Types<Fields extends object> = ActionType<Fields> | ActionType<Fields>[];
@@ -19,14 +18,14 @@ const oneOf = <Fields extends object>(types: Types<Fields>) => {
 };
 
 /**
- * Serves one action to its end, then listens again. What arrives meanwhile is dropped, also when two flows put the action in
- * the same tick: where each one counts, take `inOrder`.
+ * Handles one action at a time and drops those that arrive meanwhile, even in the same tick. Use `inOrder` when none
+ * may be lost.
  */
 export function* oneAtATime<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   while (true) yield* answering(serve, yield* take(oneOf(types)));
 }
 
-/** Like `oneAtATime`, but only an action for the same item is dropped: other items are served side by side. */
+/** Like `oneAtATime`, but per item: actions for different items run concurrently. */
 export function* oneAtATimePer<Fields extends object>(
   types: Types<Fields>,
   itemOf: (action: Action<Fields>) => Key,
@@ -35,12 +34,12 @@ export function* oneAtATimePer<Fields extends object>(
   yield* perItem(types, itemOf, () => false, serve);
 }
 
-/** The newest action wins: a running one is cancelled where it stands. */
+/** A new action cancels the handler that is still running. */
 export function* newestWins<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   yield* newestWinsPer(types, () => undefined, serve);
 }
 
-/** The newest action for an item wins; actions for other items run on. */
+/** Like `newestWins`, but per item: actions for different items run concurrently. */
 export function* newestWinsPer<Fields extends object>(
   types: Types<Fields>,
   itemOf: (action: Action<Fields>) => Key,
@@ -49,10 +48,7 @@ export function* newestWinsPer<Fields extends object>(
   yield* perItem(types, itemOf, () => true, serve);
 }
 
-/**
- * For a list that is read page by page: a first page takes the place of whatever still loads, a further one is dropped
- * meanwhile.
- */
+/** For paged lists: a request for the first page cancels a running load; one for a later page is dropped meanwhile. */
 export function* pageByPage<Fields extends object>(
   types: Types<Fields>,
   isFirst: (action: Action<Fields>) => boolean,
@@ -61,7 +57,7 @@ export function* pageByPage<Fields extends object>(
   yield* perItem(types, () => undefined, isFirst, serve);
 }
 
-/** Serves every action, one after the other, in the order of their arrival. */
+/** Queues every action and handles them one after the other. */
 export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   const isOne = oneOf(types);
   const joinsQueue = (action: Action) => {
@@ -73,12 +69,12 @@ export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Ser
   while (true) yield* answering(serve, yield* take(waiting));
 }
 
-/** Serves every action at once, side by side. */
+/** Handles every action concurrently. */
 export function* everyOne<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   while (true) yield* fork(answering<Action<Fields>>, serve, yield* take(oneOf(types)));
 }
 
-/** Serves the first action of an app run and none after it. */
+/** Handles only the first action after the app starts. */
 export function* onlyTheFirst<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   yield* answering(serve, yield* take(oneOf(types)));
 }

@@ -13,7 +13,7 @@ export interface ArrayState<Item> {
   includes: (item: Item) => boolean;
 }
 
-/** A list in the component's own state. All but `set`, `replaceAt` and `remove` work on the list as last drawn. */
+/** An array in component state. Except for `set`, `replaceAt` and `remove`, the methods use the last rendered array. */
 export function useArray<Item>(initial: Item[]): ArrayState<Item> {
   const [value, set] = useState(initial);
   const replaceAt = (index: number, item: Item) => set((items) => items.map((old, at) => (at === index ? item : old)));

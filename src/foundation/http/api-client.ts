@@ -3,7 +3,7 @@ import { getCachedRefreshTokenAsync } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
 
 interface ApiOptions {
-  /** The API version of the endpoint; "6" and "6.0" are two. */
+  /** The endpoint's API version, used verbatim: "6" and "6.0" are different versions. */
   version?: string | number;
 }
 

@@ -18,15 +18,15 @@ interface Options {
   timeout: number;
   /** The back end also wants the bare token, in a header named like the token's type. */
   repeatsToken: boolean;
-  /** The stored token without which a 401 is final. */
+  /** Reads the stored token that must exist for a 401 to be retried. */
   tokenForRerun: () => Promise<string | null>;
 }
 
 type Send = <Body>(request: Request) => Promise<Reply<Body>>;
 
 /**
- * Sends requests in the name of the signed-in user. A token that has expired is refreshed first; a request that the server
- * refuses all the same is run once more with new tokens.
+ * Sends requests with the signed-in user's token. An expired token is refreshed first; after a 401 the request is
+ * retried once with new tokens.
  */
 export const authorized =
   ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>
@@ -49,7 +49,7 @@ export const authorized =
     }
   };
 
-/** None for a signed-out user, nor when the refresh fails: then the server decides what it answers. */
+/** Empty for a signed-out user and when the refresh fails; the request then goes out unauthenticated. */
 async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, string>> {
   const token = await getCachedAuthTokenAsync();
   const type = await getCachedTokenTypeAsync();

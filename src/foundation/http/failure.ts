@@ -1,6 +1,6 @@
 import type { Reply } from './reply';
 
-/** Says that a reply without a body came where one was expected. */
+/** The error message for a response that lacks the expected body. */
 export const ERROR_NULL_RESPONSE = 'null response';
 
 /** A request as it was sent, without its headers: those hold the user's token. */
@@ -14,11 +14,11 @@ export interface SentRequest {
 /** Every call that fails rejects with this error. */
 export class RequestFailure extends Error {
   override name = 'RequestFailure';
-  /** There only when the server replied. */
+  /** Set only when the server responded. */
   readonly response?: Reply<unknown>;
-  /** There only when no complete reply came in time. */
+  /** Set only when the request timed out. */
   readonly code?: 'ECONNABORTED';
-  /** There only when the request was sent. */
+  /** Set only when the request was sent. */
   readonly config?: SentRequest;
 
   constructor(message: string, details: Pick<RequestFailure, 'response' | 'code' | 'config'> = {}) {

@@ -4,7 +4,7 @@ import { authorized } from './authorized';
 
 const send = authorized({ timeout: 20_000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
 
-/** Calls of the identity server. Their bodies hold passwords, codes and tokens: no failure tells them. */
+/** Requests to the identity server. Their bodies hold passwords, codes and tokens, so errors leave them out. */
 export const IdentityApiClient = {
   getIDSData: <Body>(path: string, params?: object) =>
     send<Body>({ method: 'get', url: IDENTITYSERVER_URL + path, params }),

@@ -5,7 +5,7 @@ export interface PagedList<Item> {
 }
 
 export interface PageInfo {
-  /** The page just answered, from 1. */
+  /** The number of this page, from 1. */
   pageNumber: number;
   /** How many pages there are at the page size asked for. */
   pageCount: number;

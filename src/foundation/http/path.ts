@@ -1,9 +1,8 @@
 import { RequestFailure } from './failure';
 
 /**
- * Builds the path of a call: path`/groups/${slug}/events/${id}`. Each value stays one piece of the path, whatever it holds.
- * A value that would change the path's meaning is refused. That throws at once, so the service's method is `async`: its caller
- * then hears of it as of any other failure of the call.
+ * Builds a request path: path`/groups/${slug}/events/${id}`. Each value is encoded as a single segment. An empty value,
+ * "." or ".." throws synchronously, so service methods that use it are `async`, which turns that into a rejection.
  */
 export function path(pieces: TemplateStringsArray, ...values: (string | number)[]): string {
   return String.raw({ raw: pieces }, ...values.map(segment));

@@ -2,13 +2,13 @@ import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/t
 
 const listeners = new Set<() => void>();
 
-/** Tells when the stored tokens have turned out to be of no use any more. Gives back the way to stop listening. */
+/** Calls the listener when the session can no longer be refreshed. Returns an unsubscribe function. */
 export function watchRefusedSession(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** Forgets tokens that cannot be renewed. The calls that were waiting find none, and tell nobody a second time. */
+/** Clears tokens that cannot be refreshed. Listeners are notified only if there was a session to drop. */
 export async function dropRefusedSession(): Promise<void> {
   const hadSession = Boolean(await getCachedAuthTokenAsync());
   await clearAuthTokens();

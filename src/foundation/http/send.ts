@@ -13,7 +13,7 @@ export interface Request {
   headers?: Record<string, string>;
   /** Milliseconds; without it the system decides. */
   timeout?: number;
-  /** The query or the body holds a secret: the failure tells neither. */
+  /** Keeps the query and the body out of the error, because they hold a secret. */
   secret?: boolean;
 }
 
@@ -25,7 +25,7 @@ const client = axios.create({
 
 /** Sends one request as it is and rejects with a `RequestFailure`. */
 export async function send<Body>({ data, secret, headers, ...request }: Request): Promise<Reply<Body>> {
-  // Phones send a form only under this type; the boundary is added on the way.
+  // React Native sends `FormData` only with this content type, and adds the boundary itself.
   const contentType = data instanceof FormData ? 'multipart/form-data' : 'application/json';
   try {
     return replyOf(

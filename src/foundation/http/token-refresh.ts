@@ -11,13 +11,13 @@ const TIMEOUT_MS = 10_000;
 const lock = new Mutex();
 
 /**
- * Fetches new tokens and stores them; a refresh token that the identity server refuses takes the stored tokens with it.
- * Calls wait for each other, and each sends the refresh token that is stored when its turn comes: the argument is not read.
+ * Fetches and stores new tokens; if the identity server rejects the refresh token, the stored tokens are cleared. Calls
+ * are serialised and each uses the refresh token stored at that moment, so the argument is ignored.
  */
 export const refreshTokenAsyncMutex = (_refreshToken?: string): Promise<Reply<TokenInfo>> =>
   lock.runExclusive(async () => {
     const sent = await getCachedRefreshTokenAsync();
-    // Whoever signs out, or in with another account, while the request is under way must not be undone by its outcome.
+    // A sign-out or a change of account during the request must not be overwritten by its result.
     const isCurrent = async () => (await getCachedRefreshTokenAsync()) === sent;
     try {
       const reply = await requestTokens(sent ?? '');

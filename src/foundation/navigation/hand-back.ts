@@ -3,7 +3,10 @@ interface Navigation {
   goBack: () => void;
 }
 
-/** Gives a choice to the screen below and returns to it. A second press, while the screen slides away, would close that one too. */
+/**
+ * Delivers a choice to the previous screen and goes back. A second press during the transition is ignored, since it
+ * would close that screen too.
+ */
 export function handBack(navigation: Navigation, deliver: () => void): void {
   if (!navigation.isFocused()) return;
   deliver();

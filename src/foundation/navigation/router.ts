@@ -23,7 +23,7 @@ const MAIN = 'Main';
 /** Every tab with the routes of its own stack, the first screen first. */
 let tabRoutes: Record<string, string[]> = {};
 
-/** Tells the router where the routes of the tabs live. The root navigator calls it once, before it is drawn. */
+/** Registers the routes of each tab. The root navigator calls it once, before it renders. */
 export const setTabRoutes = (routes: Record<string, string[]>) => {
   tabRoutes = routes;
 };
@@ -59,7 +59,7 @@ function openInTab(raw: State, name: string, params: object | undefined, push: b
   const index = tabs?.routes.findIndex((route) => route.name === tabOf(name)) ?? -1;
   const tab = tabs?.routes[index];
   if (!main || !tabs || !tab || tabs.stale !== false) return null;
-  // `getRootState` knows the mounted navigators only. What was put into a tab that has never shown is in the raw state.
+  // `getRootState` covers mounted navigators only. The state of a tab that was never mounted is in the raw state.
   const open = (tab.state ?? raw.routes[at]?.state?.routes[index]?.state)?.routes;
   const first = tabRoutes[tab.name]?.[0] ?? name;
   const stack = open ?? [{ name: first, key: newKey(first) }];

@@ -51,7 +51,7 @@ interface ScreenOf<Name extends RouteName> {
   load: ScreenLoad<ScreenModule<ScreenProps<Name>>>;
   /** The stacks that register the route, each with the header that it gives the screen. */
   stacks: { [Stack in StackName]?: ScreenOptions<Name> };
-  /** What a screen starts with in a stack; the parameters that it is opened with are laid over it. */
+  /** Default parameters per stack; those passed to `navigate` override them. */
   initialParams?: { [Stack in StackName]?: SomeParams<Name> };
 }
 

@@ -56,8 +56,8 @@ export const whenNavigable = (): Promise<void> =>
 const NAVIGATE_TIMEOUT_MS = 5000;
 
 /**
- * Opens a route of the signed-in app for a user who is just being let in: the routes are registered a moment later. When that
- * takes longer than five seconds, the user has begun something else and nothing opens.
+ * Navigates once the signed-in routes are registered, which happens shortly after sign-in. Gives up after five seconds,
+ * when the user has probably moved on.
  */
 export const navigateWhenAvailable = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>) => {
   const isAvailable = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes('Main');

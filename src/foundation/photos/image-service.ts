@@ -5,10 +5,7 @@ import type { PhotoInfo } from './photo';
 /** The picture paths of the themes, under the image store. */
 export type ThemePathsInfo = Record<'soccer' | 'grass' | 'hardGround' | 'sand' | 'wood', string[]>;
 
-/**
- * A call that takes a form with pictures and answers what was stored, in their order: records, or for some endpoints the
- * addresses as texts.
- */
+/** Makes an upload request. It resolves to the stored pictures in order: records or, for some endpoints, URLs. */
 const uploadTo =
   (path: string, version: string) =>
   async <Stored = PhotoInfo>(form: FormData): Promise<Stored[]> =>
@@ -27,7 +24,7 @@ export const ImageService = {
   },
 };
 
-/** The services of members and posts offer these on. For them an empty reply is no failure: nothing was stored. */
+/** Like `uploadTo`, but an empty response gives null instead of an error. The member and post services expose these. */
 const uploadAllowingEmpty =
   (path: string, version: string) =>
   async <Stored = PhotoInfo>(form: FormData): Promise<Stored[] | null> =>

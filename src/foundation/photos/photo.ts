@@ -13,7 +13,7 @@ export interface PhotoInfo {
 
 /** The address of a stored picture, in its own size or in the one asked for; empty when there is no picture. */
 export function getPhoto(photo: PhotoInfo | null | undefined, size = EPhotoSize.None): string {
-  // Records of the back end are not checked on their way in, and a broken one must not break the screen that shows it.
+  // API responses are not validated, and a malformed photo must not crash the screen.
   if (!photo || typeof photo.name !== 'string' || typeof photo.container !== 'string') return '';
   const { name, extension, container } = photo;
   if (container === EPhotoContainer.None) return `${IMAGE_URL}/${name.replace(/^\//, '')}`;

@@ -24,7 +24,7 @@ export const alertUploadFailed = () => handleAlert('Error in uploading photo');
 // Each function below uploads what the user picked. It resolves to null when there was nothing to upload or nothing was
 // stored, so null never means that the user removed a photo. When the upload fails it alerts the user and rejects.
 
-/** What is stored is an address where the screen keeps it as one. */
+/** Pass `string` as `Stored` where the screen keeps the result as a URL. */
 export const handleImagePick = <Stored = PhotoInfo>(_options: object, image: Picked) =>
   uploadFirst<Stored>(ImageService.uploadImage, image);
 export const handlePickBoardPostImage = (image: Picked) =>

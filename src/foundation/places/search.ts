@@ -51,7 +51,7 @@ const TIMEOUT_MS = 20_000;
 const key = GOOGLE_MAP_API_KEY;
 const language = 'en';
 
-/** Asks the place service. A failure names neither the typed text nor the key. */
+/** Requests the place service. Errors include neither the typed text nor the API key. */
 async function ask(path: string, params: object, headers?: Record<string, string>): Promise<PlaceReply> {
   const url = `${PLACE_SERVICE_URL}/maps/api/${path}/json`;
   const { data } = await send<PlaceReply>({ method: 'get', url, params, headers, timeout: TIMEOUT_MS, secret: true });

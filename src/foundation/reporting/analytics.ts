@@ -1,7 +1,7 @@
 import { analytics } from '@/platform/analytics';
 import { logger } from './logger';
 
-/** Hands an event over without waiting; the app goes on whether or not it arrives. */
+/** Logs an event without waiting for it; failures are ignored. */
 export function analyticsEvent(name: string, params: Record<string, unknown>): void {
   analytics.logEvent(name, params).catch(logger);
 }

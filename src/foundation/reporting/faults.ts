@@ -1,15 +1,15 @@
 import { ErrorReporter } from './error-reporter';
 import { logger } from './logger';
 
-/** What the engine throws at a slip in the code. A request that fails, or a step that gives up, throws none of these. */
+/** Whether an error points to a bug. Failed requests and deliberate errors are none of these types. */
 export const isProgrammingError = (error: unknown): error is Error =>
   error instanceof TypeError || error instanceof ReferenceError || error instanceof RangeError;
 
 const reported = new WeakSet<Error>();
 
 /**
- * For a `catch` that expects a failed request or a failed device: a slip in the code lands there too, and must not vanish.
- * It goes to the error reports, once however many hands it passes through.
+ * Call it in every `catch` that expects a request or device failure. Bugs land there too, so it sends those to the
+ * error reports, once per error object.
  */
 export function noteFailure(error: unknown): void {
   logger(error);
@@ -18,7 +18,7 @@ export function noteFailure(error: unknown): void {
   ErrorReporter.captureException(error);
 }
 
-/** For an error that nobody expected: it is reported whatever its kind. */
+/** Reports an unexpected error, whatever its type. */
 export function reportUncaught(error: unknown): void {
   if (isProgrammingError(error)) noteFailure(error);
   else ErrorReporter.captureException(error);

@@ -1,5 +1,5 @@
 /**
- * Every module may hand anything to it, tokens and personal data included: so it writes nothing, in no build. To look at a
- * running app, use the store's development tools.
+ * Deliberately writes nothing in any build, because callers pass tokens and personal data. Use the store's development
+ * tools to inspect a running app.
  */
 export const logger = (..._given: unknown[]): void => undefined;

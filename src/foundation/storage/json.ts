@@ -1,6 +1,6 @@
 import { keyValueStore } from '@/platform/key-value-store';
 
-/** Stores a value as JSON. Nothing to store removes the key: the text "undefined" could never be read again. */
+/** Stores a value as JSON. `undefined` removes the key, since it has no JSON form. */
 export const setJson = async (key: string, value: unknown): Promise<void> => {
   const text: string | undefined = JSON.stringify(value);
   return text === undefined ? keyValueStore.remove(key) : keyValueStore.set(key, text);

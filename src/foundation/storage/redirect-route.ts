@@ -13,7 +13,7 @@ export const redirectRouteText = <Name extends RouteName>(name: Name, ...[params
 
 /** The route of a stored text, ready for `navigate(route.name, route.params)`; null when the text is damaged. */
 export function parseRedirectRoute(text: string): { name: RouteName; params: Routes[RouteName] } | null {
-  // Parameters hold "-" of their own: slugs, identifiers, dates.
+  // Split at the first "-" only: slugs, ids and dates in the parameters contain more.
   const [, name, json] = /^([^-]+)-(.*)$/s.exec(text) ?? [];
   if (!name || !json) return null;
   try {

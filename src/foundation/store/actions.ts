@@ -3,7 +3,7 @@ declare const payload: unique symbol;
 /** A flat record: the payload fields stand beside `type`. */
 export type Action<Fields extends object = object> = { type: string } & Fields;
 
-/** The text of an action's type, which also knows the fields that such an action carries. */
+/** An action type string that carries the payload's type at compile time. */
 export type ActionType<Fields extends object = object> = string & { readonly [payload]?: Fields };
 
 /** Declares an action type: `export const SHOW_ITEM = actionType<{ id: number }>('SHOW_ITEM')`. */

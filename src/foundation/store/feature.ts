@@ -9,14 +9,14 @@ type Reducers<Slices> = { [Name in keyof Slices]?: Reducer<Slices[Name], Action>
 /** A long-running background flow. */
 export type Flow = Saga<[]>;
 
-/** What a feature registers in its `feature.ts`: the store and the navigators know nothing else of it. */
+/** What a feature exports from its `feature.ts`; the store and the navigators know nothing else about it. */
 export interface Feature {
   reducers?: Reducers<Omit<RootState, 'entities' | 'ui'>>;
   entities?: Reducers<EntitiesState>;
   ui?: Reducers<UiState>;
   /** Flow roots: started once, side by side, with the store. */
   flows?: Flow[];
-  /** Flow roots that a signed-out user's first screen does not wait for: they start before the first action after it. */
+  /** Flow roots whose start is deferred until the first action after the signed-out first screen. */
   laterFlows?: () => Flow[];
   screens?: Screen[];
 }

@@ -12,9 +12,8 @@ type On<State> = <Fields extends object>(
 ) => void;
 
 /**
- * A slice's reducer. `on(TYPE, …)` names what an action does: a record gives the fields that it sets; a function writes into
- * the draft it is given, or returns the whole next state. An action that nothing is registered for leaves the very same
- * state record.
+ * Builds a slice's reducer. `on(TYPE, change)` takes either the fields to set, or a function that mutates the draft or
+ * returns the next state. Other actions leave the state object unchanged.
  */
 export const reducerOf = <State extends object>(
   initial: State,

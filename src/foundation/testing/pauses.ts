@@ -2,16 +2,15 @@ import type * as Pauses from '../time/pause';
 import { isQuiet } from './quiet';
 
 /**
- * The app's pauses as tests have them: on a clock of their own, which jumps to the end of the next pause whenever the app has
- * nothing else to do. So they take no time, and their order is that of a phone with a fast network, on any machine: answers
- * first, then the shorter pause, then the longer one.
+ * `afterPause` for tests, on a virtual clock that jumps to the end of the next pause whenever the app is idle. Pauses
+ * take no real time, and the order is the same on any machine: responses first, then shorter pauses, then longer ones.
  */
 interface Pause {
   endsAt: number;
   work: () => void;
 }
 
-// Taken now: a test may stop the clock.
+// Captured at load, because a test may install fake timers.
 const realTimeout = setTimeout;
 const waiting = new Set<Pause>();
 let now = 0;
@@ -28,13 +27,13 @@ async function skipAll() {
     if (!next) break;
     waiting.delete(next);
     now = next.endsAt;
-    // What it throws fails the run, as it would in a timer, and keeps no other pause from ending.
+    // An error thrown here fails the test run, as in a real timer, without blocking the other pauses.
     void Promise.resolve().then(next.work);
   }
   isSkipping = false;
 }
 
-/** A test that has stopped the clock gets the pauses in their full length, on that clock. */
+/** With fake timers installed, pauses keep their full length on the fake clock. */
 export function skipping(real: typeof Pauses): typeof Pauses {
   const afterPause: typeof real.afterPause = (ms, work) => {
     if ('clock' in setTimeout) return real.afterPause(ms, work);

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 
 let underWay = 0;
 
-/** Counts the calls of a function that speaks with a server, from their start until the app has their outcome. */
+/** Wraps a network function to count its requests in flight. */
 export const counted =
   <Given extends unknown[], Result>(call: (...given: Given) => Promise<Result>) =>
   async (...given: Given) => {
@@ -19,15 +19,15 @@ export const serverHooks = () => globalThis.quorvelTestServer?.hooks;
 
 const awaitsAnswer = () => underWay > (serverHooks()?.heldCalls ?? 0);
 
-// Taken now: a test may stop the clock.
+// Captured at load, because a test may install fake timers.
 const nextTurn = setImmediate;
 
-/** React draws in one turn and runs the effects in the next, which may have it draw again. No screen needs so many rounds. */
+/** React renders in one event-loop turn and runs effects in the next, which may render again. This is ample. */
 const DRAWING_TURNS = 20;
 
-/** Whether the app has nothing to do: no screen is being loaded or drawn, and no call is on its way but those that are held. */
+/** Whether the app is idle: nothing is loading or rendering, and the only requests in flight are held by the test. */
 export async function isQuiet(): Promise<boolean> {
-  // Twice: what is drawn in the first round may load a screen.
+  // Twice, because a render in the first round may import a lazy screen.
   for (let round = 0; round < 2; round++) {
     if (awaitsAnswer()) return false;
     await vi.dynamicImportSettled();

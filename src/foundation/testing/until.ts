@@ -1,18 +1,15 @@
 import { vi } from 'vitest';
 
-/** How long a test waits for something to happen. A busy machine takes its time; only a test that fails pays for it. */
+/** The timeout of waits in tests. It is generous for busy machines, and only a failing test uses it up. */
 export const PATIENCE_MS = 10_000;
 
-/** Waits for what flows bring about. */
+/** Retries `check` until it stops throwing. */
 export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: PATIENCE_MS, interval: 5 });
 
-// Taken now: a test may stop the clock.
+// Captured at load, because a test may install fake timers.
 const realTimeout = setTimeout;
 
-/**
- * Waits until something has come, and leaves a stopped clock where it stands, which `until` moves on with each look. It looks
- * only between two turns, when all that needs no answer and no timer has run.
- */
+/** Polls in real time, between event-loop turns. Unlike `until`, it does not advance fake timers. */
 export async function untilInRealTime(hasCome: () => boolean | Promise<boolean>): Promise<void> {
   const end = vi.getRealSystemTime() + PATIENCE_MS;
   do {

@@ -1,10 +1,10 @@
 import { ONLY_ENGLISH } from './messages';
 import { englishLettersOnlyValidation } from './validators';
 
-/** For a first name and a last name each. */
+/** The maximum length of a first name, and of a last name. */
 export const LONGEST_NAME = 30;
 
-/** What to show under the field of a name. An empty one is not complained of. */
+/** The validation message for a name field; none for an empty name. */
 export const nameError = (name: string) => (englishLettersOnlyValidation(name) ? undefined : ONLY_ENGLISH);
 
 export const isName = (name: string) => name.trim() !== '' && englishLettersOnlyValidation(name);

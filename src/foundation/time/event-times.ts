@@ -4,7 +4,7 @@ import { isOver, isoTimeToLocalTime } from './zones';
 const SHORT_TIME = 'h:mm A';
 const DAY = 'DD MMM';
 
-/** By the device's date, also for times of another zone. */
+/** Uses the device's date, even for times in another zone. */
 function relativeDay(time: Date): 'TODAY' | 'TOMORROW' | undefined {
   const now = dayjs();
   if (now.isSame(time, 'day')) return 'TODAY';

@@ -1,13 +1,11 @@
 /**
- * A pause before something happens: until a dialog opens, until typing has ended, between two steps of a flow. Tests skip
- * these. So what stays for a while, repeats, or limits a wait is no pause, and takes a plain timer.
- *
- * Gives back the way to call it off.
+ * Runs `work` after a delay (before a dialog opens, after typing, between steps of a flow) and returns a cancel
+ * function. Tests skip these delays, so use a plain timer for display durations, polling and timeouts.
  */
 export function afterPause(ms: number, work: () => void): () => void {
   const timer = setTimeout(work, ms);
   return () => clearTimeout(timer);
 }
 
-/** The same to wait for; in a flow `yield* call(pause, ms)`. */
+/** `afterPause` as a promise; in a flow: `yield* call(pause, ms)`. */
 export const pause = (ms: number) => new Promise<void>((end) => afterPause(ms, end));

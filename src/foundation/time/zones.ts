@@ -33,15 +33,15 @@ function usableZone(zone: string | null | undefined): string {
 
 /** What the clocks of a zone show at an instant: year, month (January is 1), day, hour, minute and second. */
 export function clockAt(instant: Date, zone: string | null | undefined) {
-  // Only the digits are read: what stands between them differs from one script engine to the next.
+  // Only the digits are read, because the separators differ between JavaScript engines.
   const digits = formatterOf(usableZone(zone)).format(instant).match(/\d+/g) ?? [];
   const [month = 1, day = 1, year = 0, hour = 0, minute = 0, second = 0] = digits.map(Number);
   return [year, month, day, hour % 24, minute, second] as const;
 }
 
 /**
- * The wall-clock time of an instant in a zone, as a date whose local fields (`getHours()` and so on) show it.
- * Such dates are for showing, and for comparing with others of the same zone; they are no instants.
+ * The wall-clock time of an instant in a zone, as a date whose local fields (`getHours()` and so on) show it. Use such
+ * dates only for display and for comparing with others of the same zone; their timestamp is not the real one.
  */
 export function zonedTime(time: Date | string, zone: string | null | undefined): Date {
   const instant = new Date(time);
@@ -50,7 +50,7 @@ export function zonedTime(time: Date | string, zone: string | null | undefined):
   return new Date(year, month - 1, ...rest);
 }
 
-/** A time text of the back end, which is UTC also where it says no zone. */
+/** Parses a back-end timestamp, which is UTC even without a zone suffix. */
 export function readUTC(text: string | null | undefined): Date {
   const isWithoutZone = !!text && /\d:\d\d/.test(text) && !/(z|[+-]\d\d:?\d\d)$/i.test(text);
   return new Date(isWithoutZone ? `${text}Z` : (text ?? Number.NaN));

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, Text, type TextStyle, type ViewStyle } from 
 import { type ColorKey, ColorSet, ShadowColorSet } from '@/foundation/colors';
 import { type ButtonSize, buttonHeight } from './button-height';
 
-/** What every button of the family takes. */
+/** The props shared by all buttons built on `ButtonFrame`. */
 export interface FamilyButtonProps {
   text?: string;
   /** Without it the button is as high as its content. */
@@ -21,16 +21,16 @@ interface ButtonFrameProps extends FamilyButtonProps {
   /** Says to screen readers that the button's work is under way. */
   busy?: boolean;
   shadow?: keyof typeof ShadowColorSet | false;
-  /** Laid over `style` while the button is held down, as is `pressedFill`. */
+  /** Applied over `style` while pressed, together with `pressedFill`. */
   pressedStyle?: ViewStyle;
   children: ReactNode | ((held: boolean) => ReactNode);
 }
 
-/** The frame that all buttons of the family share. It doesn't dim by itself: each member says how it looks disabled. */
+/** The base of the kit's text buttons. It has no disabled look; each button supplies its own. */
 export function ButtonFrame(props: ButtonFrameProps) {
   const { text, size, onPress, disabled, busy, fill, pressedFill, shadow, style, pressedStyle, children } = props;
   const look: ViewStyle = {
-    // A label of two lines makes the lower sizes grow.
+    // A minimum, so that a two-line label makes the smaller sizes grow.
     minHeight: size && buttonHeight[size],
     borderRadius: 4,
     justifyContent: 'center',

@@ -6,7 +6,7 @@ export const useOffline = () => useAppSelector((state) => state.common.isInterne
 export const alertNetworkError = () =>
   handleAlert('Network Error', 'Please try again once the network gets reachable.', [{ text: 'Dismiss' }]);
 
-/** The press of a button that stays enabled offline: it says so in place of doing its work. */
+/** For a button that stays enabled offline: a press then shows the network alert instead of calling `onPress`. */
 export function useOnlinePress(onPress?: () => void) {
   return useOffline() ? alertNetworkError : onPress;
 }

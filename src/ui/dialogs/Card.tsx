@@ -7,13 +7,13 @@ import { TextBody, TextHead } from '@/ui/text/texts';
 interface CardProps {
   headerText?: string;
   text?: string;
-  /** Under the message; scrolls with it where the window is too low. */
+  /** Rendered under the message, and scrolls with it. */
   details?: ReactNode;
   /** The dialog's controls: they stay in sight however long the message is. */
   children: ReactNode;
 }
 
-/** The white card of a centred dialog: what it says, and under it what can be done. */
+/** The white card of a centred dialog: the message with its buttons below. */
 export function Card({ headerText, text, details, children }: CardProps) {
   return (
     <ModalCard style={styles.card} testID="test-confirm-modal-wrapper">

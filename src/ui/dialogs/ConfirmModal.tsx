@@ -21,7 +21,7 @@ export interface ConfirmModalProps extends ModalStatus, Omit<KitModalProps, 'chi
 export function ConfirmModal(props: ConfirmModalProps) {
   const { setVisible, headerText, text, buttonText, cancel, cancelButtonText, buttonColor, bottomText, error } = props;
   const { onPress, onCancel, onBottomTextPress, onBackdropPress, ...modal } = props;
-  // "Cancel" is the first of them.
+  // The first button gets the initial focus, which is "Cancel" when there is one.
   const buttons = useRef<View>(null);
 
   const closeAfter = (act?: () => void) => () => {

@@ -6,13 +6,13 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 export interface ActSettings {
   /** Whether the app's spinner covers everything while the work runs. */
   withSpinner?: boolean;
-  /** In place of the general message that the request could not be completed. Not called when a flow has told the user. */
+  /** Replaces the generic failure dialog. Not called when a flow has already shown the error. */
   onFailure?: (error: unknown) => void;
 }
 
 /**
- * Carries out what the user has asked for, under the app's spinner, and tells a failure once. It never rejects:
- * `if (await act(() => GroupService.joinGroup(userId, id))) reload()`.
+ * Runs a user action under the app's spinner and shows a failure once. Resolves to whether it succeeded, and never
+ * rejects: `if (await act(() => GroupService.joinGroup(userId, id))) reload()`.
  */
 export function useAct() {
   const dispatch = useAppDispatch();

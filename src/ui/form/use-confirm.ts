@@ -3,7 +3,7 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { type ActSettings, useAct } from './use-act';
 
 interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, ActSettings {
-  /** What a yes does. While its promise runs the app is busy; when it fails the user is told. */
+  /** Runs on confirmation, under the app's spinner. A failure is shown to the user. */
   act: () => unknown;
 }
 

@@ -4,32 +4,32 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { useNewest } from '@/ui/page/use-newest';
 import { type ActSettings, useAct } from './use-act';
 
-/** A message for each field that is not right. */
+/** An error message for each invalid field. */
 type Messages<Values> = { [Name in keyof Values]?: string };
 
 type TextName<Values> = { [Name in keyof Values]: Values[Name] extends string ? Name : never }[keyof Values];
 
 interface FormSettings<Values, Answer> extends ActSettings {
-  /** What the fields hold at first; it is read once. A form over loaded data is a component inside its `Page`. */
+  /** The initial values, read once. For loaded data, render the form as a component inside its `Page`. */
   start: Values;
-  /** A message shows when the user tries to send, and goes when its field is changed or has become right. */
+  /** Validates the values. A message appears on submit and disappears when its field changes or becomes valid. */
   check?: (values: Values) => Messages<Values>;
   /** Shows the messages of `check` all the time. */
   checksWhileTyping?: boolean;
-  /** A flow, by `useAsk`, which brings its own spinner; or a service, mostly `withSpinner`. */
+  /** Either awaits a flow with `useAsk`, which has its own spinner, or calls a service, usually with `withSpinner`. */
   send: (values: Values) => Promise<Answer>;
-  /** The place to leave the screen: only now is the typed text safe to lose. Not called when the screen has gone. */
+  /** Runs after a successful send, so it is the place to leave the screen. Not called after unmount. */
   onSent?: (answer: Answer, values: Values) => void;
-  /** The messages for a failure that belongs under a field. No dialog shows then. */
+  /** Maps a failed send to field messages. If it returns any, no dialog is shown. */
   refusalOf?: (error: unknown) => Messages<Values> | undefined;
 }
 
 interface FormState<Values> {
   values: Values;
-  /** What the server holds. */
+  /** The values last saved, or the initial ones. */
   saved: Values;
   isTouched: boolean;
-  /** What the last try to send has brought to light, for the fields that are unchanged since. */
+  /** The validation errors of the last submit, for fields that have not changed since. */
   found: Messages<Values>;
   refused: Messages<Values>;
 }
@@ -47,7 +47,7 @@ const hasAny = (messages: object) => Object.values(messages).some(Boolean);
 const only = <Values>(messages: Messages<Values>, keeps: (name: keyof Values) => unknown) =>
   Object.fromEntries(Object.entries(messages).filter(([name]) => keeps(name as keyof Values))) as Messages<Values>;
 
-/** A form that keeps what was typed until the server has said yes, and sends it once however often it is asked. */
+/** Form state with validation. It keeps the input when sending fails, and ignores a submit while one is in flight. */
 export function useForm<Values extends object, Answer>(settings: FormSettings<Values, Answer>) {
   const { start, checksWhileTyping, send, withSpinner = false, onSent, refusalOf, onFailure } = settings;
   const check = (values: Values): Messages<Values> => settings.check?.(values) ?? {};
@@ -56,7 +56,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
   const begin = useNewest();
   const [state, setState] = useState(() => fresh(start));
   const [isSending, setSending] = useState(false);
-  // With changes that are not drawn yet: a press may set a value and send it in one go.
+  // Includes changes that are not rendered yet: a press may set a value and submit in the same tick.
   const latest = useRef(state);
   const isInFlight = useRef(false);
 
@@ -116,7 +116,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     set,
     /** Sets several values at once. */
     change,
-    /** Begins anew, with these values or else those of `start`: after a send, or when values come late. */
+    /** Resets the form to these values or to `start`: after a send, or when values arrive late. */
     reset: (next: Values = start) => update(fresh(next)),
     /** For a `CustomInput`: `<CustomInput title="Name" {...text('name')} />`. */
     text: <Name extends TextName<Values>>(name: Name) => ({
@@ -131,9 +131,9 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     }),
     errors,
     isValid: !hasAny(problems),
-    /** The user has changed something, be it only to change it back. */
+    /** The user has edited a field, even if it was changed back. */
     isTouched,
-    /** Something differs from what the server holds. */
+    /** The values differ from the saved ones. */
     isDirty: JSON.stringify(values) !== JSON.stringify(saved),
     isSending,
     submit,

@@ -30,7 +30,7 @@ const FADE = { inputRange: [0, 62], outputRange: [0, 1], extrapolate: 'clamp' as
 export const useNavHeaderHeight = () =>
   Math.max(system === 'android' ? 60 : 84, useWindowInsets().top + CONTROLS_HEIGHT);
 
-/** The header of a page that draws its own: it lies over the page, which scrolls under it. */
+/** A header for a page that renders its own. It is positioned over the page, which scrolls under it. */
 export function CustomNavHeader(props: CustomNavHeaderProps) {
   const { navigation, name, absoluteHeader, coverScroll, onSharePress, showMenuButton, onMenuPress } = props;
   const isOnPhoto = coverScroll !== undefined && !absoluteHeader;

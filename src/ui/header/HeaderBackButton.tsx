@@ -5,7 +5,7 @@ import { TextBody } from '@/ui/text/texts';
 import { HeaderTouch } from './HeaderTouch';
 
 export interface HeaderBackButtonProps {
-  /** The screen's own navigation; without it the screen on show goes back. */
+  /** The screen's navigation; defaults to the app's navigation service. */
   navigation?: { goBack: () => void; popToTop?: () => void };
   /** Stands beside the arrow. */
   text?: string;
@@ -13,9 +13,9 @@ export interface HeaderBackButtonProps {
   type?: 'cross';
   /** Back to the stack's first screen. */
   toTop?: boolean;
-  /** Runs after the step back. */
+  /** Runs after navigating back. */
   onPress?: () => void;
-  /** Takes no step back: `onPress` decides where to go. */
+  /** Skips the navigation: `onPress` decides where to go. */
   override?: boolean;
 }
 

@@ -8,7 +8,7 @@ interface HeaderTitleProps {
   subtitle?: string;
 }
 
-/** The room that a control takes at either side: a phone's header leaves it to the title to stay clear of them. */
+/** The width reserved for a control on each side; the native header does not keep the title clear of them. */
 const CONTROL = 72;
 
 export function HeaderTitle({ title, subtitle }: HeaderTitleProps) {

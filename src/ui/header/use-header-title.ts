@@ -4,7 +4,7 @@ interface HeaderNavigation {
   setOptions: (options: { title: string; headerTitle?: string }) => void;
 }
 
-/** Gives a route with an empty title the one that came with its data, drawn like every other title of its stack. */
+/** Sets the header title from loaded data, for a route that is registered with an empty title. */
 export function useHeaderTitle(navigation: HeaderNavigation, title: string | undefined) {
   useEffect(() => {
     if (title) navigation.setOptions({ title, headerTitle: title });

@@ -18,7 +18,7 @@ const turn = (content: 'light' | 'dark') => () => {
 const setStatusBarLight = turn('light');
 const setStatusBarDark = turn('dark');
 
-/** Light system signs over a screen with a dark head, as long as it has the focus. Only iOS follows. */
+/** Light status bar content while the screen has focus, for screens with a dark top. iOS only. */
 export function useLightStatusBar({ navigation }: ScreenProps) {
   useEffect(() => {
     if (system !== 'ios') return;

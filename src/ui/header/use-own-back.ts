@@ -4,9 +4,9 @@ import { watchHardwareBack } from '@/platform/hardware-back';
 import { useLatest } from '@/ui/page/use-latest';
 
 /**
- * For a screen that asks before it is left: while it is on show, the back button of Android and of the browser calls `leave`
- * in place of going back, and the back swipe of iOS, which cannot ask, is off. The result calls `leave` too and never changes,
- * so it can be handed to the header's arrow.
+ * For a screen that confirms before leaving. While it has focus, the Android and browser back buttons call `leave`
+ * instead of going back; the iOS back swipe, which cannot be intercepted, is disabled. Returns a stable function that
+ * calls `leave`, for the header's back arrow.
  */
 export function useOwnBack(leave: () => void): () => void {
   const navigation = useNavigation();

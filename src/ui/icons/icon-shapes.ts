@@ -77,7 +77,7 @@ export interface IconShape {
   cutout?: string;
   /** The part of the 24 x 24 drawing that is shown. */
   viewBox?: string;
-  /** The part that is shown where the icon is asked for wider than high, or higher than wide. */
+  /** The view box to use when width and height differ. */
   oblong?: string;
 }
 
@@ -94,12 +94,12 @@ const solid = (shape: Shape, color: ColorKey = 'gray2', cutout?: string, viewBox
 const PLUS = 'M8 12h8M12 8v8';
 const CHECK = 'm8 12.5 2.7 2.7L16 9.5';
 const CROSS = 'm9 9 6 6m0-6-6 6';
-// Tight around the flat and the narrow ones, which are drawn as small as 6 x 10.
+// Tight view boxes for flat and narrow icons, which are rendered as small as 6 x 10.
 const SIDE_ARROW = '7.5 4.5 9 15';
 const DOWN_ARROW = '4.5 7.5 15 9';
 const DOTS = '2.5 9.5 19 5';
 const LETTER = '1 3 22 18';
-/** Without the room around them, so that a mark is as large switched on as the empty box it replaces. */
+/** View boxes without padding, so that a checked mark is as large as the empty box it replaces. */
 const ROUND = '1.1 1.1 21.8 21.8';
 const SQUARE = '2.1 2.1 19.8 19.8';
 

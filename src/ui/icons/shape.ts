@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export type Margins = Pick<ViewStyle, 'marginTop' | 'marginRight' | 'marginBottom' | 'marginLeft'>;
 
-/** What an icon's drawing is given. Drawings of our own take what they need of it. */
+/** The props of an icon's SVG component. Custom drawings use only some of them. */
 export interface ShapeProps {
   width: number;
   height: number;

@@ -30,7 +30,7 @@ export interface ImageWrapperProps extends Pick<RemotePictureProps, 'accessibili
   testID?: string;
 }
 
-/** The box of every remote picture: never empty, whatever the address is worth. */
+/** The frame for every remote picture. It shows a placeholder when the URL is missing, invalid or fails to load. */
 export function ImageWrapper(props: ImageWrapperProps) {
   const { photoUrl, width, height, style, onError, backgroundColor = 'gray7', type, assetUrl, borderRadius } = props;
   const { accessibilityLabel, accessibilityHint, testID } = props;

@@ -8,9 +8,9 @@ import { moveBy, type Point, type Swipe, swipeOf, UNZOOMED, type Zoom, zoomAt } 
 interface PhotoViewProps {
   /** The picture's address. */
   photo: string;
-  /** Also when the picture cannot be loaded. */
+  /** Called on success and on failure. */
   onLoadEnd: () => void;
-  /** One finger was drawn across the picture while it was not enlarged. */
+  /** Called for a one-finger swipe while the picture is not zoomed. */
   onSwipe?: (to: Swipe) => void;
 }
 
@@ -19,7 +19,7 @@ interface Fingers extends Point {
   spread: number;
 }
 
-/** The middle between the fingers and their distance. */
+/** The midpoint of the touches and the distance between them. */
 function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers | undefined {
   const [first, second] = touches;
   if (!first) return;
@@ -32,7 +32,7 @@ function fingersOf({ nativeEvent: { touches } }: GestureResponderEvent): Fingers
   };
 }
 
-/** A picture that two fingers, or the wheel, enlarge and that can then be moved. */
+/** A picture that can be zoomed, by pinch or mouse wheel, and then panned. */
 export function PhotoView({ photo, onLoadEnd, onSwipe }: PhotoViewProps) {
   const view = useRef<View>(null);
   const frame = useRef({ x: 0, y: 0, width: 0, height: 0 });
@@ -70,7 +70,7 @@ export function PhotoView({ photo, onLoadEnd, onSwipe }: PhotoViewProps) {
         const before = last.current;
         last.current = now;
         if (now?.count === 2) wasZoomed.current = true;
-        // A finger more or less moves the middle between them, not the picture.
+        // Adding or lifting a finger shifts the midpoint, which must not move the picture.
         if (!now || now.count !== before?.count) return;
         const moved = moveBy(zoom.current, { x: now.x - before.x, y: now.y - before.y }, frame.current);
         show(zoomAt(moved, now.spread / before.spread, fromMiddle(now), frame.current));

@@ -41,7 +41,7 @@ export type Swipe = 'left' | 'right' | 'down';
 
 const SWIPE_LENGTH = 60;
 
-/** Where a finger that has moved so far was drawn. */
+/** The swipe direction for this drag distance, if it counts as a swipe. */
 export function swipeOf({ x, y }: Point): Swipe | undefined {
   if (Math.abs(x) > Math.max(SWIPE_LENGTH, Math.abs(y))) return x < 0 ? 'left' : 'right';
   return y > SWIPE_LENGTH ? 'down' : undefined;

@@ -47,7 +47,7 @@ export interface CustomInputProps extends Pick<TextInputProps, PassedOn>, FieldE
   onBlur?: () => void;
   /** Stands at the end of the line, in place of the button that clears the text. */
   customIcon?: ReactNode;
-  /** Shows the least length under the field, as `measured` does, but no counter. */
+  /** Shows the minimum length under the field, as `measured` does, but no counter. */
   showMinimum?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;

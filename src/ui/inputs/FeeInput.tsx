@@ -12,7 +12,7 @@ export interface FeeInputProps {
   onFocus?: () => void;
   onBlur?: () => void;
   title?: string;
-  /** A blank shows none. */
+  /** Pass " " to show no unit. */
   unit?: string;
   placeholder?: string;
   /** "static" shows the value with an arrow: a press opens something of the screen's. */

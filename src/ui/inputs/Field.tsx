@@ -18,7 +18,7 @@ interface FieldProps extends FieldErrorProps {
   hint?: ReactNode;
   /** Stands at the end of the message line. */
   counter?: ReactNode;
-  /** Of `useFieldMessage`. */
+  /** From `useFieldMessage`. */
   messageId?: string;
   children: ReactNode;
 }

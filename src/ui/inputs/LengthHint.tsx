@@ -5,13 +5,13 @@ export interface LengthHintProps {
   minLength?: number;
   maxLength?: number;
   minTextColor?: ColorKey;
-  /** Shows the least length, where there is one, and how much of the longest text is used. */
+  /** Shows the minimum length, if there is one, and a character counter. */
   measured?: boolean;
 }
 
 type WithLength = LengthHintProps & { length: number };
 
-/** Names the least length of a text, and turns green once it is reached. */
+/** Shows the minimum length, and turns green once it is reached. */
 export function LengthHint({ length, minLength, minTextColor }: WithLength) {
   if (minLength === undefined) return null;
   return (

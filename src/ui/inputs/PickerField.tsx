@@ -5,7 +5,7 @@ import { PickerModal } from '@/ui/pickers/PickerModal';
 import { Field, type FieldErrorProps } from './Field';
 import { useFieldMessage } from './use-field-message';
 
-/** The static kinds hand a press to the screen, the others open a sheet. The inline kinds name themselves beside the value. */
+/** Static kinds call `onPress`; the others open a sheet. Inline kinds show their header beside the value. */
 export type PickerFieldKind = 'inline' | 'static' | 'inline-static';
 
 export const isInline = (type?: PickerFieldKind) => type === 'inline' || type === 'inline-static';

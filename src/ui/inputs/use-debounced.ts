@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { afterPause } from '@/foundation/time/pause';
 
-/** Follows a value once it has stayed the same for so long: one search for each pause in typing. */
+/** The value, once it has stopped changing for `milliseconds`. */
 export function useDebounced<Value>(value: Value, milliseconds = 300): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -9,7 +9,7 @@ import { system } from '@/platform/system';
 export function useFieldMessage(errorMessage?: string, accessibilityHint?: string) {
   const messageId = useId();
 
-  // Elsewhere the line announces itself, as a live region; iOS has none.
+  // Android and browsers announce the error through a live region; iOS has none.
   useEffect(() => {
     if (errorMessage && system === 'ios') AccessibilityInfo.announceForAccessibility(errorMessage);
   }, [errorMessage]);

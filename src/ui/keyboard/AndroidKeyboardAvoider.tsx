@@ -5,8 +5,8 @@ import { androidKeyboardHeight, watchAndroidKeyboard } from '@/platform/keyboard
 import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 
 /**
- * Fills a window down to Android's keyboard. An app that draws from edge to edge keeps its size when the keyboard comes, so the
- * navigator and every modal stand in one of these; screens need none.
+ * Keeps its content above Android's keyboard. An edge-to-edge app is not resized for the keyboard, so the navigator and
+ * every modal are wrapped in this; screens need none.
  */
 export function AndroidKeyboardAvoider({ children }: { children: ReactNode }) {
   const [height, setHeight] = useState(androidKeyboardHeight);

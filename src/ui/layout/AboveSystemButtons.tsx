@@ -6,8 +6,9 @@ import { system } from '@/platform/system';
 import { NoBottomInset } from './NoBottomInset';
 
 /**
- * Ends above Android's navigation bar, which would take the presses of a page's last row. The navigator and the page modals
- * stand in one; screens need none. On iOS pages run on under the home indicator, and only their bars keep clear of it.
+ * Keeps its content above Android's navigation bar, which would swallow presses on the last row. The navigator and page
+ * modals are wrapped in this; screens need none. On iOS pages extend under the home indicator, and only their bars
+ * avoid it.
  */
 export function AboveSystemButtons({ children }: { children: ReactNode }) {
   const inset = useBottomInset();

@@ -11,12 +11,12 @@ export interface DragRow {
 }
 
 export interface DragListProps<Item> {
-  /** A new array ends a drag that is under way, so keep it in state. */
+  /** A new array cancels a drag in progress, so keep it in state. */
   items: Item[];
   keyOf: (item: Item) => string | number;
   /** Names a row's handle for screen readers. */
   nameOf: (item: Item) => string;
-  /** False for rows that only make way, such as the title of a section. */
+  /** False for rows that cannot be dragged themselves, such as section titles. */
   canDrag?: (item: Item) => boolean;
   renderItem: (item: Item, row: DragRow) => ReactElement;
   /** Gets all items in their new order. */

@@ -11,7 +11,7 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => ({ scrollToNewest: () => list.current?.scrollToOffset({ offset: 0 }) }), []);
 
-  // The list refuses a new listener for this.
+  // `FlatList` throws when `onViewableItemsChanged` changes between renders.
   const latestOnTopItem = useLatest(onTopItem);
   const onViewable = useCallback(
     ({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {

@@ -21,7 +21,7 @@ interface BlockProps<Item> extends Pick<InvertedListProps<Item>, 'keyExtractor' 
   items: Item[];
 }
 
-/** The browser passes over a block that is far from the screen, so a frame costs the same however long the list has grown. */
+/** The browser skips blocks that are far off screen, so a frame costs the same however long the list is. */
 function BlockView<Item>({ items, keyExtractor, renderItem }: BlockProps<Item>) {
   const height = `auto ${items.length * LIKELY_ROW_HEIGHT}px`;
   return (
@@ -41,7 +41,9 @@ const Block = memo(
     before.items.every((item, index) => item === now.items[index]),
 ) as typeof BlockView;
 
-/** Numbered from one row, so that each row stays in its block when others are added at either end. The oldest come first. */
+/**
+ * Blocks are numbered from a fixed row, so each row stays in its block when rows are added at either end. Oldest first.
+ */
 function blocksOf<Item>(newestFirst: Item[], origin: number): [number: number, items: Item[]][] {
   const blocks = new Map<number, Item[]>();
   for (const [index, item] of newestFirst.entries()) {
@@ -51,7 +53,7 @@ function blocksOf<Item>(newestFirst: Item[], origin: number): [number: number, i
   return [...blocks].reverse();
 }
 
-/** The index of the first element that reaches below a line of the window. */
+/** The index of the first element that extends below the viewport coordinate `line`. */
 function firstBelow(rows: HTMLCollection, line: number): number {
   let [low, high] = [0, rows.length - 1];
   while (low < high) {
@@ -66,9 +68,9 @@ const heightBelow = (row: Element, rows: Element) =>
   rows.getBoundingClientRect().bottom - row.getBoundingClientRect().bottom;
 
 /**
- * The toolkit's inverted list is mirrored in a browser: keys and screen readers go through it backwards, and it jumps when a row
- * is added. Here the rows stand in their natural order, in a box that counts its scrolling from the bottom. So older rows move
- * nothing, and only what changes below the reader has to be made up for.
+ * React Native's inverted list is flipped with a transform in browsers: keyboards and screen readers traverse it
+ * backwards, and it jumps when a row is added. This one keeps the rows in natural order in a `column-reverse` scroller.
+ * Adding older rows then moves nothing, and only height changes below the viewport need compensating.
  */
 export function InvertedList<Item>(props: InvertedListProps<Item>) {
   const { ref, data, keyExtractor, renderItem, header, contentContainerStyle, accessibilityLabel } = props;
@@ -80,8 +82,8 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
 
   const indexOf = (key?: string) => data.findIndex((item) => keyExtractor(item) === key);
 
-  // Older rows are drawn as the reader nears them, always a few beyond the one that was reached: so a page that has just been
-  // loaded takes the header's place at once, and the list never gets shorter under the reader.
+  // Older rows are rendered as the user nears them, always a few past the one reached. A newly loaded page then
+  // replaces the header at once, and the list never shrinks while it is being read.
   const [reachedKey, setReachedKey] = useState<string>();
   const count = Math.max(FIRST_ROWS, indexOf(reachedKey) + 1 + MORE_ROWS);
   const drawn = data.slice(0, count);
@@ -114,7 +116,7 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
 
   function settle() {
     const [box, list] = [scroller.current, rows.current];
-    // A page that lies under another one has no size.
+    // A screen that is covered by another one has no size.
     if (!box?.clientHeight || !list) return;
     if (reading.current?.row.isConnected) {
       const grown = heightBelow(reading.current.row, list) - reading.current.below;

@@ -11,10 +11,10 @@ export const liftPresses = ({ isActive, onDragStart, onDragEnd }: RowDrag): obje
   },
   onLongPress: onDragStart,
   onPressOut: (event: GestureResponderEvent) => {
-    // The first move hands the press over to the list, and in a browser the row hears of that before the list does.
+    // On the first move the list takes over the gesture, and in a browser the row gets `onPressOut` before that.
     if (!causeOf(event).endsWith('move')) onDragEnd();
   },
-  // The browser would scroll with the finger. It only waits for a listener that was there when the touch began.
+  // Prevents scrolling during a drag. Browsers only honour a listener that was attached before the touch began.
   ref: (row: HTMLElement | null) => {
     const holdStill = (event: TouchEvent) => {
       if (isActive && event.cancelable) event.preventDefault();

@@ -14,17 +14,17 @@ export interface InvertedListProps<Item> {
   header?: ReactElement | null;
   /** The oldest row is near: time to load more. */
   onEndReached?: () => void;
-  /** How near, in heights of the list. */
+  /** How near, in multiples of the list's height. */
   onEndReachedThreshold?: number;
-  /** Tells, with every step of scrolling, whether the newest row has been left. */
+  /** Called on every scroll event with whether the list is scrolled away from the newest row. */
   onScroll?: (isAway: boolean) => void;
-  /** Tells the row at the upper edge. */
+  /** Called with the topmost visible row. */
   onTopItem?: (item: Item) => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   ref?: Ref<InvertedListHandle>;
 }
 
-/** So near to the newest row, in px, the list follows new ones. */
+/** Within this distance of the newest row, in px, the list scrolls to new rows automatically. */
 export const FOLLOWS_WITHIN = 10;
 export const END_THRESHOLD = 2;

@@ -38,7 +38,7 @@ export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, hea
   };
   return {
     refreshControl: <RefreshControl {...pull} />,
-    // A failed page is asked for again by its own button only; the list would ask at every change of its height.
+    // Only the retry button reloads a failed page; `onEndReached` fires on every change of the list's height.
     onEndReached: () => {
       if (more !== 'failed') loadMore();
     },

@@ -4,12 +4,12 @@ import { type Reloading, usePageData } from '@/ui/page/use-page-data';
 
 type Key = string | number;
 
-/** What a list on the screen has to know. A screen whose rows lie in the store makes this record itself. */
+/** The state that `PagedList` renders. A screen whose rows are in the store builds this object itself. */
 export interface ListOnShow<Item> {
   items: Item[];
-  /** Of the first page. With items, it is a refresh that is under way or has failed. */
+  /** The state of the first page. When there are items, "loading" and "failed" refer to a refresh. */
   phase: 'loading' | 'ready' | 'failed';
-  /** Of the next page. */
+  /** The state of the next page. */
   more: 'idle' | 'loading' | 'failed';
   keyOf: (item: Item) => Key;
   refresh: () => Promise<unknown>;
@@ -19,7 +19,7 @@ export interface ListOnShow<Item> {
 
 export interface PagedItems<Item> extends ListOnShow<Item> {
   metaData?: PageInfo;
-  /** Changes the rows on show, for instance after one was deleted. */
+  /** Edits the loaded rows, for instance after one was deleted. */
   change: (edit: (items: Item[]) => Item[]) => void;
   /** Takes a row out, and lowers the list's total with it. */
   remove: (key: Key) => void;
@@ -28,15 +28,15 @@ export interface PagedItems<Item> extends ListOnShow<Item> {
 /** What the call for a further page adds to the one for the first. */
 export interface NextPage {
   page: number;
-  /** The list's length, as the page before told it. */
+  /** The total count reported by the previous page. */
   recordCount: number;
 }
 
 interface Loaded<Item> extends PagedList<Item> {
-  /** The reply that began the list: further pages count only as long as no other has replaced it. */
+  /** The first page's response. A later page is discarded if a refresh has replaced this meanwhile. */
   first: PagedList<Item>;
   more: ListOnShow<Item>['more'];
-  /** Rows were taken out, so the next ones have moved up into the last page. */
+  /** Rows were removed, so the server's pages have shifted and the last page must be fetched again. */
   movedUp?: boolean;
 }
 

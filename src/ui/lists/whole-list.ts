@@ -1,7 +1,7 @@
 import type { PageData } from '@/ui/page/use-page-data';
 import { byId, type ListOnShow } from './use-paged-list';
 
-/** For `PagedList`: rows that come in one reply. */
+/** Adapts an unpaged `usePageData` result for `PagedList`. */
 export const wholeList = <Item extends { id: number }>({
   value,
   phase,

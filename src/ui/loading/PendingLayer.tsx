@@ -12,7 +12,7 @@ export function PendingLayer({ testID = 'pending-layer' }: { testID?: string }) 
 }
 
 function Cover({ testID }: { testID: string }) {
-  // Lifted only over the app's own modals: the work may be waiting for a sheet of the system, such as a provider's sign-in.
+  // Goes above the app's own modals only: the work may be waiting on a system sheet, such as a provider's sign-in.
   const [isAboveModals] = useState(isModalPresented);
   const cover = (
     <View style={styles.layer} testID={testID}>

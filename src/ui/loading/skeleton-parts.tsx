@@ -21,7 +21,7 @@ export function Skeleton({ style, children, ...rest }: ViewProps) {
   );
 }
 
-/** One placeholder shape, described by its style. The shine stays inside it: over the white around it would be a dark band. */
+/** One placeholder shape; its props are its style. It clips the shimmer, which would show as a dark band on white. */
 export function Block(look: ViewStyle) {
   const translateX = use(Shine);
   return (

@@ -10,7 +10,7 @@ export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'a
   children?: ReactNode;
   /** A tap beside the content, the back button, or Escape. Without it the modal stays. */
   onBackdropPress?: () => void;
-  /** The back button or Escape, where they do something else than a tap beside the content. */
+  /** The back button or Escape; defaults to `onBackdropPress`. */
   onRequestClose?: () => void;
   /** Runs once the modal has gone from the screen. On iOS nothing else can open before that. */
   onModalHide?: () => void;
@@ -26,15 +26,15 @@ export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'a
 const FADE_MS = 200;
 const SLIDE = 320;
 
-/** While frozen, keeps what it last showed, whatever its owner draws in the meantime. */
+/** While frozen, keeps its last rendered children and ignores new ones. */
 const Freezable = memo(
   ({ children }: { isFrozen: boolean; children?: ReactNode }) => children,
   (_before, now) => now.isFrozen,
 );
 
 /**
- * The frame of every dialog, picker and sheet. While it closes, it keeps what it last showed and takes no more presses.
- * It opens again at once when its owner wants it back before it has gone.
+ * The base of every dialog, picker and sheet. While closing it keeps its last content and blocks presses. If `visible`
+ * is set again meanwhile, it reopens at once.
  */
 export function KitModal(props: KitModalProps) {
   const { visible, children, onBackdropPress, onModalHide, placement = 'center', accessibilityLabel, testID } = props;
@@ -44,7 +44,7 @@ export function KitModal(props: KitModalProps) {
   const shown = useRef(new Animated.Value(0)).current;
   if (visible && phase !== 'open') setPhase('open');
 
-  // An owner may drop the dialog's record as soon as it closes: what the record wanted to happen afterwards still does.
+  // The parent may clear its props as soon as the modal closes, so the last `onModalHide` is kept until the fade ends.
   const hidden = useRef(onModalHide);
   useEffect(() => {
     if (visible || onModalHide) hidden.current = onModalHide;
@@ -65,7 +65,7 @@ export function KitModal(props: KitModalProps) {
     });
     fade.start(({ finished }) => {
       if (!finished || visible) return;
-      // iOS lets nothing else open before it has taken the window away, and tells when it has. Android never tells.
+      // iOS cannot present anything until the modal is dismissed, so wait for `onDismiss`. Android never fires it.
       if (system === 'android') leave();
       else setPhase('leaving');
     });

@@ -11,13 +11,14 @@ import { useCountAsModal } from './presented-modals';
 export interface ModalWindowProps {
   visible: boolean;
   /**
-   * Shows whatever else is up. iOS refuses to present a modal beside another one, for good, so this one is laid over the window
-   * instead. It would also cover what the system presents from it, such as the photo library: for questions and messages only.
+   * Shows this modal even while another is open. iOS never presents a second sibling modal, so it is rendered as a
+   * window overlay there. That would also cover system sheets such as the photo library: use it for questions and
+   * messages only.
    */
   aboveModals?: boolean;
   /** What screen readers call the modal. */
   accessibilityLabel?: string;
-  /** Holds the control that has the keyboard's focus at first. Without it that is the first control. */
+  /** The view whose first control gets the initial keyboard focus. Defaults to the modal's first control. */
   firstFocus?: RefObject<View | null>;
   /** The back button of phone or browser, or Escape. Without it they do nothing. */
   onRequestClose?: () => void;
@@ -70,7 +71,7 @@ function NativeModalWindow({
   });
   useEffect(() => watchHardwareBack(() => back(), 'modal'), []);
 
-  // Not before the window is shown: it first notes where the focus came from.
+  // Waits for `onShow`, because the modal first records which element had the focus.
   useEffect(() => {
     if (isShown && firstFocus) focusFirstIn(firstFocus.current);
   }, [isShown, firstFocus]);

@@ -5,7 +5,7 @@ let count = 0;
 /** Whether a sheet, a page modal or a modal route is up. */
 export const isModalPresented = () => count > 0;
 
-/** Counts the calling view as such a modal while it is mounted. */
+/** Counts the calling component for `isModalPresented` while it is mounted. */
 export function useCountAsModal(isModal = true): void {
   useEffect(() => {
     if (!isModal) return;

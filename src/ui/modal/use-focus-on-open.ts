@@ -4,7 +4,7 @@ import type { TextInput } from '@/ui/inputs/TextInput';
 
 const MODAL_OPENS_MS = 300;
 
-/** The reference for a modal's text field that takes the focus once the modal has come in. Phones show no keyboard for a focus that comes earlier. */
+/** A ref for a text field that is focused once its modal has opened. Phones show no keyboard for an earlier focus. */
 export function useFocusOnOpen(isWanted = true) {
   const input = useRef<TextInput>(null);
   useEffect(() => {

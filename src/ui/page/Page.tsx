@@ -7,11 +7,11 @@ interface PageProps<Value> {
   data: Pick<PageData<Value>, 'phase' | 'value' | 'reload'>;
   /** While the first load runs; without it the page's loader shows. */
   loading?: ReactNode;
-  /** Draws the page once its data is there. It stays through later loads, and when one of them fails. */
+  /** Renders the content once data has loaded. It stays visible during later loads and when one of them fails. */
   children: (value: Value) => ReactNode;
 }
 
-/** The frame of a screen that shows loaded data: it never leaves the user before an empty page. */
+/** Renders the loading, failed and ready states of a screen's data. */
 export function Page<Value>({ data, loading = <PageLoader />, children }: PageProps<Value>) {
   const { phase, value, reload } = data;
   if (value === undefined) return phase === 'failed' ? <FailedNotice retry={reload} /> : loading;

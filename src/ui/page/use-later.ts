@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { afterPause } from '@/foundation/time/pause';
 
-/** `afterPause` for a screen: what is still waiting when the screen goes, as it does at a sign-out, never runs. */
+/** `afterPause` for a component: pending work is cancelled on unmount, for instance at sign-out. */
 export function useLater(): (work: () => void, ms: number) => void {
   const waiting = useRef(new Set<() => void>()).current;
   useEffect(

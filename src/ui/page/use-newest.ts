@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * For loads that overtake each other: `begin()` before a load gives a test that is true afterwards only if no newer load
- * has begun and the component is still there.
+ * Guards against stale responses. Call the returned `begin()` before a load; it returns a function that is true only
+ * while no newer load has begun and the component is mounted.
  */
 export function useNewest(): () => () => boolean {
   const newest = useRef(0);

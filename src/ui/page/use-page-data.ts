@@ -14,22 +14,22 @@ interface Shown<Value> {
 export interface PageData<Value> extends Shown<Value> {
   /** Loads once more. The promise never rejects: `phase` tells how it went. */
   reload: () => Promise<void>;
-  /** Changes the value on show, for instance after an act of the user. Without a value it does nothing. */
+  /** Edits the loaded value, for instance after a user action. Does nothing before there is one. */
   change: (edit: (value: Value) => Value) => void;
-  /** The value on show, with changes that are not drawn yet. */
+  /** The current value, including changes that are not rendered yet. */
   now: () => Value | undefined;
 }
 
 export interface Reloading<Value> {
-  /** When it is read again by itself. */
+  /** The triggers that reload the data automatically. */
   reloadOn?: RefreshTrigger[];
-  /** Whether what is on show needs that. Where nothing could be loaded yet, it always does. */
+  /** Whether the current value needs that reload. Without a value it always reloads. */
   reloadIf?: (value: Value) => boolean;
 }
 
 /**
- * What a screen loads when it opens and whenever `query` changes (compared by its content). While `query` is undefined it
- * waits. The newest load wins, and nothing is set after the screen has gone.
+ * Loads a screen's data on mount and whenever `query` changes (compared by value). It waits while `query` is undefined.
+ * The newest load wins, and no state is set after unmount.
  */
 export function usePageData<Query, Value>(
   query: Query | undefined,

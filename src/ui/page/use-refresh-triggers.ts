@@ -3,10 +3,13 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { ReactReduxContext } from 'react-redux';
 import type { RootState } from '@/foundation/store/state';
 
-/** The network is back; the user has come back to the screen. Opening the screen is neither. */
+/** "network": the connection has returned. "focus": the user has returned to the screen. Neither fires on mount. */
 export type RefreshTrigger = 'network' | 'focus';
 
-/** Calls `react` on each of these triggers. It listens without drawing anew, and needs no store or navigator until asked. */
+/**
+ * Calls `refresh` on each of these triggers, without re-rendering. It uses the store or the navigator only if a trigger
+ * needs it.
+ */
 export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => void): void {
   const redux = use(ReactReduxContext);
   const screen = use(NavigationContext);

@@ -14,7 +14,7 @@ export enum EImageHandler {
   Member = 'Member',
 }
 
-/** The frame that a picked photo is cut to. */
+/** The size that a picked photo is cropped to. */
 export const PICKER_CROP = { width: 1125, height: 672 };
 
 export const UPLOADS = {

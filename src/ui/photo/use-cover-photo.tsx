@@ -25,7 +25,7 @@ export function useCoverPhoto({ upload, onChange, onRemove }: CoverPhotoOptions)
   const library = useAfterHide(LIBRARY_PAUSE_MS, pick);
 
   const openSheet = () => {
-    // The end of an upload would undo whatever was chosen during it.
+    // The running upload would overwrite whatever is chosen meanwhile.
     if (isUploading) return;
     dismissKeyboard();
     setSheetOpen(true);

@@ -18,7 +18,7 @@ const ASK_FOR_ACCESS = {
   onPress: openSystemSettings,
 };
 
-/** Where the phone refuses, it shows the way to its settings. */
+/** Handles a failed pick. If access is denied, it offers to open the system settings. */
 function useFailedPick() {
   const dispatch = useAppDispatch();
   return (error: unknown) => {

@@ -7,11 +7,11 @@ import { usePhotoLibrary } from './use-photo-library';
 export interface PhotoUploadOptions<Stored> extends PickOptions {
   /** One of `@/foundation/photos/uploads`, which tell the user of their failures. */
   upload: (image: PickedPhoto) => Promise<Stored[] | null>;
-  /** Hears of a stored photo only, so the earlier one stays through a cancelled pick and a failed upload. */
+  /** Called only after a successful upload, so the previous photo survives a cancelled pick or a failure. */
   onChange: (photo: Stored) => void;
 }
 
-/** The way from the phone's library to a stored photo: `pick` opens the library, cuts the photo and uploads it. */
+/** `pick` opens the photo library, crops the chosen photo and uploads it. */
 export function usePhotoUpload<Stored>({ crop, upload, onChange }: PhotoUploadOptions<Stored>) {
   const [isUploading, setUploading] = useState(false);
   const pickFromLibrary = usePhotoLibrary();

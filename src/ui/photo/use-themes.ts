@@ -12,7 +12,7 @@ const BUILT_IN: ThemePathsInfo = {
   wood: numbered('Wood_', 4),
 };
 
-/** The paths of the theme pictures. The built-in ones hold until the back end has named its own, and when it cannot. */
+/** The paths of the theme pictures. The built-in ones are used while the request is pending and when it fails. */
 export function useThemes(): ThemePathsInfo {
   return usePageData('themes', ImageService.getThemes).value || BUILT_IN;
 }

@@ -7,7 +7,7 @@ export interface ScrollPickerModalProps<Value extends WheelValue> {
   /** Called to hide, by "Done" and the backdrop. */
   onBackdropPress: () => void;
   selectedValue?: Value;
-  /** Called on every turn. The owner keeps the value and passes it back. */
+  /** Called on every change. The parent keeps the value and passes it back. */
   onValueChange: (value: Value) => void;
   /** What screen readers call the sheet. */
   accessibilityLabel?: string;

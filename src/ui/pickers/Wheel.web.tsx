@@ -45,7 +45,7 @@ export function WheelItem(_props: WheelItemProps) {
 }
 
 const look = {
-  // Makes the list the parent that its items' places count from.
+  // Makes the list the offset parent of its options, for `offsetTop`.
   position: 'relative',
   margin: `16px ${SectionMargin}px 0`,
   border: 'none',

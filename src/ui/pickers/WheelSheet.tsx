@@ -13,7 +13,7 @@ interface WheelSheetProps {
   children: ReactNode;
 }
 
-/** The sheet under a wheel: whatever is turned counts at once, "Done" only hides. */
+/** The sheet around a wheel picker. Changes apply immediately; "Done" only closes it. */
 export function WheelSheet({ isVisible, onBackdropPress, accessibilityLabel, children }: WheelSheetProps) {
   const paddingBottom = Math.max(24, useWindowInsets().bottom);
   return (

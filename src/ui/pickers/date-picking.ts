@@ -15,7 +15,7 @@ export interface DatePickerModalProps {
   is24Hour?: boolean;
   minimumDate?: Date;
   maximumDate?: Date;
-  /** The owner's name for the date. An "end" that does not lie after `minimumDate` is not taken on Android. */
+  /** With "end", Android ignores a choice that is not after `minimumDate`. */
   datePickerType?: string;
 }
 

@@ -1,6 +1,6 @@
 import { ColorSet } from '@/foundation/colors';
 
-/** What the browser's own fields don't take over from the page. */
+/** Styles that native form fields do not inherit from the page. */
 export const fieldLook = {
   fontFamily: '-apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif',
   fontSize: 18,

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { useLater } from '../page/use-later';
 
 /**
- * For a row whose work opens something of the system's, which may not start while the picker is still on the screen: `ask` is
- * the row's press, `onModalHide` the picker's. Nothing opens for a user who has left the screen during the pause.
+ * Defers work that opens system UI, which cannot appear while the picker is on screen. Pass `ask` to the row's
+ * `onPress` and `onModalHide` to the picker. The work is cancelled if the screen unmounts during the pause.
  */
 export function useAfterHide(pauseMs: number, work: () => void) {
   const isAsked = useRef(false);

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps, ViewStyle } from 'react-native';
 
 interface Drag {
-  /** The place of the thing as the finger takes it. */
+  /** Returns the dragged view's position when the drag begins. */
   start: () => number;
   move: (place: number) => void;
   end: (place: number) => void;

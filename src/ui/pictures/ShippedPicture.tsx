@@ -5,7 +5,7 @@ interface ShippedPictureProps {
   width: number;
   height: number;
   style?: StyleProp<ImageStyle>;
-  /** The picture is there, or will not come. */
+  /** Called when loading ends, on success and on failure. */
   onSettled?: () => void;
 }
 

@@ -8,7 +8,7 @@ interface PlaceRowProps {
   text: string;
   caption?: string;
   icon?: IconName;
-  /** 1 cuts a long text and a long caption short. */
+  /** Truncates the text and the caption to this many lines each. */
   numberOfLines?: number;
   onPress: () => void;
 }

@@ -21,7 +21,7 @@ export interface PlaceSelectorProps {
 
 const RECENT_SHOWN = 4;
 
-/** What has no second line is a whole country or region, and no venue. */
+/** Results without a secondary text are countries or regions, not venues. */
 const searchVenues = async (text: string) => (await searchByPlace(text)).filter((found) => found.secondary_text);
 
 /** The page on which an organiser chooses the venue of an event or a training: by searching, or one used before. */

@@ -14,7 +14,7 @@ import { usePlaceSearch } from './use-place-search';
 
 interface SearchPageProps {
   placeholder: string;
-  /** Must stay the same function: another one searches again. */
+  /** Must be stable: a new function repeats the search. */
   searchBy: (text: string) => Promise<PlacePredictionInfo[]>;
   renderFound: (place: PlacePredictionInfo) => ReactNode;
   nothingFound: string;

@@ -7,7 +7,7 @@ import { askForLocation, getPosition } from '@/platform/location';
 import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
 
-/** A selector that is closed again at once costs no search. */
+/** Delays the search, so that none is sent when the selector is closed right away. */
 const SEARCH_DELAY_MS = 500;
 
 /** Where the device is; nothing when the user has switched that off. */

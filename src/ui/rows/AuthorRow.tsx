@@ -6,7 +6,7 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
 export interface Author {
-  /** The user's. */
+  /** The author's user id. */
   authorId: number;
   authorName: string;
   authorPhoto?: string | null;

@@ -7,11 +7,13 @@ export interface CardButtonProps {
   onLongPress?: () => void;
   onPressIn?: () => void;
   onPressOut?: () => void;
-  /** Called where the card has to show the focus itself. A phone frames the button on its own. */
+  /** Called in browsers, where the card draws its own focus ring. Phones draw one natively. */
   onFocusChange: (hasFocus: boolean) => void;
 }
 
-/** Stands for a `PressableCard` before screen readers and keyboards. It fills the card, behind the content. */
+/**
+ * The button that represents a `PressableCard` to screen readers and keyboards. It fills the card, behind the content.
+ */
 export function CardButton({ onFocusChange: _, ...button }: CardButtonProps) {
   const { onPress, onLongPress } = button;
   return (

@@ -3,12 +3,12 @@ import { Pressable, StyleSheet } from 'react-native';
 import type { CardButtonProps } from './CardButton';
 
 /**
- * Stands for a `PressableCard` before screen readers and keyboards. It is a thin strip along the card's top, so that
- * it covers nothing and nothing covers it: tools that click a control by its name hit it.
+ * The button that represents a `PressableCard` to screen readers and keyboards. It is a thin strip along the card's
+ * top, so it overlaps no content and tools that click a control by its name can hit it.
  */
 export function CardButton({ onFocusChange, ...button }: CardButtonProps) {
   const { onLongPress } = button;
-  // A key can't be pressed long: the keyboard's menu key does that.
+  // Keyboards have no long press; the context menu key triggers it instead.
   const menuKey = onLongPress && {
     onContextMenu: (event: SyntheticEvent) => {
       event.preventDefault();

@@ -19,10 +19,9 @@ export interface PressableCardProps {
 }
 
 /**
- * A row or card that is pressed as a whole and holds buttons or links of its own.
- *
- * A screen reader doesn't look inside a button. So the card takes touches without being one, and keyboards and screen
- * readers get a button that stands beside the content.
+ * A pressable row or card that contains buttons or links of its own. Screen readers do not look inside a button, so the
+ * card handles touches without that role, and a sibling of the content acts as the button for keyboards and screen
+ * readers.
  */
 export function PressableCard(props: PressableCardProps) {
   const { accessibilityLabel, accessibilityHint, onPress, onLongPress, style, pressedStyle, testID, children } = props;

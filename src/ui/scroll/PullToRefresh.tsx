@@ -5,12 +5,12 @@ import { ColorSet } from '@/foundation/colors';
 import { useLatest } from '@/ui/page/use-latest';
 import { watchDrags } from './drags';
 
-/** Pulled so far, in px, letting go refreshes. */
+/** Releasing after a pull of this many px refreshes. */
 const PULL_THRESHOLD = 64;
 const SIZE = 32;
-/** The mouse at the view's upper edge brings the button out. Any lower, and it would take the click meant for the first row. */
+/** The mouse reveals the button within this many px of the top. With more, it would steal clicks from the first row. */
 const EDGE = 12;
-/** Once it is out, it stays while the mouse moves down to it. */
+/** Once revealed, the button stays within this distance, so that the mouse can reach it. */
 const REACH = 48;
 
 interface PullToRefreshProps extends Omit<RefreshControlProps, 'children'> {

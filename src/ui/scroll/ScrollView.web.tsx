@@ -5,7 +5,7 @@ import { watchDrags } from './drags';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollPhases, watchScrollPhases } from './scroll-phases';
 
-/** How lists hand the same on: as properties of their own. */
+/** Lists pass these as plain props instead of a `refreshControl`. */
 type ListRefresh = { onRefresh?: (() => void) | null; refreshing?: boolean | null };
 
 interface WebScrollViewProps extends ScrollViewProps, ListRefresh {
@@ -15,7 +15,7 @@ interface WebScrollViewProps extends ScrollViewProps, ListRefresh {
 const refreshOf = ({ refreshControl, onRefresh, refreshing }: WebScrollViewProps): RefreshControlProps | undefined =>
   refreshControl?.props ?? (onRefresh ? { onRefresh, refreshing: refreshing ?? false } : undefined);
 
-/** The toolkit's scroll view, with what it leaves out in a browser: refreshing, and the phases of dragging and momentum. */
+/** React Native's `ScrollView` plus what it lacks in browsers: pull to refresh, and the drag and momentum events. */
 export function ScrollView(props: WebScrollViewProps) {
   const { ref, refreshControl: _, onRefresh: _o, refreshing: _r, stickyHeaderIndices, children, ...rest } = props;
   const { horizontal, scrollEventThrottle = 16 } = rest;

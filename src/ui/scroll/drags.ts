@@ -1,10 +1,10 @@
-/** What follows a finger or the mouse button from where it went down; both distances are in px. */
+/** The handlers of one touch or mouse drag. Distances are in px from its start. */
 export interface Drag {
   move(right: number, down: number): void;
   end(): void;
 }
 
-/** A shorter way is a tap, not a drag. */
+/** A shorter movement, in px, is a tap rather than a drag. */
 const SLOP = 8;
 
 const swallowClick = (event: Event) => {

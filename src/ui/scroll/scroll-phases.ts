@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'r
 type Phase = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 export type ScrollPhases = Pick<ScrollViewProps, Phase>;
 
-/** After so long without a step the content has come to rest. */
+/** Scrolling has ended after this long without a scroll event. */
 const IDLE_MS = 150;
 
 const eventOf = (element: HTMLElement) => {

@@ -14,7 +14,7 @@ export interface FloatingMessageProps {
 const PRICE_TIP =
   "Please note that you can't change price and quantity after this listing is published. But, you still can add new package at any time.";
 
-/** A tip beside a control. Closed, it stays away as long as it is mounted. */
+/** A tooltip beside a control. Once closed, it stays hidden until it is remounted. */
 export function FloatingMessage({ text = PRICE_TIP, placement = 'bottom-left', onClose }: FloatingMessageProps) {
   const [isShown, setShown] = useState(true);
   if (!isShown) return null;

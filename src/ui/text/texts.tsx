@@ -24,9 +24,9 @@ interface AlignProps {
 }
 
 interface TypeFace {
-  /** By the step `size`. */
+  /** Indexed by the `size` prop. */
   sizes: number[];
-  /** By the step `weight`; the first also holds for a step that the table lacks. */
+  /** Indexed by the `weight` prop; the first entry is the fallback. */
   weights: TextStyle['fontWeight'][];
   letterSpacing?: number;
   color: ColorKey;
@@ -35,8 +35,8 @@ interface TypeFace {
 export interface StyledTextProps extends CommonProps, WeightProps, Omit<TextProps, keyof CommonProps> {}
 
 /**
- * Draws the base of a text style: its size, weight, letter spacing and colour, without a line height. A text that can be
- * pressed is a link, unless its owner gives it another role.
+ * Renders a text style's size, weight, letter spacing and colour, without a line height. A text with `onPress` has the
+ * link role unless the caller sets another.
  */
 export function styledText(
   face: TypeFace,

@@ -5,7 +5,10 @@ export interface WebViewProps {
   uri: string;
   /** Loading has ended, successfully or not. */
   onLoadEnd?: () => void;
-  /** Each address that the view comes to, on phones more than once. A browser tells only those of the app's own origin. */
+  /**
+   * Called for each URL that the view navigates to, on phones possibly more than once. Browsers report same-origin URLs
+   * only.
+   */
   onAddress?: (address: string) => void;
 }
 
@@ -20,7 +23,7 @@ export function WebView({ uri, onLoadEnd, onAddress }: WebViewProps) {
       onMessage={({ nativeEvent }) => logger(nativeEvent.data)}
       onNavigationStateChange={({ url }) => onAddress?.(url)}
       onShouldStartLoadWithRequest={({ url }) => PAGE.test(url)}
-      // What this list leaves out would be handed to the system, which opens other apps.
+      // URLs outside the whitelist would be passed to the system, which opens other apps.
       originWhitelist={['*']}
       source={{ uri }}
     />

@@ -12,7 +12,7 @@ export const signInAs = async (name: string) => cacheAuthAsync(await testServer.
 /** The status with which a call was refused, or "done". */
 export const refusal = (call: Promise<unknown>) => call.then(() => 'done', statusOf);
 
-/** Waits until the server has answered so many of these calls in all, the app has heard it, and no further one has followed. */
+/** Waits until the app has processed exactly `count` matching calls and is idle. */
 export async function heard(match: Match, count = 1): Promise<void> {
   await until(() => expect(testServer.calls(match).filter(({ status }) => status)).toHaveLength(count));
   await allHeard();
