@@ -1,5 +1,6 @@
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { UPLOAD_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { formFile } from '@/platform/form-file';
 import { createGroupsImage, createMembersImage, createPostImage, ImageService } from './image-service';
 import type { PhotoInfo } from './photo';
@@ -18,8 +19,6 @@ export interface PickedImage {
 }
 
 type Picked = PickedImage | PickedImage[];
-
-export const alertUploadFailed = () => handleAlert('Error in uploading photo');
 
 // Each function below uploads what the user picked. It resolves to null when there was nothing to upload or nothing was
 // stored, so null never means that the user removed a photo. When the upload fails it alerts the user and rejects.
@@ -56,7 +55,7 @@ async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: Pi
     return await upload(form);
   } catch (error) {
     noteFailure(error);
-    alertUploadFailed();
+    handleAlert(UPLOAD_FAILED_MESSAGE);
     throw error;
   }
 }

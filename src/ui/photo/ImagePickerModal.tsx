@@ -1,8 +1,9 @@
 import { dispatchPendingEnd, dispatchPendingStart } from '@/foundation/common/actions';
 import type { PhotoInfo } from '@/foundation/photos/photo';
-import { alertUploadFailed } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { UPLOAD_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { type PickedPhoto, pickPhoto } from '@/platform/photo-library';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -33,7 +34,7 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
       const uploaded = await UPLOADS[imgHandlerType](image);
       // Null would remove the photo: an upload that stored nothing is a failure.
       if (uploaded) setPhoto(uploaded);
-      else alertUploadFailed();
+      else handleAlert(UPLOAD_FAILED_MESSAGE);
     } catch (error) {
       noteFailure(error);
     } finally {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { alertUploadFailed } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
 import { orElse } from '@/foundation/storage/quietly';
+import { UPLOAD_FAILED_MESSAGE } from '@/foundation/text/messages';
 import type { PickedPhoto, PickOptions } from '@/platform/photo-library';
 import { usePhotoLibrary } from './use-photo-library';
 
@@ -24,7 +25,7 @@ export function usePhotoUpload<Stored>({ crop, upload, onChange }: PhotoUploadOp
     setUploading(false);
     if (stored === 'failed') return;
     if (stored?.[0]) onChange(stored[0]);
-    else alertUploadFailed();
+    else handleAlert(UPLOAD_FAILED_MESSAGE);
   };
 
   return { pick, isUploading };

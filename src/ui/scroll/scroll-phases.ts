@@ -17,8 +17,8 @@ const eventOf = (element: HTMLElement) => {
 };
 
 /**
- * Reports the phases of schasMomentum as phones do. A browser tells only that something scrolled: while a finger is down the
- * user drags, and what moves after that, or without a finger, moves by momentum.
+ * Emulates the native drag and momentum events. Browsers only fire `scroll`: it counts as dragging while a finger is
+ * down, and as momentum otherwise.
  */
 export function watchScrollPhases(element: HTMLElement, phases: () => ScrollPhases): () => void {
   const listeners = new AbortController();
