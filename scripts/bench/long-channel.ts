@@ -1,7 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { startServer } from '@server/start';
 import { KICKERS } from '@server/world/groups';
-import { talkAtLength } from '@/chat/testing/long-talk';
+import { fillHistory } from '@/chat/testing/long-history';
 import { personAt } from '../../tests/person';
 import { framesDuring } from './frames';
 import type { Line } from './report';
@@ -16,7 +16,7 @@ export async function benchLongChannel(browser: Browser): Promise<Line[]> {
   const server = await startServer({ appFolder: 'dist' });
   const channel = (await server.hooks.world()).chatChannels.find(({ id }) => id === `group-${KICKERS}`);
   if (!channel) throw new Error('The group has no channel.');
-  talkAtLength(channel, MESSAGES);
+  fillHistory(channel, MESSAGES);
 
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const { openAs, shown } = personAt(page, server);

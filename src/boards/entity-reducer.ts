@@ -64,7 +64,7 @@ const copiesOf = (state: State, ...ids: number[]) =>
   Object.values(state.allPosts).flatMap((list) => postsIn(list, ids));
 
 /** Copies the counts of posts that were just read to every other list that holds them. */
-function shareCounts(state: State, posts: BoardPostInfo[]) {
+function syncCounts(state: State, posts: BoardPostInfo[]) {
   const read = new Map(posts.map((post) => [post.id, post]));
   for (const copy of copiesOf(state, ...read.keys())) {
     const { isLiked, likesCount, commentsCount, viewsCount } = read.get(copy.id) ?? copy;
@@ -110,7 +110,7 @@ export const board = reducerOf(initial, (on) => {
     state.fetchingPosts = fetching;
   });
   on(does.GET_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
-    shareCounts(state, posts);
+    syncCounts(state, posts);
     state.posts = withoutDeleted(state, posts);
     state.postsMetaData = metaData;
     state.allPosts[boardId] = { items: state.posts, metaData };
@@ -120,14 +120,14 @@ export const board = reducerOf(initial, (on) => {
     // A sign-out has emptied the lists meanwhile.
     if (!list) return;
     const more = withoutDeleted(state, posts);
-    shareCounts(state, more);
+    syncCounts(state, more);
     list.items.push(...more);
     list.metaData = metaData;
     state.posts.push(...more);
     state.postsMetaData = metaData;
   });
   on(does.GET_SINGLE_POST_SUCCESS, (state, { post }) => {
-    shareCounts(state, [post]);
+    syncCounts(state, [post]);
     const { items = [], metaData } = state.allPosts[post.boardId] ?? {};
     state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
   });

@@ -8,9 +8,12 @@ test.each([
   [EBoardPrivacy.Private, true, true, true],
   [EBoardPrivacy.None, false, false, true],
   [EBoardPrivacy.None, true, true, true],
-])('a board that is %s, admin %s: "Post" leads on %s, the sheet lets choose it %s', (boardPrivacy, isAdmin, ...may) => {
-  expect([mayPostFromBoard({ boardPrivacy }, isAdmin), mayChooseGroup({ boardPrivacy }, isAdmin)]).toEqual(may);
-});
+])(
+  'a board that is %s, admin %s: "Post" opens the editor %s, the sheet allows it %s',
+  (boardPrivacy, isAdmin, ...may) => {
+    expect([mayPostFromBoard({ boardPrivacy }, isAdmin), mayChooseGroup({ boardPrivacy }, isAdmin)]).toEqual(may);
+  },
+);
 
 const reds = groupTag({ id: 7, name: 'Reds' });
 const final = eventTag({ id: 7, title: 'Final' });

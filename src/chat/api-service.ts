@@ -24,32 +24,32 @@ export const ChatApiService = {
 
   /** Takes the ids of all members, the creator's first, and returns the new channel's id. */
   createChannel: (userId: number, users: number[]) =>
-    done('CREATE CHANNEL ERROR', () =>
+    loggedWithBody('CREATE CHANNEL ERROR', () =>
       ApiClient.postData<string>(path`/users/${userId}/channels`, { users }, channels),
     ),
 
   leaveChannel: (userId: number, channelId: string) =>
-    done('LEAVE CHANNEL ERROR', () =>
+    loggedWithBody('LEAVE CHANNEL ERROR', () =>
       ApiClient.deleteData(path`/users/${userId}/channels/${channelId}/members`, { users: [userId] }, channels),
     ),
 
   leaveGroupChannel: (userId: number, groupId: number, channelId: string) =>
-    done('LEAVE CHANNEL ERROR', () =>
+    loggedWithBody('LEAVE CHANNEL ERROR', () =>
       ApiClient.deleteData(path`/groups/${groupId}/channels/${channelId}/members`, { users: [userId] }, channels),
     ),
 
   /** `userId` is the inviting user. */
   inviteToChannel: (channelId: string, userId: number, users: number[]) =>
-    done('INVITE CHANNEL ERROR', () =>
+    loggedWithBody('INVITE CHANNEL ERROR', () =>
       ApiClient.postData(path`/users/${userId}/channels/${channelId}/members`, { users }, channels),
     ),
 
   /** Gives a group its channel. */
   createGroupChannel: (groupId: number) =>
-    done('CREATE CHANNEL ERROR', () => ApiClient.postData(path`/groups/${groupId}/channels`, null, channels)),
+    loggedWithBody('CREATE CHANNEL ERROR', () => ApiClient.postData(path`/groups/${groupId}/channels`, null, channels)),
 
   joinGroupChannel: (groupId: number, userId: number) =>
-    done('JOIN CHANNEL ERROR', () =>
+    loggedWithBody('JOIN CHANNEL ERROR', () =>
       ApiClient.postData(path`/groups/${groupId}/channels/group-${groupId}/members`, { users: [userId] }, channels),
     ),
 
@@ -78,4 +78,5 @@ async function logged<Result>(text: string, work: () => Promise<Result>): Promis
 }
 
 /** Like `logged`, but an empty response body counts as a failure. */
-const done = <Body>(text: string, ask: () => Promise<Reply<Body>>) => logged(text, async () => bodyOf(await ask()));
+const loggedWithBody = <Body>(text: string, ask: () => Promise<Reply<Body>>) =>
+  logged(text, async () => bodyOf(await ask()));

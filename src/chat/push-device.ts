@@ -28,5 +28,5 @@ export async function removeChatDevice(client: ChatClient, token: string): Promi
 }
 
 /** Stores the setting, which is applied at the next connection. */
-export const keepChatChoice = (isOn: boolean) =>
+export const storeChatPushSetting = (isOn: boolean) =>
   isOn ? chatPermissionOnAsyncStorage() : chatPermissionOffAsyncStorage();

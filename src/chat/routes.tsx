@@ -13,8 +13,8 @@ export type SelectChatParams = { event: EventInfo; group?: undefined } | { group
 declare module '@/foundation/navigation/routes' {
   interface Routes {
     InBox: undefined;
-    CreateChannelChooseGroup: Partial<Extended> | undefined;
-    CreateChannel: Partial<Extended> & { groupId: number | string; groupName?: string };
+    CreateChannelChooseGroup: Partial<InviteParams> | undefined;
+    CreateChannel: Partial<InviteParams> & { groupId: number | string; groupName?: string };
     InviteChatMembers: { channelId: string; currentChatMembers?: ChatChannelState['members'] };
     SelectChat: SelectChatParams;
     /** `unreadCount` is that of all other channels. */
@@ -24,7 +24,7 @@ declare module '@/foundation/navigation/routes' {
 }
 
 /** For inviting into an existing channel: its `cid`, and the user ids of its current members. */
-interface Extended {
+interface InviteParams {
   channelId: string;
   currentChatMembers: number[];
 }

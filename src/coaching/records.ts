@@ -47,7 +47,7 @@ export interface CoachInfo {
 }
 
 /** A place with the name that people know it by. */
-export interface CoachPlace extends PlaceInfo {
+interface CoachPlace extends PlaceInfo {
   placeName: string;
 }
 

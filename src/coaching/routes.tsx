@@ -4,11 +4,11 @@ import { Icon } from '@/ui/icons/Icon';
 import type { CoachInfo, EnrollmentRequest, PackageInfo } from './records';
 
 /** The wizard's steps create a new training or, with `edit`, change a published one. */
-export interface CreateTrainingParams {
+interface CreateTrainingParams {
   edit?: boolean;
 }
 
-export interface TrainingPackageParams extends CreateTrainingParams {
+interface TrainingPackageParams extends CreateTrainingParams {
   packageMode?: 'add' | 'edit';
   /** The package to edit, by its position; none for a new one. */
   packageIndex?: number;
@@ -19,12 +19,12 @@ export interface CoachPageParams {
   groupSlug: string;
 }
 
-export interface CoachCheckoutParams {
+interface CoachCheckoutParams {
   selectedPackage: PackageInfo;
   coach: CoachInfo;
 }
 
-export interface ManageCoachingParams {
+interface ManageCoachingParams {
   /** The listing's id; from a link, its slug within the selected group. */
   coachId: number | string;
   /** Some callers pass it; the screen works in the selected group. */

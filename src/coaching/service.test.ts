@@ -99,7 +99,7 @@ test('players find what is offered near them, and nothing that is switched off',
   expect((await CoachService.getCoachesByUserId(3)).items.map(({ id }) => id)).toEqual([603, 602, 601]);
 });
 
-test('a listing is found by ids and by slugs; a slug that is no piece of a path asks nothing', async () => {
+test('a listing is found by id and by slug; a slug that is not a path segment sends no request', async () => {
   await signInAs('player');
   const bySlug = await CoachService.getCoachBySlug(MARCUS.groupSlug, MARCUS.slug);
   expect(bySlug).toMatchObject({ price: 5400, user: { firstName: 'Marcus' }, group: { id: MARCUS.group, point: 5 } });

@@ -92,7 +92,7 @@ test('a failed read of the boards ends the loading and asks for no posts', async
   expect(testServer.calls(/posts/)).toEqual([]);
 });
 
-test('a read of the boards on its way keeps nobody from the feed', async () => {
+test('a request for the boards that is in flight does not block the feed', async () => {
   const onItsWay = testServer.hold(/boards\?userId/);
   dispatch(does.getUserBoardAction());
   await onItsWay.reached;
@@ -148,7 +148,7 @@ test('a failed like is taken back wherever the post is shown, and no other', asy
   await until(() => expect(bySubject(other.subject).isLiked).toBe(true));
 });
 
-test('only a like that arrives asks for a rating', async () => {
+test('only a successful like asks for an app rating', async () => {
   const puts: string[] = [];
   const channel = stdChannel<Action>();
   const flow = runSaga({ channel, getState: state, dispatch: ({ type }: Action) => puts.push(type) }, changePostLike);
@@ -228,7 +228,7 @@ test('posts that are opened one above the other all arrive', async () => {
   await until(() => expect(new Set(listOf(LOS_ANGELES).map(({ id }) => id))).toEqual(new Set(ids)));
 });
 
-test('who joins a board may post there and finds it in the feed', async () => {
+test('a user who joins a board may post there and finds it in the feed', async () => {
   await launch('coach');
   dispatch(does.joinBoardAction(LOS_ANGELES, false));
   await until(() => expect(board().boards.map(({ slug }) => slug)).toContain(LA));
@@ -240,7 +240,7 @@ test('who joins a board may post there and finds it in the feed', async () => {
 test.each([
   [true, () => expect(navigate).toHaveBeenCalledWith('SelectRole')],
   [false, () => expect(goBack).toHaveBeenCalled()],
-])('a wish for a board is thanked for; in the sign-up: %s', async (fromSignup, leads) => {
+])('a request for a board shows the thanks; during sign-up: %s', async (fromSignup, leads) => {
   dispatch(does.requestBoardAction('Fresno', fromSignup));
   await until(leads);
   expect(state().common.globalModal.text).toContain('Thank you for submitting your request.');
@@ -254,7 +254,7 @@ test('a post that cannot be sent keeps its page open', async () => {
   expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
 });
 
-test('posts that arrive after the sign-out reach nobody', async () => {
+test('posts that arrive after the sign-out are dropped', async () => {
   const late = testServer.holdAnswer('/users/2/posts');
   dispatch(does.getBoardPostsAction(FEED));
   await late.reached;

@@ -157,7 +157,7 @@ describe('a new post', () => {
   });
 });
 
-test('groups that could not be read are not said to be none, as tags or as places to post', async () => {
+test('groups that could not be read do not show as an empty list, in the tag chooser or the target sheet', async () => {
   testServer.fail(/^GET .*\/users\/\d+\/groups(\?|$)/, 500, '', Number.POSITIVE_INFINITY);
   await openAppAs('organiser');
   await open('ChooseTag', { chooseTags: () => undefined });

@@ -1,9 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomFilterSelector } from '@/explore/shared/CustomFilterSelector';
 import { ListEmpty } from '@/explore/shared/ListEmpty';
 import { ColorSet } from '@/foundation/colors';
-import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EDistance } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
@@ -15,6 +14,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SuccessPopup } from '@/ui/share/SuccessPopup';
+import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { profileOf } from '@/user/selectors';
 import { getBoardsAction } from '../actions';
 import type { BoardInfo } from '../records';
@@ -30,7 +30,6 @@ export interface CommunityListProps {
   closeFilter?: () => void;
 }
 
-const POPUP_MS = 1500;
 const FILTERS = ['distance', 'coachAge'] as const;
 
 /** The boards near a place, each to join or to visit. */
@@ -42,7 +41,7 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
   const query =
     location && userId ? { latitude: location.latitude, longitude: location.longitude, userId, distance } : undefined;
   const boards = usePageData(query, BoardService.getBoards, { reloadOn: ['network'] });
-  const { join, joining, showsPopup } = useJoining(userId, (id) => {
+  const { join, joining, justJoinedId } = useJoining(userId, (id) => {
     boards.change((rows) => rows.map((row) => (row.id === id ? { ...row, isJoined: true } : row)));
     void boards.reload();
   });
@@ -72,7 +71,7 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
         list={list}
         renderItem={renderBoard}
       />
-      {showsPopup ? <SuccessPopup text="Joined" /> : null}
+      {justJoinedId === undefined ? null : <SuccessPopup key={justJoinedId} text="Joined" />}
       <CustomFilterSelector
         close={() => closeFilter?.()}
         getFilter={(filter) => setDistance(filter.distance)}
@@ -88,13 +87,7 @@ function useJoining(userId: number | undefined, onJoined: (boardId: number) => v
   const act = useAct();
   const underWay = useRef(new Set<number>()).current;
   const [joining, setJoining] = useState<number[]>([]);
-  const [showsPopup, setShowsPopup] = useState(false);
-
-  useEffect(() => {
-    if (!showsPopup) return;
-    const timer = setTimeout(() => setShowsPopup(false), POPUP_MS);
-    return () => clearTimeout(timer);
-  }, [showsPopup]);
+  const [justJoinedId, setJustJoinedId] = useSuccessPopup();
 
   async function join(boardId: number) {
     if (!userId || underWay.has(boardId)) return;
@@ -105,16 +98,13 @@ function useJoining(userId: number | undefined, onJoined: (boardId: number) => v
     const isJoined = await act(send, { withSpinner: false });
     underWay.delete(boardId);
     setJoining([...underWay]);
-    if (!isJoined) {
-      dispatch(openGlobalFailModal());
-      return;
-    }
+    if (!isJoined) return;
     dispatch(getBoardsAction());
     onJoined(boardId);
-    setShowsPopup(true);
+    setJustJoinedId(boardId);
   }
 
-  return { join, joining, showsPopup };
+  return { join, joining, justJoinedId };
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { type BoardKey, likePostAction } from '../actions';
 import type { BoardPostInfo, PostTagInfo } from '../records';
 import { BoardPost } from './BoardPost';
-import { cardOf, tileOf } from './post-card';
+import { postCardOf, tagCardOf } from './post-card';
 import { TagCard } from './TagCard';
 
 interface FeedPostProps {
@@ -15,7 +15,7 @@ interface FeedPostProps {
 }
 
 const renderTags = (tags: PostTagInfo[]) =>
-  tags.flatMap((tag) => tileOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
+  tags.flatMap((tag) => tagCardOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
 
 /** A post in a list. It re-renders only when the post has changed. */
 export const FeedPost = memo(function FeedPost({ post, boardKey, showsBoard, onMenu }: FeedPostProps) {
@@ -24,7 +24,7 @@ export const FeedPost = memo(function FeedPost({ post, boardKey, showsBoard, onM
     navigate('PostDetail', { boardId: post.board.id, postId: post.id, focusCommentInput });
   return (
     <BoardPost
-      {...cardOf(post)}
+      {...postCardOf(post)}
       location={showsBoard ? post.board.title : undefined}
       onCommentsClick={navigateToPost(true)}
       onCommentsNumberClick={navigateToPost(false)}

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EBoardPostTagType } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
-import { isLongMessage, tileOf } from './post-card';
+import { isLongMessage, tagCardOf } from './post-card';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn() }));
 
@@ -29,12 +29,12 @@ test.each([
   [{ type: Event, group }, { name: 'Riverside' }, []],
 ])('the tile of tag %#, and what it opens', (tag, shown, opened) => {
   vi.mocked(navigate).mockClear();
-  const tile = tileOf(tag);
+  const tile = tagCardOf(tag);
   expect(tile).toMatchObject(shown);
   tile?.onPress?.();
   expect(vi.mocked(navigate).mock.calls).toEqual(opened);
 });
 
 test('a tag that points to nothing has no tile', () => {
-  expect(tileOf({ type: Event })).toBeNull();
+  expect(tagCardOf({ type: Event })).toBeNull();
 });

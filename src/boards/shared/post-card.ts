@@ -12,7 +12,7 @@ export const isLongMessage = (message: string): boolean =>
   message.length > SHORT_MESSAGE.characters || message.split(/\r\n|\r|\n/).length > SHORT_MESSAGE.lines;
 
 /** The props of `BoardPost` that are the same in a list and on the post's own screen. */
-export const cardOf = (post: BoardPostInfo) => ({
+export const postCardOf = (post: BoardPostInfo) => ({
   userPhoto: getPhoto(post.user.photo),
   userName: `${post.user.firstName} ${post.user.lastName}`,
   datetime: post.onCreated,
@@ -31,7 +31,7 @@ export const cardOf = (post: BoardPostInfo) => ({
 type Tile = TagCardProps & { key: string };
 
 /** The `TagCard` props for a tag in the nested shape of post lists; null if it has no group or event. */
-export function tileOf(tag: PostTagInfo): Tile | null {
+export function tagCardOf(tag: PostTagInfo): Tile | null {
   const { type, event, group } = tag;
   if (type === EBoardPostTagType.Event && event) {
     const { id, title = '', photo, onStart, timeZone } = event;
@@ -57,10 +57,10 @@ export function openTag({ type, event, group, eventId = event?.id, groupId = gro
 }
 
 /** The `TagCard` props on the post's own screen, for a tag in either shape; null for a tag without a name. */
-export function detailTileOf(tag: PostTagInfo): Tile | null {
+export function detailTagCardOf(tag: PostTagInfo): Tile | null {
   const { type, id, name, photo, eventType, eventStart, eventTimeZone } = tag;
   if (!name) {
-    const tile = tileOf(tag);
+    const tile = tagCardOf(tag);
     return tile?.name ? tile : null;
   }
   return {

@@ -9,7 +9,7 @@ import { FeedPost } from './FeedPost';
 import { useDeletePost } from './use-delete-post';
 
 /** A new post pushes the others down, so a page may begin with the end of the page before. */
-const eachOnce = (posts: BoardPostInfo[] = []) => [...new Map(posts.map((post) => [post.id, post])).values()];
+const uniqueById = (posts: BoardPostInfo[] = []) => [...new Map(posts.map((post) => [post.id, post])).values()];
 
 /**
  * Connects the store's list `boardKey` to `BoardHomePresenter`: cards, likes, paging, views and the menu. The screen
@@ -20,7 +20,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   const list = useAppSelector(postListOf(boardKey));
   const failedPage = useAppSelector(failedPageOf(boardKey));
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  const posts = useMemo(() => eachOnce(list?.items), [list?.items]);
+  const posts = useMemo(() => uniqueById(list?.items), [list?.items]);
   const deletePost = useDeletePost();
 
   // Kept after the menu closes, so that the menu item does not change during the closing animation.

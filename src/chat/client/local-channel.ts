@@ -17,7 +17,7 @@ import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
 /** How often a typing event is sent at most, and how long the indicator stays after the last one. */
-const TYPING_TOLD_MS = 2000;
+const TYPING_THROTTLE_MS = 2000;
 const TYPING_SHOWN_MS = 5000;
 
 const byUser = <Entry extends { user: { id: string } }>(entries: Entry[]): Record<string, Entry> =>
@@ -33,9 +33,9 @@ export class LocalChannel implements ChatChannel {
 
   private unread = 0;
   /** The time of the last event. */
-  private latest = '';
+  private lastEventAt = '';
   private loadingOlder: Promise<void> | undefined;
-  private toldTyping = 0;
+  private typingSentAt = 0;
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -53,15 +53,15 @@ export class LocalChannel implements ChatChannel {
   }
 
   async watch(): Promise<void> {
-    await this.take(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
+    await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
   }
 
   /**
    * Applies a snapshot from the server. If an event is newer than the snapshot, the channel is loaded again instead.
    */
-  async take(loaded: LoadedChannel): Promise<void> {
-    if (loaded.as_of < this.latest) {
-      this.latest = '';
+  async applySnapshot(loaded: LoadedChannel): Promise<void> {
+    if (loaded.as_of < this.lastEventAt) {
+      this.lastEventAt = '';
       return this.watch();
     }
     const messages = withNewest(this.state.messages, loaded.messages);
@@ -79,13 +79,13 @@ export class LocalChannel implements ChatChannel {
   }
 
   loadOlder(): Promise<void> {
-    this.loadingOlder ??= this.askOlder().finally(() => {
+    this.loadingOlder ??= this.fetchOlder().finally(() => {
       this.loadingOlder = undefined;
     });
     return this.loadingOlder;
   }
 
-  private async askOlder(): Promise<void> {
+  private async fetchOlder(): Promise<void> {
     const [oldest] = this.state.messages;
     if (!oldest || !this.state.hasOlder) return;
     const { messages, has_older } = await this.calls.get<Pick<LoadedChannel, 'messages' | 'has_older'>>(
@@ -126,14 +126,14 @@ export class LocalChannel implements ChatChannel {
     };
     this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
     // The "message.new" event can arrive before the response, or even though the request fails.
-    const isThere = () => this.find(id)?.status === 'received';
+    const isReceived = () => this.find(id)?.status === 'received';
     try {
       const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
       const sent = await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields);
-      if (!isThere()) this.change({ messages: withArrived(this.state.messages, sent) });
+      if (!isReceived()) this.change({ messages: withArrived(this.state.messages, sent) });
     } catch (error) {
-      if (isThere()) return;
-      this.put({ ...message, status: 'failed' });
+      if (isReceived()) return;
+      this.replaceMessage({ ...message, status: 'failed' });
       throw error;
     }
   }
@@ -165,20 +165,20 @@ export class LocalChannel implements ChatChannel {
   private async react(messageId: string, type: string, isGiven: boolean): Promise<void> {
     const before = this.find(messageId);
     const shown = before && withReaction(before, this.me(), type, isGiven);
-    if (shown) this.put(shown);
+    if (shown) this.replaceMessage(shown);
     const address = path`/messages/${messageId}/reactions/${type}`;
     try {
       await (isGiven ? this.calls.put(address) : this.calls.remove(address));
     } catch (error) {
       // Roll back only if no event has changed the message meanwhile: it may just have been deleted.
-      if (before && this.find(messageId) === shown) this.put(before);
+      if (before && this.find(messageId) === shown) this.replaceMessage(before);
       throw error;
     }
   }
 
   keystroke(): void {
-    if (Date.now() - this.toldTyping < TYPING_TOLD_MS) return;
-    this.toldTyping = Date.now();
+    if (Date.now() - this.typingSentAt < TYPING_THROTTLE_MS) return;
+    this.typingSentAt = Date.now();
     void quietly(this.calls.post(path`/channels/${this.id}/typing`));
   }
 
@@ -201,7 +201,7 @@ export class LocalChannel implements ChatChannel {
   }
 
   /** Applies an event of this channel, or one about a user who may be a member. */
-  hear({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
+  handleEvent({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
     const { members, read, typing } = this.state;
     if (type === 'typing.start') {
       if (user && user.id !== this.me().id) this.showTyping(user);
@@ -211,7 +211,7 @@ export class LocalChannel implements ChatChannel {
       if (user && members[user.id]) this.change({ members: { ...members, [user.id]: { ...members[user.id], user } } });
       return;
     }
-    this.latest = created_at ?? this.latest;
+    this.lastEventAt = created_at ?? this.lastEventAt;
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
     const change: Partial<ChatChannelState> = {};
@@ -237,11 +237,11 @@ export class LocalChannel implements ChatChannel {
   }
 
   /** Replaces a loaded message. */
-  put(message: ChatMessageInfo): void {
+  replaceMessage(message: ChatMessageInfo): void {
     this.change({ messages: withChanged(this.state.messages, message) });
   }
 
-  drop(messageId: string): void {
+  removeMessage(messageId: string): void {
     this.change({ messages: withoutMessage(this.state.messages, messageId) });
   }
 

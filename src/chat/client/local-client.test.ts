@@ -155,7 +155,7 @@ test('older messages come page by page', async () => {
   expect(his.state.hasOlder).toBe(false);
 });
 
-test('channels come with the latest first, and news of others is told as such', async () => {
+test('channels come with the latest first, and a message in an unloaded one arrives as a notification', async () => {
   const mine = await leo.queryChannels({ type: 'messaging', members: { $in: [LEO] } }, { last_message_at: -1 });
   expect(mine.map(({ id }) => id).slice(0, 2)).toEqual(['private-1-2', KICKERS]);
   expect(mine[1]).toBe(his);

@@ -1,4 +1,5 @@
 import { path } from '@/foundation/http/path';
+import { channelIdOf } from '../channel-ids';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 import type {
   ChatChannel,
@@ -37,22 +38,22 @@ class LocalClient implements ChatClient {
   /** Resolves on the first connection. If that first attempt fails, it rejects and does not retry. */
   connect(): Promise<void> {
     return new Promise((resolve, reject) => {
-      let isKnown = false;
+      let hasConnected = false;
       this.socket = new LiveSocket(
         { key: this.key, token: this.token, userId: this.userID },
         {
           onWelcome: (user) => {
             this.user = user;
             this.isOnline = true;
-            if (isKnown) void this.recover();
-            isKnown = true;
+            if (hasConnected) void this.recover();
+            hasConnected = true;
             resolve();
           },
-          onEvent: (event) => this.hear(event),
+          onEvent: (event) => this.handleEvent(event),
           onLost: (isRefused) => {
             this.isOnline = false;
-            if (isKnown) {
-              this.tell({ type: isRefused ? 'connection.refused' : 'connection.lost' });
+            if (hasConnected) {
+              this.emit({ type: isRefused ? 'connection.refused' : 'connection.lost' });
             } else {
               this.disconnect();
               reject(new Error(isRefused ? 'The chat refuses the user.' : 'The chat cannot be reached.'));
@@ -77,7 +78,7 @@ class LocalClient implements ChatClient {
     return Promise.all(
       found.map(async (loaded) => {
         const channel = this.channel('messaging', loaded.channel.id);
-        await channel.take(loaded);
+        await channel.applySnapshot(loaded);
         return channel;
       }),
     );
@@ -97,11 +98,11 @@ class LocalClient implements ChatClient {
   async deleteMessage(messageId: string): Promise<ChatMessageInfo | undefined> {
     const channel = [...this.channels.values()].find((known) => known.find(messageId));
     if (channel?.find(messageId)?.status === 'failed') {
-      channel.drop(messageId);
+      channel.removeMessage(messageId);
       return undefined;
     }
     const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
-    channel?.put(deleted);
+    channel?.replaceMessage(deleted);
     return deleted;
   }
 
@@ -127,18 +128,16 @@ class LocalClient implements ChatClient {
     this.handlers.clear();
   }
 
-  private hear(event: ChatEventInfo): void {
+  private handleEvent(event: ChatEventInfo): void {
     const { total_unread_count = this.user.total_unread_count } = event;
     if (total_unread_count !== this.user.total_unread_count) this.user = { ...this.user, total_unread_count };
-    const about = event.cid
-      ? [this.channel('messaging', event.cid.replace('messaging:', ''))]
-      : [...this.channels.values()];
-    const isOfUnknown = event.type === 'message.new' && about.some(({ isLoaded }) => !isLoaded);
-    for (const channel of about) channel.hear(event);
-    this.tell(isOfUnknown ? { ...event, type: 'notification.message_new' } : event);
+    const about = event.cid ? [this.channel('messaging', channelIdOf(event.cid))] : [...this.channels.values()];
+    const isForUnloaded = event.type === 'message.new' && about.some(({ isLoaded }) => !isLoaded);
+    for (const channel of about) channel.handleEvent(event);
+    this.emit(isForUnloaded ? { ...event, type: 'notification.message_new' } : event);
   }
 
-  private tell(event: ChatEventInfo): void {
+  private emit(event: ChatEventInfo): void {
     for (const handler of [...this.handlers]) handler(event);
   }
 
@@ -147,13 +146,13 @@ class LocalClient implements ChatClient {
     try {
       const all = await this.calls.get<LoadedChannel[]>('/channels', { limit: ALL });
       const loaded = all.filter(({ channel }) => this.channels.get(channel.id)?.isLoaded);
-      await Promise.all(loaded.map((one) => this.channel('messaging', one.channel.id).take(one)));
+      await Promise.all(loaded.map((one) => this.channel('messaging', one.channel.id).applySnapshot(one)));
     } catch {
-      if (this.isOnline) this.socket?.lose();
+      if (this.isOnline) this.socket?.drop();
       return;
     }
     // The connection may have been lost again or closed meanwhile.
-    if (this.isOnline) this.tell({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
+    if (this.isOnline) this.emit({ type: 'connection.recovered', total_unread_count: this.user.total_unread_count });
   }
 }
 

@@ -14,12 +14,12 @@ export const withoutMessage = (messages: Messages, messageId: string): ChatMessa
   messages.filter(({ id }) => id !== messageId);
 
 /** Unsent messages and command previews exist only on this device. They are listed last. */
-const isOwnDraft = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
   const others = withoutMessage(messages, message.id);
-  const place = others.findLastIndex((other) => !isOwnDraft(other) && other.created_at < message.created_at) + 1;
+  const place = others.findLastIndex((other) => !isLocalOnly(other) && other.created_at < message.created_at) + 1;
   return [...others.slice(0, place), message, ...others.slice(place)];
 }
 
@@ -27,9 +27,9 @@ export function withArrived(messages: Messages, message: ChatMessageInfo): ChatM
 export function withNewest(messages: Messages, newest: ChatMessageInfo[]): ChatMessageInfo[] {
   const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
   const arrived = new Set(newest.map(({ id }) => id));
-  const drafts = messages.filter((message) => isOwnDraft(message) && !arrived.has(message.id));
-  const older = messages.slice(0, Math.max(0, overlap)).filter((message) => !isOwnDraft(message));
-  return [...older, ...newest, ...drafts];
+  const localOnly = messages.filter((message) => isLocalOnly(message) && !arrived.has(message.id));
+  const older = messages.slice(0, Math.max(0, overlap)).filter((message) => !isLocalOnly(message));
+  return [...older, ...newest, ...localOnly];
 }
 
 /** The message as it looks once the user's reaction is given or taken back. */

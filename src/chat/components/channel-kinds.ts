@@ -1,12 +1,13 @@
+import { isPrivateChannelId } from '../channel-ids';
 import type { ChatChannel } from '../client/chat-client';
 import type { ChatUserInfo } from '../records';
 
-type Named = Pick<ChatChannel, 'cid'>;
+type WithCid = Pick<ChatChannel, 'cid'>;
 
-export const isPrivateChannel = ({ cid }: Named) => cid.includes('private');
+export const isPrivateChannel = ({ cid }: WithCid) => isPrivateChannelId(cid);
 
 /** The group whose channel it is; nothing for any other channel. */
-export const groupIdOf = ({ cid }: Named) => (cid.includes('group') ? Number(cid.split('group-')[1]) : undefined);
+export const groupIdOf = ({ cid }: WithCid) => (cid.includes('group') ? Number(cid.split('group-')[1]) : undefined);
 
 /** The chat service may store other entries among the members, so only numeric keys count. */
 export const usersOf = (members: ChatChannel['state']['members']) =>

@@ -9,6 +9,7 @@ import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ChatApiService } from '../api-service';
+import { groupChannelId, isPrivateChannelId } from '../channel-ids';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
 
@@ -17,7 +18,7 @@ export const inviteMembersToChannel = () =>
   oneAtATime(does.INVITE_MEMBER_TO_CHANNEL_REQUEST, function* ({ channelId, users }) {
     const client = yield* select(chatClientOf);
     const profile = yield* select(profileOf);
-    if (!client || !profile || channelId.includes('private')) return;
+    if (!client || !profile || isPrivateChannelId(channelId)) return;
     try {
       const invited = users.flatMap(({ userId }) => userId ?? []);
       yield* call(ChatApiService.inviteToChannel, channelId, profile.id, invited);
@@ -61,7 +62,7 @@ export const addMemberToChannel = () =>
     const client = yield* select(chatClientOf);
     if (!client) return;
     try {
-      const channel = yield* call(findChannel, client, `group-${groupId}`);
+      const channel = yield* call(findChannel, client, groupChannelId(groupId));
       yield* call(async () => channel?.addMembers([String(userId)]));
     } catch (error) {
       noteFailure(error);

@@ -82,7 +82,7 @@ test('what somebody writes raises the unread count of the others, until they rea
   await until(() => expect(state().common.notificationCount).toBe(before + 1 - unread));
 });
 
-test('a connection that fails is tried again after ten seconds, and a newer wish does not wait', async () => {
+test('a connection that fails is tried again after ten seconds, and a newer request does not wait', async () => {
   testServer.fail(TOKEN, 503, '', 2);
   await launch();
   await until(() => expect(state().chat).toMatchObject({ chatClient: null, chatInitialized: true }));
@@ -126,7 +126,7 @@ test('a client stays when the profile is read again, unless the user has another
   expect(testServer.calls(TOKEN)).toHaveLength(2);
 });
 
-test.each(['connected', 'still connecting'])('a sign-out ends the chat of who is %s', async (when) => {
+test.each(['connected', 'still connecting'])('a sign-out ends the chat of a user who is %s', async (when) => {
   const token = testServer.holdAnswer(TOKEN);
   await launch();
   await token.reached;
@@ -178,7 +178,7 @@ test('private chats are found or made, and no message is lost while another is o
   expect(opened()).toEqual(['private-1-2']);
 });
 
-test('a group’s chat opens for who belongs to the group, or the user hears why not', async () => {
+test('a group’s chat opens for a member of the group, or shows why it cannot', async () => {
   const world = await testServer.world();
   const chat = world.chatChannels.find(({ id }) => id === 'group-101');
   if (chat) chat.members = [];

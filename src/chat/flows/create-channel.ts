@@ -11,6 +11,7 @@ import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ChatApiService } from '../api-service';
+import { isPrivateChannelId } from '../channel-ids';
 import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
@@ -52,6 +53,6 @@ async function enter(client: ChatClient, id: string) {
   // Close the group chooser and the member chooser.
   pop(2);
   if (!channel) return;
-  if (!id.includes('private')) await quietly(channel.sendMessage({ text: 'Welcome to the group chat' }));
+  if (!isPrivateChannelId(id)) await quietly(channel.sendMessage({ text: 'Welcome to the group chat' }));
   openChannel(channel);
 }

@@ -7,6 +7,7 @@ import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import { NAVIGATE_GROUP_CHAT_FAILURE, NAVIGATE_GROUP_CHAT_REQUEST } from '../actions';
 import { ChatApiService } from '../api-service';
+import { groupChannelId } from '../channel-ids';
 import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
@@ -21,12 +22,12 @@ function* enter(groupId: number) {
   try {
     if (!client || !profile) throw new Error('The chat is not connected.');
     const channel =
-      (yield* call(findChannel, client, `group-${groupId}`)) ?? (yield* join(client, groupId, profile.id));
+      (yield* call(findChannel, client, groupChannelId(groupId))) ?? (yield* join(client, groupId, profile.id));
     if (channel) {
       yield* call(openChannel, channel);
       return;
     }
-    yield* tellWhyNot();
+    yield* showChatUnavailable();
   } catch (error) {
     yield* tellFailure(error);
   }
@@ -36,10 +37,10 @@ function* enter(groupId: number) {
 /** Adds a member of the group who is not in its channel yet. */
 function* join(client: ChatClient, groupId: number, userId: number) {
   yield* call(ChatApiService.joinGroupChannel, groupId, userId);
-  return yield* call(findChannel, client, `group-${groupId}`);
+  return yield* call(findChannel, client, groupChannelId(groupId));
 }
 
-function* tellWhyNot() {
+function* showChatUnavailable() {
   const group = yield* select(selectedGroupOf);
   yield* put(
     openGlobalConfirmModal({

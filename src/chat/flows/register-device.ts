@@ -5,8 +5,8 @@ import { checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { pushMessages } from '@/platform/push-messages';
 import { CONNECT_CHATSERVER_SUCCESS } from '../actions';
 import type { ChatClient } from '../client/chat-client';
-import { addChatDevice, keepChatChoice, removeChatDevice } from '../push-device';
-import { untilLeaving } from './until-leaving';
+import { addChatDevice, removeChatDevice, storeChatPushSetting } from '../push-device';
+import { untilSignOutStarts } from './until-sign-out-starts';
 
 /**
  * On every connection, registers or unregisters this device for chat push messages, as the user has chosen, and stores
@@ -15,12 +15,12 @@ import { untilLeaving } from './until-leaving';
 export const registerChatDevice = () =>
   newestWins(
     CONNECT_CHATSERVER_SUCCESS,
-    untilLeaving(function* ({ chatClient }: { chatClient: ChatClient }) {
+    untilSignOutStarts(function* ({ chatClient }: { chatClient: ChatClient }) {
       const token = yield* call(() => quietly(pushMessages.getToken()));
       if (!token) return;
       const choice = yield* call(checkChatPermissionAsyncStorage);
       const isWanted = choice === 'on' || choice === null;
       const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
-      yield* call(keepChatChoice, isOn);
+      yield* call(storeChatPushSetting, isOn);
     }),
   );

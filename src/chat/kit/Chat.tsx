@@ -1,7 +1,8 @@
-import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import { createContext, type ReactNode, useMemo, useState } from 'react';
 import type { ChatChannel, ChatClient } from '../client/chat-client';
 import type { ThemeOverrides } from '../theme/overrides';
 import { ThemeProvider } from '../theme/themed';
+import { useProvided } from './contexts';
 
 export interface ChatContextValue {
   client: ChatClient;
@@ -12,11 +13,7 @@ export interface ChatContextValue {
 
 const Context = createContext<ChatContextValue | undefined>(undefined);
 
-export function useChatContext(): ChatContextValue {
-  const value = useContext(Context);
-  if (!value) throw new Error('This view must stand inside <Chat>.');
-  return value;
-}
+export const useChatContext = () => useProvided(Context, 'Chat');
 
 interface ChatProps {
   client: ChatClient;

@@ -62,7 +62,7 @@ export const MessagesContext = createContext<MessagesContextValue | undefined>(u
 
 export function useProvided<Value>(context: Context<Value | undefined>, provider: string): Value {
   const value = useContext(context);
-  if (!value) throw new Error(`This view must stand inside <${provider}>.`);
+  if (!value) throw new Error(`This component must be rendered inside <${provider}>.`);
   return value;
 }
 

@@ -1,21 +1,20 @@
 import { useEffect, useState } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
-import { dispatchLeaveChannel, dispatchSetChannelSelectedMember } from '../actions';
+import { dispatchLeaveChannel } from '../actions';
 import type { ChatChannel } from '../client/chat-client';
-import { ChannelMenu } from '../components/ChannelMenu';
+import { ChannelMenus } from '../components/ChannelMenus';
 import { isPrivateChannel } from '../components/channel-kinds';
-import { MemberMenu } from '../components/MemberMenu';
 import { useChannelAdmins } from '../components/use-channel-admins';
 import { useLeaveAndRemove } from '../components/use-leave-and-remove';
+import { useLiveChannel } from '../components/use-live-channel';
 import { Channel } from '../kit/Channel';
 import { Chat } from '../kit/Chat';
 import { OverlayProvider } from '../kit/overlay/OverlayProvider';
-import { chatClientOf } from '../selectors';
 import { MessageList } from './MessageList';
 
 interface ChannelScreenProps {
@@ -25,15 +24,12 @@ interface ChannelScreenProps {
 
 /** The older channel screen: messages and menus, but no input. No route opens it. */
 export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
-  const dispatch = useAppDispatch();
   const ask = useAsk();
-  const client = useAppSelector(chatClientOf);
-  const selectedMember = useAppSelector((state) => state.chat.channelSelectedMember);
   const notificationCount = useAppSelector((state) => state.common.notificationCount);
-  const { type, id } = route.params.channel;
-  const channel = client?.channel(type, id) ?? route.params.channel;
+  const { client, channel } = useLiveChannel(route.params.channel);
+  const { id } = channel;
   const { groupAdmins, isChannelAdmin } = useChannelAdmins(channel);
-  const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
+  const { askToLeave } = useLeaveAndRemove(channel);
   const runsChannel = isChannelAdmin && !isPrivateChannel(channel);
 
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -58,17 +54,11 @@ export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
           </Channel>
         </Chat>
       </OverlayProvider>
-      <ChannelMenu
+      <ChannelMenus
         {...{ channel, isChannelAdmin }}
         onClose={() => setMenuOpen(false)}
         onLeave={leave}
         visible={isMenuOpen}
-      />
-      <MemberMenu
-        member={selectedMember}
-        onClose={() => dispatch(dispatchSetChannelSelectedMember(null))}
-        onLeave={leave}
-        onRemove={runsChannel ? askToRemove : undefined}
       />
     </StickyKeyboardView>
   );

@@ -15,6 +15,7 @@ import { MessageContentContext } from '../components/contexts';
 import { MessageEventInfo } from '../components/MessageEventInfo';
 import { ReactionList } from '../components/reactions/ReactionList';
 import { shareCardsOf } from '../components/share-cards';
+import { DELETED } from '../kit/message/Quote';
 import { css } from '../theme/css';
 import { themed, useChatTheme } from '../theme/themed';
 import { MessageActionSheet } from './MessageActionSheet';
@@ -80,7 +81,7 @@ function MessageContentView(props: ContentProps) {
   if (message.deleted_at) {
     return (
       <View style={[styles.column, packed, css(content.deletedContainer)]}>
-        <Text style={[grey, css(content.deletedText)]}>This message was deleted ...</Text>
+        <Text style={[grey, css(content.deletedText)]}>{DELETED}</Text>
       </View>
     );
   }

@@ -44,19 +44,19 @@ interface MessageListProps extends SharedMessageProps, Partial<Pick<ChannelConte
 /** Scrolls to a new message. If somebody else wrote it and the user has scrolled up, it shows a notice instead. */
 function useFollowing({ messages, client, channel, threadList, markRead }: MessageListProps) {
   const list = useRef<InvertedListHandle>(null);
-  const isAway = useRef(false);
+  const isScrolledUp = useRef(false);
   const [newMessagesNotification, setNewMessagesNotification] = useState(false);
   const newestId = messages.at(-1)?.id;
   const isMine = messages.at(-1)?.user.id === client.userID;
   useEffect(() => {
     if (!newestId) return;
-    const follows = isMine || !isAway.current;
+    const follows = isMine || !isScrolledUp.current;
     setNewMessagesNotification(!follows);
     if (follows) list.current?.scrollToNewest();
   }, [newestId, isMine]);
 
   function handleScroll(away: boolean) {
-    isAway.current = away;
+    isScrolledUp.current = away;
     if (away) return;
     setNewMessagesNotification(false);
     if (!threadList && channel.countUnread() > 0) void markRead?.();

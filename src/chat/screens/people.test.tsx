@@ -113,7 +113,7 @@ test('the creator removes a member, whose row goes', async () => {
   await sees('No members found.');
 });
 
-test('who leaves does not land in the channel again', async () => {
+test('a user who leaves does not return to the channel screen', async () => {
   const { channel, me } = await kickersChatAs('player');
   await open('CreateChannelChooseGroup');
   await open('Channel', { channel });

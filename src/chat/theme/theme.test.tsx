@@ -24,7 +24,7 @@ test.each([
   expect(defaultTheme).toEqual(before);
 });
 
-test('a key that the theme lacks, or a view without a path, is a slip in the code', () => {
+test('a key that the theme lacks, or a view without a path, throws', () => {
   expect(() => withOverrides(defaultTheme, { frame: {} }, 'avatar')).toThrow('Unknown theme key frame');
   expect(() => themed(() => null)).toThrow('Only use themed on components that have a static themePath');
 });

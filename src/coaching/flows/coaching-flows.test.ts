@@ -145,7 +145,7 @@ test('a training is written, published with its packages, and booked by somebody
   ]);
 });
 
-test('a listing that is out is never published again, and lost packages are named', async () => {
+test('a published listing is never published again, and lost packages are named', async () => {
   await write(packageOf('One'), packageOf('Two', 0), packageOf('Three'));
   testServer.fail(/^POST .*\/coaches$/);
   await run(app, does.createCoachingAction());

@@ -4,9 +4,9 @@ import { mayManage } from '../components/listing-rights';
 import { totalPriceText } from '../components/package-price';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import type { CoachFormData } from '../records';
-import { cardToPay, screensOfBooking } from './booking/booking';
+import { cardToPay, countBookingScreens } from './booking/booking';
 import { locationLines } from './coach-page/coach-texts';
-import { bookerOf, isNamedBy } from './manage/bookings';
+import { bookerOf, matchesCoachId } from './manage/bookings';
 import { formOf, isLastActive, isPackageComplete, NEW_PACKAGE, requestOf, typedPrice } from './packages/package-form';
 import { FORM_STEPS, roomInAlbum, toggledAge } from './wizard/steps';
 
@@ -22,7 +22,7 @@ test.each([
 });
 
 test('a route names a listing by id or by slug', () => {
-  const named = [12, '12', 'headers', 13, 'other'].map((key) => isNamedBy({ id: 12, slug: 'headers' }, key));
+  const named = [12, '12', 'headers', 13, 'other'].map((key) => matchesCoachId({ id: 12, slug: 'headers' }, key));
   expect(named).toEqual([true, true, true, false, false]);
 });
 
@@ -53,7 +53,7 @@ test.each([
   ['Main CoachPage GroupPage CoachPage CoachCheckout ConfirmCoachCheckout', 3],
   ['Main GroupPage', 0],
 ])('of "%s", a booking closes %i screens', (stack, count) => {
-  expect(screensOfBooking(stack.split(' ').map((name) => ({ name })))).toBe(count);
+  expect(countBookingScreens(stack.split(' ').map((name) => ({ name })))).toBe(count);
 });
 
 test('only a booking whose order has succeeded is paid', () => {
@@ -100,7 +100,7 @@ test('"All ages" ticks and clears all ages, but is not ticked by them', () => {
   expect(toggledAge(five, BetweenThreeAndFive)).toEqual([...five, BetweenThreeAndFive]);
 });
 
-test('photos on their way take up room in the album', () => {
+test('photos that are uploading count against the album limit', () => {
   expect([roomInAlbum(0, 0), roomInAlbum(1, 1), roomInAlbum(1, 2), roomInAlbum(4, 0)]).toEqual([3, 1, 0, 0]);
 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { eventTag, groupTag } from '../../posting';
 import type { BoardCommentInfo, BoardUserInfo } from '../../records';
-import { firstNameOf, payloadOf, takeBack } from './typed-comment';
+import { firstNameOf, payloadOf, restoreUnsent } from './typed-comment';
 
 const reds = groupTag({ id: 7, name: 'Reds' });
 const final = eventTag({ id: 8, title: 'Final' });
@@ -29,7 +29,7 @@ test.each([
     { text: 'First\nSecond', tags: [reds, final], target },
   ],
 ])('an unsent comment comes back into a field that holds %j', (typed, field) => {
-  expect(takeBack({ text: 'First', tags: [reds], target }, typed)).toEqual(field);
+  expect(restoreUnsent({ text: 'First', tags: [reds], target }, typed)).toEqual(field);
 });
 
 test('an author with only a whole name is answered by its first word', () => {

@@ -8,7 +8,7 @@ export const NOTHING_TYPED: TypedComment = { text: '', tags: [] };
 export const isSendable = ({ text }: TypedComment) => text.trim() !== '';
 
 /** Puts a comment that could not be sent before whatever the user has typed since. */
-export const takeBack = (unsent: TypedComment, typed: TypedComment): TypedComment => ({
+export const restoreUnsent = (unsent: TypedComment, typed: TypedComment): TypedComment => ({
   text: isSendable(typed) ? `${unsent.text}\n${typed.text}` : unsent.text,
   tags: [...unsent.tags, ...typed.tags.filter((tag) => !hasTag(unsent.tags, tag))],
   target: unsent.target ?? typed.target,

@@ -8,7 +8,7 @@ import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
 import type { TypedComment } from '../../records';
-import { isSendable, NOTHING_TYPED, takeBack } from './typed-comment';
+import { isSendable, NOTHING_TYPED, restoreUnsent } from './typed-comment';
 
 export interface CommentField {
   typed: TypedComment;
@@ -47,7 +47,7 @@ export function useTypedComment(
   useEffect(() => {
     if (!unsent) return;
     dispatch(action(TAKE_UNSENT_COMMENTS, { place }));
-    replace(unsent.reduceRight((later, comment) => takeBack(comment, later), now.current));
+    replace(unsent.reduceRight((later, comment) => restoreUnsent(comment, later), now.current));
   }, [unsent, place, dispatch, replace]);
 
   async function submit() {

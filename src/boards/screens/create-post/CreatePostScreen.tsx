@@ -17,7 +17,7 @@ import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { usePhotoUpload } from '@/ui/photo/use-photo-upload';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostAction } from '../../actions';
-import { draftOf, hasWork, LONGEST, startOf } from './post-draft';
+import { draftOf, hasContent, initialPostOf, LONGEST } from './post-draft';
 import { PostFooter, PostPhoto, SelectCommunityButton } from './post-parts';
 import { TargetSheet } from './TargetSheet';
 import { usePostTarget } from './use-post-target';
@@ -32,7 +32,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   const { target, choose } = usePostTarget(params);
   const [isChoosing, setChoosing] = useState(false);
   const { values, set, text, submit } = useForm({
-    start: startOf(params),
+    start: initialPostOf(params),
     send: async (post) =>
       target
         ? ask(createPostAction(target.boardId, draftOf(post), target.slug))
@@ -45,7 +45,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   const { subject, message, photo, tags } = values;
 
   useHeaderButton(navigation, submit, { disabled: !subject || !message });
-  useDiscardQuestion(navigation, hasWork(values));
+  useDiscardQuestion(navigation, hasContent(values));
 
   return (
     <StickyKeyboardView>

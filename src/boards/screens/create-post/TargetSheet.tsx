@@ -47,7 +47,7 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
     mayChooseGroup(group, isManagedByUser(group))
       ? choose(groupTarget(group))
       : handleAlert('Permission Error', NOT_ALLOWED);
-  const leaveFor = (route: 'Explore' | 'CreateGroupStep1') => () => {
+  const closeAndOpen = (route: 'Explore' | 'CreateGroupStep1') => () => {
     close();
     navigate(route);
   };
@@ -55,12 +55,12 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
   const withoutBoards = {
     loading: <Loading />,
     failed: <FailedNotice retry={() => dispatch(getBoardsAction())} />,
-    ready: <NoTargets buttonText="Explore nearby" onPress={leaveFor('Explore')} what="communities" />,
+    ready: <NoTargets buttonText="Explore nearby" onPress={closeAndOpen('Explore')} what="communities" />,
   };
   const withoutGroups = {
     loading: <Loading />,
     failed: <FailedNotice retry={myGroups.reload} />,
-    ready: <NoTargets buttonText="Create a group or team" onPress={leaveFor('CreateGroupStep1')} what="groups" />,
+    ready: <NoTargets buttonText="Create a group or team" onPress={closeAndOpen('CreateGroupStep1')} what="groups" />,
   };
 
   return (

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { draftOf, hasWork, startOf } from './post-draft';
+import { draftOf, hasContent, initialPostOf } from './post-draft';
 
 const group = { id: 1, name: 'Reds' };
 const event = { id: 2, title: 'Final' };
@@ -9,13 +9,13 @@ test.each([
   [{ event }, 'Final', [{ type: 'Event', eventId: 2, name: 'Final' }]],
   [{ toGroup: group }, '', []],
 ])('a post opened with %j begins as "%s"', (params, subject, tags) => {
-  expect(startOf(params)).toMatchObject({ subject, tags });
-  expect(hasWork(startOf(params))).toBe(subject !== '');
+  expect(initialPostOf(params)).toMatchObject({ subject, tags });
+  expect(hasContent(initialPostOf(params))).toBe(subject !== '');
 });
 
 test.each([
   ['https://pictures.test/board/a1.png', 'a1.png'],
   ['', null],
 ])('the photo "%s" is sent as %s', (photo, sent) => {
-  expect(draftOf({ ...startOf({}), photo }).photo).toBe(sent);
+  expect(draftOf({ ...initialPostOf({}), photo }).photo).toBe(sent);
 });

@@ -13,7 +13,7 @@ export interface TypedPost {
 export const LONGEST = { subject: 120, message: 2000 };
 
 /** A post about a group or an event starts with that name as its subject, and with its tag. */
-export function startOf({ group, event }: CreatePostParams): TypedPost {
+export function initialPostOf({ group, event }: CreatePostParams): TypedPost {
   const tag = group ? groupTag(group) : event && eventTag(event);
   return { subject: tag?.name.slice(0, LONGEST.subject) ?? '', message: '', photo: '', tags: tag ? [tag] : [] };
 }
@@ -24,4 +24,4 @@ export const draftOf = ({ photo, ...rest }: TypedPost): BoardPostDraft => ({
 });
 
 /** Whether leaving would lose the user's input. A tag alone does not count. */
-export const hasWork = ({ subject, message, photo }: TypedPost) => Boolean(subject || message || photo);
+export const hasContent = ({ subject, message, photo }: TypedPost) => Boolean(subject || message || photo);

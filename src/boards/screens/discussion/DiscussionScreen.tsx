@@ -71,13 +71,13 @@ function Discussion(props: DiscussionProps) {
   const { groupInfo, discussionId, focusComment } = route.params;
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
-  const reading = { groupId, discussionId, memberId: status.selectedItem?.id };
-  const { data, toggleLike } = useDiscussion(reading);
+  const viewing = { groupId, discussionId, memberId: status.selectedItem?.id };
+  const { data, toggleLike } = useDiscussion(viewing);
   const comments = useDiscussionComments(discussionId);
   const pull = usePull(() => Promise.all([data.reload(), comments.refresh()]));
   const asMember = useMembersOnly(props);
   const { menu, openForDiscussion, openForComment } = useDiscussionMenus({
-    ...reading,
+    ...viewing,
     isAdmin: status.isAdmin,
     isPinned: groupInfo.discussionPinId === discussionId,
     removeComment: comments.remove,
@@ -85,7 +85,7 @@ function Discussion(props: DiscussionProps) {
 
   const scrollToEnd = (ms: number) => later(() => scroll.current?.scrollToEnd(), ms);
   const { typed, change, submit } = useTypedComment(`discussion-${discussionId}`, async ({ text }) => {
-    if (reading.memberId) await comments.post(text, reading.memberId);
+    if (viewing.memberId) await comments.post(text, viewing.memberId);
     scrollToEnd(ROW_DRAWN_MS);
   });
 
@@ -153,12 +153,18 @@ function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps)
     await setRedirectRoute(redirectRouteText('GroupHome', { groupId }));
     navigate('SignIn');
   };
-  const way = isSignedIn
+  const joinAction = isSignedIn
     ? { buttonText: 'Join this group', act: join }
     : { buttonText: 'Sign in to join group', act: signIn };
 
   return (reason: JoinReason, work: (memberId: number) => unknown) => {
     if (status.isMember && status.selectedItem) work(status.selectedItem.id);
-    else confirm({ ...renderDiscussionMemberMenu(reason), ...way, cancelButtonText: 'Not now', withSpinner: false });
+    else
+      confirm({
+        ...renderDiscussionMemberMenu(reason),
+        ...joinAction,
+        cancelButtonText: 'Not now',
+        withSpinner: false,
+      });
   };
 }

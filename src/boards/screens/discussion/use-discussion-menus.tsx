@@ -14,9 +14,9 @@ import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { profileOf } from '@/user/selectors';
 import { rightsOf } from './discussion-rules';
-import type { Reading } from './use-discussion';
+import type { DiscussionViewing } from './use-discussion';
 
-interface MenuSettings extends Reading {
+interface MenuSettings extends DiscussionViewing {
   isAdmin: boolean;
   isPinned: boolean;
   removeComment: (commentId: number, memberId: number) => Promise<void>;

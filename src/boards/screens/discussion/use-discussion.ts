@@ -7,14 +7,14 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { countAfterLike } from './discussion-rules';
 
 /** Identifies a discussion and its viewer. `memberId` is missing for a non-member. */
-export interface Reading {
+export interface DiscussionViewing {
   groupId: number;
   discussionId: number;
   memberId?: number;
 }
 
 /** Reads the discussion and records the member's view. */
-export function useDiscussion({ groupId, discussionId, memberId }: Reading) {
+export function useDiscussion({ groupId, discussionId, memberId }: DiscussionViewing) {
   const dispatch = useAppDispatch();
   const data = usePageData(
     { discussionId, memberId },

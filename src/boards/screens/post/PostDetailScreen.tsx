@@ -17,13 +17,13 @@ import { BoardPostComment, type PlacedComment } from '../../components/comments/
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
 import { LONGEST_COMMENT, payloadOf } from '../../components/comments/typed-comment';
-import { useCommentActs } from '../../components/comments/use-comment-acts';
+import { useCommentActions } from '../../components/comments/use-comment-actions';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
 import { commentsOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
-import { cardOf, detailTileOf } from '../../shared/post-card';
+import { detailTagCardOf, postCardOf } from '../../shared/post-card';
 import { TagCard } from '../../shared/TagCard';
 import { useDeletePost } from '../../shared/use-delete-post';
 import { usePost } from './use-post';
@@ -31,7 +31,7 @@ import { usePost } from './use-post';
 const SCREEN_SETTLES_MS = 500;
 
 const renderTags = (tags: PostTagInfo[]) =>
-  tags.flatMap((tag) => detailTileOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
+  tags.flatMap((tag) => detailTagCardOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
 
 /** One post in full, with its comments and their replies. */
 export default function PostDetailContainer({ navigation, route }: ScreenProps<'PostDetail'>) {
@@ -69,7 +69,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   const ask = useAsk();
   const later = useLater();
   const comments = useAppSelector(commentsOf(postId));
-  const { menu, ...acts } = useCommentActs(boardId, postId);
+  const { menu, ...acts } = useCommentActions(boardId, postId);
   const list = useRef<ListHandle<BoardCommentInfo>>(null);
   const input = useRef<TextInput>(null);
   const cardHeight = useRef(0);
@@ -102,7 +102,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
       }}
     >
       <BoardPost
-        {...cardOf(post)}
+        {...postCardOf(post)}
         isDetail
         location={post.board.title}
         onCommentsClick={focusInput}

@@ -12,7 +12,7 @@ import { BoardPostComment, type PlacedComment } from '../../components/comments/
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
 import { LONGEST_COMMENT, NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
-import { useCommentActs } from '../../components/comments/use-comment-acts';
+import { useCommentActions } from '../../components/comments/use-comment-actions';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo } from '../../records';
 import type { RepliesParams } from '../../routes';
@@ -32,7 +32,7 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
   const scroll = useRef<ScrollHandle>(null);
   const input = useRef<TextInput>(null);
   // Deleting the top-level comment closes the screen.
-  const { menu, ...acts } = useCommentActs(boardId, postId, ({ thread }) => thread || goBack());
+  const { menu, ...acts } = useCommentActions(boardId, postId, ({ thread }) => thread || goBack());
   const field = useTypedComment(
     `thread-${comment.id}`,
     (reply) => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id))),

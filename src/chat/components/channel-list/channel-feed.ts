@@ -1,5 +1,6 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { afterPause } from '@/foundation/time/pause';
+import { channelIdOf } from '../../channel-ids';
 import type {
   ChatChannel,
   ChatChannelFilter,
@@ -135,7 +136,7 @@ export function followChannels(
     if (event.type === 'connection.recovered') return query(true);
     const cid = event.cid ?? event.channel?.cid;
     if (!cid) return;
-    const id = cid.replace('messaging:', '');
+    const id = channelIdOf(cid);
     const add = async () => putFirst(await getChannel('messaging', id));
     const drop = () => set({ channels: without(cid) });
     const { onMessageNew = add, onAddedToChannel = add, onRemovedFromChannel = drop, onChannelUpdated } = handlers();
@@ -155,7 +156,7 @@ export function followChannels(
     }
   }
 
-  const stopHearing = client.on((event) => void handleEvent(event).catch(noteFailure));
+  const unsubscribe = client.on((event) => void handleEvent(event).catch(noteFailure));
   const feed: ChannelFeed = {
     get channels() {
       return state.channels;
@@ -170,7 +171,7 @@ export function followChannels(
     },
     stop() {
       isStopped = true;
-      stopHearing();
+      unsubscribe();
       cancelDebounce?.();
     },
   };

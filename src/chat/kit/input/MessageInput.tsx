@@ -9,7 +9,7 @@ import { useChannelContext } from '../contexts';
 import { Quote } from '../message/Quote';
 import { withCommand } from './commands';
 import { InputButton } from './InputButton';
-import { InputContext, MOST_LETTERS, useInputState } from './input-state';
+import { InputContext, MAX_TEXT_LENGTH, useInputState } from './input-state';
 import { UploadPreviews } from './UploadPreviews';
 
 /** The overlay restores the previous focus when it closes, so the input is focused only after that. */
@@ -66,7 +66,7 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
           <TextInput
             {...textInputProps}
             accessibilityLabel={textInputProps.placeholder}
-            maxLength={MOST_LETTERS}
+            maxLength={MAX_TEXT_LENGTH}
             multiline
             onChangeText={setText}
             placeholderTextColor={ColorSet.gray5}

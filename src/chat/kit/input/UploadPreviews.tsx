@@ -54,7 +54,7 @@ function Preview({ upload, name }: { upload: Upload; name: string }) {
 
 /** The pictures and files that will go out with the next message. */
 export function UploadPreviews() {
-  const { uploads, imageUploads, obstacle } = useMessageInputContext();
+  const { uploads, imageUploads, uploadError } = useMessageInputContext();
   if (uploads.length === 0) return null;
   const nameOf = (upload: Upload) =>
     upload.kind === 'image' ? `photo ${imageUploads.indexOf(upload) + 1}` : (upload.file.name ?? 'file');
@@ -65,9 +65,9 @@ export function UploadPreviews() {
           <Preview key={upload.id} name={nameOf(upload)} upload={upload} />
         ))}
       </ScrollView>
-      {obstacle ? (
-        <TextCaption accessibilityRole="alert" color="primary7" size={1} style={styles.obstacle}>
-          {obstacle}
+      {uploadError ? (
+        <TextCaption accessibilityRole="alert" color="primary7" size={1} style={styles.uploadError}>
+          {uploadError}
         </TextCaption>
       ) : null}
     </View>
@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   remove: { position: 'absolute', top: -8, right: -8 },
-  obstacle: { paddingHorizontal: 12, paddingTop: 8 },
+  uploadError: { paddingHorizontal: 12, paddingTop: 8 },
 });

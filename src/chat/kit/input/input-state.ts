@@ -9,9 +9,9 @@ import { type Upload, useUploads } from './use-uploads';
 
 /** The chat service's limits for one message. */
 const MOST_ATTACHMENTS = 30;
-export const MOST_LETTERS = 5000;
+export const MAX_TEXT_LENGTH = 5000;
 
-function obstacleIn(uploads: Upload[]): string | undefined {
+function uploadErrorOf(uploads: Upload[]): string | undefined {
   if (uploads.length > MOST_ATTACHMENTS) return `A message can hold up to ${MOST_ATTACHMENTS} attachments.`;
   if (uploads.some(({ state }) => state === FileState.UPLOAD_FAILED))
     return 'An attachment could not be uploaded. Tap it to try again, or remove it.';
@@ -28,12 +28,12 @@ export function useInputState() {
   const [isWaiting, setWaiting] = useState(false);
   const { commands } = channel.config;
   const isUploading = uploads.some(({ state }) => state === FileState.UPLOADING);
-  const obstacle = obstacleIn(uploads);
+  const uploadError = uploadErrorOf(uploads);
 
   function sendMessage() {
     const words = text.trim();
     setWaiting(isUploading);
-    if (isUploading || obstacle || (!words && uploads.length === 0)) return;
+    if (isUploading || uploadError || (!words && uploads.length === 0)) return;
     // A command's result replaces all attachments, so the uploads are kept for the next message.
     const takesUploads = !isCommand(words, commands);
     const attachments = takesUploads ? uploads.flatMap(({ attachment }) => attachment ?? []) : [];
@@ -45,9 +45,9 @@ export function useInputState() {
     clearQuotedMessage();
   }
 
-  const sendWhatWaits = useEffectEvent(sendMessage);
+  const sendPending = useEffectEvent(sendMessage);
   useEffect(() => {
-    if (isWaiting && !isUploading) sendWhatWaits();
+    if (isWaiting && !isUploading) sendPending();
   }, [isWaiting, isUploading]);
 
   return {
@@ -60,7 +60,7 @@ export function useInputState() {
     sendMessage,
     isWaiting,
     /** Why nothing can be sent just now. */
-    obstacle,
+    uploadError,
     uploads,
     imageUploads: uploads.filter(({ kind }) => kind === 'image'),
     fileUploads: uploads.filter(({ kind }) => kind === 'file'),

@@ -11,7 +11,7 @@ import { MessageSystem } from '../../components/MessageSystem';
 import { TypingIndicator } from '../../components/TypingIndicator';
 import { useChannelContext, useMessagesContext } from '../contexts';
 import { dayText, type Row, rowsOf } from './rows';
-import { useReading } from './use-reading';
+import { useMarkRead } from './use-mark-read';
 
 const keyOf = ({ message }: Row) => message.id;
 
@@ -53,7 +53,7 @@ export function MessageList({ contentContainerStyle, isShown = true }: MessageLi
   const { client, messages, members, read, typing, online, loadMore } = useChannelContext();
   const list = useRef<InvertedListHandle>(null);
   const showDate = useRef<(date: string) => void>(null);
-  const { setAway, hasNewBelow } = useReading(list, isShown);
+  const { setScrolledUp, hasNewBelow } = useMarkRead(list, isShown);
 
   const rows = useMemo(() => rowsOf({ messages, read }, client.userID), [messages, read, client]);
   const memberCount = Object.keys(members).length;
@@ -70,7 +70,7 @@ export function MessageList({ contentContainerStyle, isShown = true }: MessageLi
           header={<OlderMessages />}
           keyExtractor={keyOf}
           onEndReached={loadMore}
-          onScroll={setAway}
+          onScroll={setScrolledUp}
           onTopItem={({ message }) => showDate.current?.(message.created_at)}
           ref={list}
           renderItem={renderItem}

@@ -11,7 +11,7 @@ export interface Row extends Pick<MessageProps, 'message' | 'alignment' | 'group
 }
 
 /** After a pause this long, the same author's next message starts a new group with its own timestamp. */
-const RUN_BREAKS_MS = 5 * 60_000;
+const GROUP_GAP_MS = 5 * 60_000;
 
 // Cached, because all rows are recomputed whenever a message is added.
 const times = new WeakMap<ChatMessageInfo, { at: number; day: string }>();
@@ -28,19 +28,19 @@ function timeOf(message: ChatMessageInfo) {
 
 const isSameDay = (one: ChatMessageInfo, other: ChatMessageInfo) => timeOf(one).day === timeOf(other).day;
 
-const isOneRun = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
+const isSameGroup = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
   earlier?.type === 'regular' &&
   later?.type === 'regular' &&
   earlier.user.id === later.user.id &&
   // Only a group's last message shows the delivery mark, so failed and sent messages are not grouped.
   (earlier.status === 'failed') === (later.status === 'failed') &&
   isSameDay(earlier, later) &&
-  timeOf(later).at - timeOf(earlier).at < RUN_BREAKS_MS;
+  timeOf(later).at - timeOf(earlier).at < GROUP_GAP_MS;
 
 const lastRows = new WeakMap<ChatMessageInfo, Row>();
 
 /** Reuses the previous object for an unchanged row, so that the list does not re-render it. */
-function kept(row: Row): Row {
+function reuseRow(row: Row): Row {
   const last = lastRows.get(row.message);
   if (last && shallowEqual(last, row)) return last;
   lastRows.set(row.message, row);
@@ -57,12 +57,12 @@ export function rowsOf({ messages, read }: Pick<ChatChannelState, 'messages' | '
     return {
       message,
       alignment: isOwn ? 'right' : 'left',
-      groupStyle: groupStyleOf(!isOneRun(before, message), !isOneRun(message, messages[index + 1])),
+      groupStyle: groupStyleOf(!isSameGroup(before, message), !isSameGroup(message, messages[index + 1])),
       readBy: isOwn && message.status === 'received' && timeOf(message).at <= readUntil,
       startsDay: !before || !isSameDay(before, message),
     };
   });
-  return rows.map(kept).reverse();
+  return rows.map(reuseRow).reverse();
 }
 
 export function dayText(date: string, now = dayjs()): string {

@@ -9,7 +9,7 @@ type Quoted = NonNullable<ChatMessageInfo['quoted_message']>;
 
 export const DELETED = 'This message was deleted ...';
 
-function gistOf({ text, attachments: [first], deleted_at }: Quoted): string {
+function previewTextOf({ text, attachments: [first], deleted_at }: Quoted): string {
   if (deleted_at) return DELETED;
   return text || (first?.type === 'image' ? 'Photo' : first?.title) || 'Attachment';
 }
@@ -24,7 +24,7 @@ export function Quote({ message }: { message: Quoted }) {
           {message.user.name}
         </TextBody>
         <TextBody color="gray4" numberOfLines={2} size={1}>
-          {gistOf(message)}
+          {previewTextOf(message)}
         </TextBody>
       </View>
       {picture ? <ImageWrapper borderRadius={6} height={40} photoUrl={picture} width={40} /> : null}

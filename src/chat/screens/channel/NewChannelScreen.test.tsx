@@ -203,7 +203,7 @@ test('leaving asks first, tells a failure without the request, and ends on the p
   expect(await memberIds()).not.toContain(PLAYER);
 });
 
-test('who made the channel removes a member, and cannot leave', async () => {
+test('the creator of the channel removes a member, and cannot leave', async () => {
   await enterAs('organiser');
   await press('Kwame Mensah');
   await press('Remove Member');

@@ -5,24 +5,22 @@ import { ColorSet } from '@/foundation/colors';
 import { GutterWidth } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { jumpTo, navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { profileOf } from '@/user/selectors';
-import { dispatchSetChannelSelectedMember } from '../../actions';
 import type { ChatChannel } from '../../client/chat-client';
-import { ChannelMenu } from '../../components/ChannelMenu';
+import { ChannelMenus } from '../../components/ChannelMenus';
 import { groupIdOf, isPrivateChannel, otherUsers } from '../../components/channel-kinds';
-import { MemberMenu } from '../../components/MemberMenu';
 import { useChannelAdmins } from '../../components/use-channel-admins';
 import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
+import { useLiveChannel } from '../../components/use-live-channel';
 import { Channel } from '../../kit/Channel';
 import { Chat } from '../../kit/Chat';
 import { MessageList } from '../../kit/list/MessageList';
 import { useChannelState } from '../../kit/use-channel-state';
-import { chatClientOf } from '../../selectors';
 import { CustomHeader } from './CustomHeader';
 import { channelTitle, messageActionsFor } from './channel-rules';
 import { CustomMessageAvatar, CustomMessageSimple, CustomMessageStatus, NoDateHeader } from './message-views';
@@ -52,15 +50,11 @@ function useTitle(navigation: ScreenProps<'Channel'>['navigation'], channel: Cha
 
 /** One channel: its messages, the input and its menus. */
 export default function NewChannelScreen({ navigation, route }: ScreenProps<'Channel'>) {
-  const dispatch = useAppDispatch();
-  const client = useAppSelector(chatClientOf);
-  const selectedMember = useAppSelector((state) => state.chat.channelSelectedMember);
   const isFocused = useIsFocused();
-  // The handle that the screen was opened with is dead once another client has taken over.
-  const { type, id } = route.params.channel;
-  const channel = client?.channel(type, id) ?? route.params.channel;
+  const { client, channel } = useLiveChannel(route.params.channel);
+  const { id } = channel;
   const { isChannelAdmin } = useChannelAdmins(channel);
-  const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
+  const { askToLeave } = useLeaveAndRemove(channel);
 
   const [shownId, setShownId] = useState<string>();
   useEffect(() => afterPause(SHOWS_AFTER_MS, () => setShownId(id)), [id]);
@@ -91,18 +85,12 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               <ViewInput />
             </Channel>
           </StickyKeyboardView>
-          <ChannelMenu
+          <ChannelMenus
             channel={channel}
             isChannelAdmin={isChannelAdmin}
             onClose={() => setMenuOpen(false)}
             onLeave={leave}
             visible={isMenuOpen}
-          />
-          <MemberMenu
-            member={selectedMember}
-            onClose={() => dispatch(dispatchSetChannelSelectedMember(null))}
-            onLeave={leave}
-            onRemove={isChannelAdmin && !isPrivateChannel(channel) ? askToRemove : undefined}
           />
         </Chat>
       ) : null}

@@ -88,7 +88,7 @@ test('a handler takes the place of what the list does at its event, and can stee
   await sees('All gone');
 });
 
-test('a list of another make gets the page that was asked for, and its first channel becomes the active one', async () => {
+test('a custom list component gets the page that was asked for, and its first channel becomes the active one', async () => {
   await showList({
     options: { limit: 1 },
     List: ListOfIds,

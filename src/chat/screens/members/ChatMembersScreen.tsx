@@ -5,7 +5,6 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { pop, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { GroupService } from '@/groups/service';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
@@ -18,20 +17,16 @@ import type { ChatChannel } from '../../client/chat-client';
 import { groupIdOf, isPrivateChannel, usersOf } from '../../components/channel-kinds';
 import { MemberMenu } from '../../components/MemberMenu';
 import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
+import { useLiveChannel } from '../../components/use-live-channel';
 import type { ChatUserInfo } from '../../records';
-import { chatClientOf } from '../../selectors';
+import { getAllGroupMembers } from '../group-members';
 import { ChatMemberItem } from './ChatMemberItem';
-
-const WHOLE_GROUP = 9999;
 
 /** Only a group's channel has admins: those of the group. */
 async function membersOf(channel: ChatChannel) {
   const groupId = groupIdOf(channel);
   if (groupId === undefined) return usersOf(channel.state.members).map((user) => ({ user, isAdmin: false }));
-  const [{ items }, members] = await Promise.all([
-    GroupService.getMembersForGroup(groupId, WHOLE_GROUP),
-    channel.queryMembers(),
-  ]);
+  const [{ items }, members] = await Promise.all([getAllGroupMembers(groupId), channel.queryMembers()]);
   const adminIds = items.filter(({ roles }) => roles?.includes(ERole.Admin)).map(({ userId }) => userId);
   return members.map(({ user }) => ({ user, isAdmin: adminIds.includes(Number(user.id)) }));
 }
@@ -41,12 +36,10 @@ const navigateProfile = (userId: string) => push('ViewPlayerInfo', { userId });
 
 /** Who is in a channel, with a menu for each of them. */
 export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>) {
-  const client = useAppSelector(chatClientOf);
+  const { client, channel } = useLiveChannel(route.params.channel);
   const userId = String(useAppSelector(profileOf)?.id);
-  const opened = route.params.channel;
-  const channel = client?.channel(opened.type, opened.id) ?? opened;
   const [search, setSearch] = useState('');
-  const sought = useDebounced(search, 500).toLowerCase();
+  const query = useDebounced(search, 500).toLowerCase();
   const [selected, setSelected] = useState<ChatUserInfo>();
   const data = usePageData(channel.id, () => membersOf(channel));
   const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
@@ -58,7 +51,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   // Also close the screen of the channel that the user has just left.
   const leave = () => askToLeave({ onLeft: () => pop(2) });
 
-  const found = (data.value ?? []).filter(({ user }) => (user.name ?? '').toLowerCase().includes(sought));
+  const found = (data.value ?? []).filter(({ user }) => (user.name ?? '').toLowerCase().includes(query));
   const admins = found.filter(({ isAdmin }) => isAdmin);
   const section = (title: string, members: typeof found) => (
     <View style={styles.section}>

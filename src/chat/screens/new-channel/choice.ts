@@ -1,5 +1,5 @@
 import { dispatchCreateChannel, dispatchInviteMembers } from '../../actions';
-import { isPrivateChannel } from '../../components/channel-kinds';
+import { channelIdOf, isPrivateChannelId } from '../../channel-ids';
 
 export interface Candidate {
   userId: number;
@@ -18,6 +18,6 @@ export const selectable = <Person extends { userId?: number | null }>(
 export function requestFor(chosen: Candidate[], channelId?: string, currentMembers: number[] = []) {
   const ids = chosen.map(({ userId }) => userId);
   if (!channelId) return dispatchCreateChannel(ids);
-  if (isPrivateChannel({ cid: channelId })) return dispatchCreateChannel([...currentMembers, ...ids]);
-  return dispatchInviteMembers(channelId.replace('messaging:', ''), chosen);
+  if (isPrivateChannelId(channelId)) return dispatchCreateChannel([...currentMembers, ...ids]);
+  return dispatchInviteMembers(channelIdOf(channelId), chosen);
 }

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { TextBody } from '@/ui/text/texts';
+import { MemberPhoto } from '../../components/MemberPhoto';
 
 interface ChannelItemProps {
   name: string;
@@ -16,7 +16,7 @@ interface ChannelItemProps {
 export function ChannelItem({ name, photo, selected, onPress }: ChannelItemProps) {
   return (
     <View style={styles.row}>
-      <ImageWrapper borderRadius={22} height={44} photoUrl={photo} style={styles.photo} type="avatar" width={44} />
+      <MemberPhoto photo={photo} />
       <View style={styles.details}>
         <TextBody numberOfLines={2} style={styles.name} weight={1}>
           {name}
@@ -29,7 +29,6 @@ export function ChannelItem({ name, photo, selected, onPress }: ChannelItemProps
 
 const styles = StyleSheet.create({
   row: { height: 72, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  photo: { overflow: 'hidden' },
   details: {
     flex: 1,
     height: '100%',

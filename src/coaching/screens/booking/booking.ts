@@ -21,7 +21,7 @@ export const cardToPay = <Card extends { id: string }>(cards: Card[], defaultId:
   cards.find(({ id }) => id === pickedId) ?? cards.find(({ id }) => id === defaultId) ?? cards[0];
 
 /** How many screens to pop after a booking: the coach page and all screens above it. */
-export function screensOfBooking(stack: { name: string }[]): number {
+export function countBookingScreens(stack: { name: string }[]): number {
   const first = stack.findLastIndex(({ name }) => name === 'CoachPage');
   if (first >= 0) return stack.length - first;
   return stack.at(-1)?.name === 'ConfirmCoachCheckout' ? 1 : 0;

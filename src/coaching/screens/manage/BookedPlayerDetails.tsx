@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useRef, useState } from 'react';
+import { Fragment, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
@@ -13,6 +13,7 @@ import { PageSection } from '@/ui/layout/PageSection';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SuccessPopup } from '@/ui/share/SuccessPopup';
+import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { TextBody } from '@/ui/text/texts';
 import { InfoItem } from '../../components/InfoItem';
 import { Line } from '../../components/Line';
@@ -21,7 +22,6 @@ import { CoachService } from '../../service';
 import { Booker } from './rows';
 import { useTellFailure } from './use-tell-failure';
 
-const POPUP_STAYS_MS = 1500;
 const OUTLINED = { backgroundColor: 'white', borderColor: 'gray3' } as const;
 
 /** One booking: who made it, for whom and for when. */
@@ -35,12 +35,7 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   );
   // A player's button stays enabled until the booking has been read again, and must not send twice meanwhile.
   const sent = useRef(new Set<number>()).current;
-  const [justAdded, setJustAdded] = useState<number>();
-  useEffect(() => {
-    if (justAdded === undefined) return;
-    const timer = setTimeout(() => setJustAdded(undefined), POPUP_STAYS_MS);
-    return () => clearTimeout(timer);
-  }, [justAdded]);
+  const [justAdded, setJustAdded] = useSuccessPopup();
 
   const addToGroup = async ({ id }: TraineeInfo) => {
     if (sent.has(id)) return;

@@ -26,7 +26,7 @@ import { mapCoachData } from '../../map-coach-data';
 import type { PackageInfo } from '../../records';
 import { coachingOf } from '../../selectors';
 import { CoachService } from '../../service';
-import { bookedCount, isNamedBy } from './bookings';
+import { bookedCount, matchesCoachId } from './bookings';
 import { BookedPackageItem } from './rows';
 
 const DELETE_LISTING = {
@@ -43,7 +43,7 @@ const readPackages = async (coachId: number) => (await CoachService.getPackagesB
 function useManagedListing(coachId: number | string) {
   const dispatch = useAppDispatch();
   const { selectedCoach, fetchingSelectedCoach } = useAppSelector(coachingOf);
-  const held = selectedCoach && isNamedBy(selectedCoach, coachId) ? selectedCoach : undefined;
+  const held = selectedCoach && matchesCoachId(selectedCoach, coachId) ? selectedCoach : undefined;
   const isManager = useAppSelector(isManagerOf(held));
   const [askedFor, setAskedFor] = useState<typeof coachId>();
 

@@ -5,7 +5,7 @@ import { readUTC } from '@/foundation/time/zones';
 import type { CoachInfo, EnrollmentInfo, PackageInfo } from '../../records';
 
 /** Whether a route's `coachId` refers to this listing: the app passes the id, a link the slug or the id as a string. */
-export const isNamedBy = ({ id, slug }: Pick<CoachInfo, 'id' | 'slug'>, coachId: number | string) =>
+export const matchesCoachId = ({ id, slug }: Pick<CoachInfo, 'id' | 'slug'>, coachId: number | string) =>
   [String(id), slug].includes(String(coachId));
 
 export const bookedCount = ({ product }: Pick<PackageInfo, 'product'>) => product.chargeCount - product.refundCount;

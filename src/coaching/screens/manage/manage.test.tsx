@@ -42,7 +42,7 @@ test('a link to a listing’s management shows a plain member nothing of it', as
   expect(isEnabled('More')).toBe(false);
 });
 
-test('a listing that cannot be read is not stood in for by the one before', async () => {
+test('a listing that cannot be read does not show the previous one in its place', async () => {
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });
   await sees('Edit coach profile');

@@ -101,7 +101,7 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
               title="Price per session"
               value={values.priceText}
             />
-            <WheelField {...field('sessions')} disabled={isChanging} most={20} title="Quantity (Number of sessions)" />
+            <WheelField {...field('sessions')} disabled={isChanging} max={20} title="Quantity (Number of sessions)" />
             <FigureRow isSum label="Total Price" value={totalPriceText(request.price, request.sessions)} />
           </View>
         </PageSection>
@@ -114,8 +114,8 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
               type="static"
               value={getCourseType(values.type).label}
             />
-            <WheelField {...field('athletes')} most={5} title="For how many athletes*" />
-            <WheelField {...field('sessionLength')} most={180} step={5} title="Session Length(min)*" unit="min" />
+            <WheelField {...field('athletes')} max={5} title="For how many athletes*" />
+            <WheelField {...field('sessionLength')} max={180} step={5} title="Session Length(min)*" unit="min" />
           </View>
         </PageSection>
         <SettingsSeperator />

@@ -9,16 +9,16 @@ interface WheelFieldProps {
   value: number;
   onChange: (value: number) => void;
   /** The wheel counts from one `step` up to this. */
-  most: number;
+  max: number;
   step?: number;
   unit?: string;
   disabled?: boolean;
 }
 
 /** A number that is picked on a wheel. */
-export function WheelField({ title, value, onChange, most, step = 1, unit = '', disabled }: WheelFieldProps) {
+export function WheelField({ title, value, onChange, max, step = 1, unit = '', disabled }: WheelFieldProps) {
   const [isOpen, setOpen] = useState(false);
-  const numbers = Array.from({ length: most / step }, (_none, index) => (index + 1) * step);
+  const numbers = Array.from({ length: max / step }, (_none, index) => (index + 1) * step);
   const open = () => {
     dismissKeyboard();
     setOpen(true);

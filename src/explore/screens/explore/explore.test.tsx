@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { jumpTo } from '@/foundation/navigation/service';
 import {
@@ -84,6 +84,22 @@ test('a community that could not be joined says so', async () => {
   await press(screen.getAllByRole('button', { name: /^Join/ })[0] as HTMLElement);
   await sees(/cannot be completed/);
   await seesNo('Joined');
+});
+
+test('a community that is joined right after another gets its own popup', async () => {
+  await explore('player', 'Community');
+  const [first, second] = await screen.findAllByRole('button', { name: /^Join/ });
+  // Collected as they appear: a popup removes itself after a moment.
+  const popups = new Set<HTMLElement>();
+  const observer = new MutationObserver(() => {
+    for (const popup of screen.queryAllByText('Joined')) popups.add(popup);
+  });
+  observer.observe(document.body, { childList: true, subtree: true });
+  await press(first as HTMLElement);
+  await waitFor(() => expect(popups.size).toBe(1));
+  await press(second as HTMLElement);
+  await waitFor(() => expect(popups.size).toBe(2));
+  observer.disconnect();
 });
 
 test('"Create" takes an admin to the choice of a group', async () => {

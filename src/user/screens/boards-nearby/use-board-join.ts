@@ -2,22 +2,18 @@ import { useEffect, useState } from 'react';
 import { BoardService } from '@/boards/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { profileOf } from '../../selectors';
-
-const POPUP_STAYS_MS = 1500;
 
 /** Joins the boards of a list. After each join the list is read again, and `justJoinedId` names the board for a moment. */
 export function useBoardJoin(reloadList: () => Promise<void>) {
   const profile = useAppSelector(profileOf);
   const [joiningId, setJoiningId] = useState<number>();
-  const [justJoinedId, setJustJoinedId] = useState<number>();
+  const [justJoinedId, setJustJoinedId] = useSuccessPopup();
 
   // Here and not in `join`, whose answer may come when the screen has gone.
   useEffect(() => {
-    if (justJoinedId === undefined) return;
-    void reloadList();
-    const timer = setTimeout(() => setJustJoinedId(undefined), POPUP_STAYS_MS);
-    return () => clearTimeout(timer);
+    if (justJoinedId !== undefined) void reloadList();
   }, [justJoinedId, reloadList]);
 
   const join = async (boardId: number) => {

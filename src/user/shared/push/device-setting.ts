@@ -1,5 +1,5 @@
 import type { ChatClient } from '@/chat/client/chat-client';
-import { addChatDevice, keepChatChoice, removeChatDevice } from '@/chat/push-device';
+import { addChatDevice, removeChatDevice, storeChatPushSetting } from '@/chat/push-device';
 import { quietly } from '@/foundation/storage/quietly';
 import { apiPushNotificationOffAsyncStorage, apiPushNotificationOnAsyncStorage } from '@/foundation/storage/switches';
 import type { UserSettingInfo } from '../../records';
@@ -23,7 +23,7 @@ export async function switchChatMessages(
   isWanted: boolean,
 ): Promise<boolean> {
   const isOn = client ? await (isWanted ? addChatDevice : removeChatDevice)(client, token) : isWanted;
-  await keepChatChoice(isOn);
+  await storeChatPushSetting(isOn);
   return isOn === isWanted;
 }
 

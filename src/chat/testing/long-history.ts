@@ -11,7 +11,7 @@ const LINES = [
  * Replaces a channel's history with `count` numbered messages. The members take turns, and some messages have a
  * reaction or a picture.
  */
-export function talkAtLength(channel: StoredChannel, count: number): void {
+export function fillHistory(channel: StoredChannel, count: number): void {
   const pictures = channel.messages.flatMap(({ attachments }) => attachments);
   channel.messages = Array.from({ length: count }, (_, index) => {
     const userId = channel.members[Math.floor(index / 2) % channel.members.length]?.userId ?? channel.createdBy;

@@ -12,7 +12,7 @@ import type { PlacedComment } from './BoardPostComment';
 /**
  * Like, delete and flag actions for a post's comments. The screen renders `menu` and passes the handlers to its rows.
  */
-export function useCommentActs(boardId: number, postId: number, onDeleting?: (placed: PlacedComment) => void) {
+export function useCommentActions(boardId: number, postId: number, onDeleting?: (placed: PlacedComment) => void) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();

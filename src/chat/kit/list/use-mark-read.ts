@@ -7,20 +7,20 @@ import { useChannelContext } from '../contexts';
  * Marks incoming messages as read while the newest one is visible. If the user has scrolled up, they stay unread and
  * `hasNewBelow` is true. Sending a message scrolls to the bottom.
  */
-export function useReading(list: RefObject<InvertedListHandle | null>, isShown: boolean) {
+export function useMarkRead(list: RefObject<InvertedListHandle | null>, isShown: boolean) {
   const { client, channel, messages, online, markRead } = useChannelContext();
-  const [isAway, setAway] = useState(false);
+  const [isScrolledUp, setScrolledUp] = useState(false);
   const [isInFront, setInFront] = useState(true);
   useEffect(() => watchAppState((state) => setInFront(state === 'active')), []);
 
   const newestId = messages.findLast(({ user }) => user.id !== client.userID)?.id;
   const seenId = useRef(newestId);
-  const isReading = isShown && isInFront && online && !isAway;
+  const isReading = isShown && isInFront && online && !isScrolledUp;
   // The unread count is not a dependency: a failed request restores it, which would cause an endless retry loop.
   useEffect(() => {
-    if (!isAway) seenId.current = newestId;
+    if (!isScrolledUp) seenId.current = newestId;
     if (isReading && channel.countUnread() > 0) void markRead();
-  }, [newestId, isAway, isReading, channel, markRead]);
+  }, [newestId, isScrolledUp, isReading, channel, markRead]);
 
   const last = messages.at(-1);
   const sendingId = last?.status === 'sending' ? last.id : undefined;
@@ -28,5 +28,5 @@ export function useReading(list: RefObject<InvertedListHandle | null>, isShown: 
     if (sendingId) list.current?.scrollToNewest();
   }, [sendingId, list]);
 
-  return { setAway, hasNewBelow: isAway && newestId !== seenId.current && channel.countUnread() > 0 };
+  return { setScrolledUp, hasNewBelow: isScrolledUp && newestId !== seenId.current && channel.countUnread() > 0 };
 }

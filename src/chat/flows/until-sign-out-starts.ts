@@ -3,4 +3,4 @@ import { until } from '@/foundation/flows/until';
 import { DEHYDRATE_CHAT_STORE } from '../actions';
 
 /** Cancels connecting and device registration as soon as a sign-out starts, so that they cannot undo it. */
-export const untilLeaving = until(SIGN_OUT_REQUEST, DEHYDRATE_CHAT_STORE);
+export const untilSignOutStarts = until(SIGN_OUT_REQUEST, DEHYDRATE_CHAT_STORE);
