@@ -7,12 +7,12 @@ export const SIGN_IN_EMAIL_REQUEST = actionType<{ payload: { email: string; pass
   'SIGN_IN_EMAIL_REQUEST',
 );
 export const SIGN_IN_GOOGLE_REQUEST = actionType('SIGN_IN_GOOGLE_REQUEST');
-/** The phone's own Facebook log-in comes first. */
+/** Dispatch it after the device's Facebook login has succeeded. */
 export const SIGN_IN_FACEBOOK_REQUEST = actionType('SIGN_IN_FACEBOOK_REQUEST');
 export const SIGN_IN_APPLE_REQUEST = actionType<{ payload: { idToken: string; userInfo: AppleUserInfo } }>(
   'SIGN_IN_APPLE_REQUEST',
 );
-/** Without a profile the flow that lets the user in reads it. `firstTime` marks the sign-in that follows a sign-up. */
+/** If `profile` is absent, `signInSuccess` loads it. `firstTime` marks the sign-in that follows a sign-up. */
 export const SIGN_IN_SUCCESS = actionType<{ profile?: ProfileInfo; firstTime?: boolean }>('SIGN_IN_SUCCESS');
 export const SIGN_IN_FAILURE = actionType('SIGN_IN_FAILURE');
 export const SIGN_UP_EMAIL_REQUEST = actionType<{ payload: SignUpInfo }>('SIGN_UP_EMAIL_REQUEST');
@@ -20,14 +20,14 @@ export const SIGN_UP_SUCCESS = actionType<{ payload: SignUpInfo }>('SIGN_UP_SUCC
 export const SIGN_UP_FAILURE = actionType('SIGN_UP_FAILURE');
 /** Start-up found the tokens of a signed-in user. */
 export const TOKEN_FOUND_SUCCESS = actionType('TOKEN_FOUND_SUCCESS');
-/** Stands in `auth.error` when the identity server has refused e-mail and password. */
+/** The value of `auth.error` when the identity server has rejected the e-mail and password. */
 export const EMAIL_INVALID_ERROR = 'EMAIL_INVALID_ERROR';
 /** `EMAIL_INVALID_ERROR` or a message to show; null and an empty text clear the last one. */
 export const AUTH_ERROR = actionType<{ error: string | null }>('AUTH_ERROR');
 /** `navigateTo` names the signed-out screen to open afterwards. */
 export const SIGN_OUT_REQUEST = actionType<{ payload?: { navigateTo: 'SignIn' } }>('SIGN_OUT_REQUEST');
 export const SIGN_OUT = actionType('SIGN_OUT');
-/** The one reset whose value is not its name. */
+/** Unlike the other slices' reset actions, its type string differs from its name. */
 export const DEHYDRATE_AUTH_STORE = actionType('DEHYDRATE_STORE');
 export const REGISTER_NOTIFICATIONS = actionType('REGISTER_NOTIFICATIONS');
 
@@ -91,7 +91,7 @@ export const INIT_NOTI_SETTING_REQUEST = actionType('INIT_NOTI_SETTING_REQUEST')
 export const INIT_NOTI_SETTING_SUCCESS = actionType('INIT_NOTI_SETTING_SUCCESS');
 export const INIT_NOTI_SETTING_FAILURE = actionType('INIT_NOTI_SETTING_FAILURE');
 
-// Put by nobody: tokens are refreshed by the HTTP clients, and every way to sign in has its own request.
+// Never dispatched: the HTTP clients refresh the tokens, and each sign-in method has its own request action.
 export const OAUTH_SIGN_IN_SUCCESS = actionType('OAUTH_SIGN_IN_SUCCESS');
 export const OAUTH_SIGN_IN_FAILURE = actionType('OAUTH_SIGN_IN_FAILURE');
 export const OAUTH_SIGN_UP_EMAIL_REQUEST = actionType('OAUTH_SIGN_UP_EMAIL_REQUEST');

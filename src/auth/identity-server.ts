@@ -11,14 +11,17 @@ import type { TokenInfo } from '@/foundation/storage/tokens';
 /** Without a time-out, a request on Android can wait for ever, and the spinner with it. */
 const TIMEOUT_MS = 20_000;
 
-/** Calls of the identity server for which nobody needs to be signed in. Their bodies are kept out of every failure. */
-export const postOpenly = <Body>(path: string, data: object | string, headers?: Record<string, string>) =>
+/** A POST to the identity server without an access token. Its body is left out of any error. */
+export const postUnauthenticated = <Body>(path: string, data: object | string, headers?: Record<string, string>) =>
   send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data, headers, timeout: TIMEOUT_MS, secret: true });
 
 const postForm = <Body>(path: string, fields: object, headers?: Record<string, string>) =>
-  postOpenly<Body>(path, encodeFields(fields), { 'Content-Type': 'application/x-www-form-urlencoded', ...headers });
+  postUnauthenticated<Body>(path, encodeFields(fields), {
+    'Content-Type': 'application/x-www-form-urlencoded',
+    ...headers,
+  });
 
-/** Trades what proves who somebody is for tokens. The server gets the fields in the order of the arguments. */
+/** Exchanges credentials for tokens. The fields are sent in the order written here. */
 export async function grantTokens(grant_type: 'password' | 'external', proof: object) {
   const { data } = await postForm<TokenInfo | null>('/connect/token', {
     client_id: IDENTITYSERVER_CLIENT_ID,

@@ -1,13 +1,13 @@
 import { EPlatform } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
 import { type PlaceInfo, STANDARD_PLACE_ID } from '@/foundation/places/place';
-import { placeOf, searchByGeocodeForLocation, searchByPlaceId } from '@/foundation/places/search';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { appVersion } from '@/platform/app-info';
 import { getPosition } from '@/platform/location';
 import { system } from '@/platform/system';
 import type { LoginLogInfo } from './records';
+import { townAt } from './town-at';
 
 type LoggedPlace = LoginLogInfo['location'];
 
@@ -35,12 +35,12 @@ const loggedPlace = (place: PlaceInfo): LoggedPlace => ({
   placeId: place.placeId || STANDARD_PLACE_ID,
 });
 
-/** The town that the device is in; `EMPTY_LOCATION` when it does not tell its position, or when there is no town. */
+/** The device's current town; `EMPTY_LOCATION` if the position or the town is unknown. */
 async function currentTown(): Promise<LoggedPlace> {
   const position = await quietly(getPosition());
   if (!position) return EMPTY_LOCATION;
-  const [town] = await searchByGeocodeForLocation(position.latitude, position.longitude);
-  return town ? loggedPlace(placeOf(town.place_id, await searchByPlaceId(town.place_id))) : EMPTY_LOCATION;
+  const town = await townAt(position);
+  return town ? loggedPlace(town) : EMPTY_LOCATION;
 }
 
 async function send() {
@@ -53,7 +53,7 @@ async function send() {
   await ApiClient.postData('/users/login', body, { version: '1.1' });
 }
 
-/** Tells the back end where and with what the user has signed in. Nobody waits for it, and nobody hears when it fails. */
+/** Logs the place, platform and app version of a sign-in at the back end. Fire and forget. */
 export function userLog(): void {
   send().catch(noteFailure);
 }

@@ -7,7 +7,7 @@ import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 export const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
 export const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
 export const ERROR_GOOGLE_SIGN_IN_CANCEL = 'google sign in cancel';
-// Nothing raises these two: the sign-in flows themselves handle a reply without tokens.
+// Never thrown: the sign-in flows handle a response without tokens themselves.
 export const ERROR_NO_AUTH_STATE_FROM_API = 'no authState from API';
 export const ERROR_UNDEFINED_AUTH_STATE = 'authState is undefined';
 
@@ -29,7 +29,7 @@ function googleErrorText(error: unknown) {
   return String(error).includes('Code=-1') ? ERROR_GOOGLE_SIGN_IN_CANCEL : ERROR_NO_USER_INFO_PROVIDER;
 }
 
-/** The Facebook log-in that the screen has already run. */
+/** The token of the Facebook login that the screen has already run. */
 export async function facebookOAuthAsync() {
   const token = await quietly(facebookLogin.currentToken());
   if (!token) throw new Error(ERROR_NO_USER_INFO_PROVIDER);

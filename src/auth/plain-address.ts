@@ -1,5 +1,5 @@
 /**
- * The addresses that may reset a password or become an account's new one: fewer than may sign up, since neither a plus sign
- * nor a long last part passes.
+ * Validates the e-mail for a password reset or an e-mail change. Stricter than at sign-up: it allows no plus sign and
+ * no top-level domain of more than four letters.
  */
 export const isPlainAddress = (email: string): boolean => /^[\w.-]+@[a-z\d.-]+\.[a-z]{2,4}$/i.test(email);

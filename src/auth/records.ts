@@ -22,11 +22,11 @@ export interface ExternalLogin {
 /** The outside logins linked to an account. */
 export interface ExternalLoginsInfo {
   currentLogins: ExternalLogin[];
-  /** False when the account could not be signed in to without the login that it has left. */
+  /** False when the remaining login is the only way to sign in. */
   canRemoveCurrentLogin?: boolean;
 }
 
-/** One fault in what was sent to the identity server. */
+/** A validation error from the identity server. */
 export interface ErrorItem {
   code: string;
   description: string;
@@ -38,7 +38,7 @@ export interface ExternalCredentials {
   email?: string;
 }
 
-/** What Apple says of a user; it names them at the very first sign-in only. */
+/** The user's details from Apple, which gives the name at the first sign-in only. */
 export interface AppleUserInfo {
   email?: string;
   firstName: string;
@@ -53,7 +53,7 @@ export interface SignUpInfo {
   locations: UserLocationInfo[];
 }
 
-/** Where and with what somebody has signed in. */
+/** The place, platform and app version of a sign-in. */
 export interface LoginLogInfo {
   location: Omit<PlaceInfo, 'zipcode'> & { zipCode: string; state: string; county: string; city: string };
   platform: EPlatform;

@@ -16,7 +16,7 @@ export interface AuthState {
   externalLogins: ExternalLoginsInfo | null;
   /** The mailed code was refused: the new-password screen offers what to do then. */
   cantFindCodeOpened: boolean;
-  /** The message under the address of a forgotten password. */
+  /** The error under the e-mail field of the forgot-password screen. */
   forgotPasswordError: string;
 }
 

@@ -6,9 +6,9 @@ export interface ConfirmInformationParams {
   firstName?: string;
   lastName?: string;
   email?: string;
-  /** True exactly when no e-mail is known: the user types it then. */
+  /** Despite the name, true makes the field editable: it is set when no e-mail is known. */
   emailDisabled?: boolean;
-  /** Runs after the header's step back. */
+  /** Called after the header's back button has gone back. */
   onConfirmBackPress?: () => void;
 }
 

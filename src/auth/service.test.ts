@@ -46,7 +46,7 @@ test.each([
   expect(server.calls[0]?.body).toBe(client + fields);
 });
 
-test('a Google sign-in tells the address too', async () => {
+test('a Google sign-in also sends the address', async () => {
   const { authState } = await AuthService.signInAsyncGoogle();
   expect(authState).toEqual({ ...tokens, email: googleUser.email });
 });
@@ -67,7 +67,7 @@ test('without a Facebook log-in nothing is sent', async () => {
   expect(server.calls).toEqual([]);
 });
 
-test('a failed sign-in keeps the password and the secret to itself', async () => {
+test('a failed sign-in leaves the password and the secret out of its error', async () => {
   server.answer = () => ({ status: 400, body: { error: 'invalid_grant' } });
   const failure = await AuthService.signInAsyncROPC('a@b.c', 'quorvel1').catch((error) => error);
   expect(failure).toBeInstanceOf(RequestFailure);

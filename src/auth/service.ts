@@ -3,7 +3,7 @@ import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { IdentityApiClient } from '@/foundation/http/identity-client';
 import { bodyOf } from '@/foundation/http/reply';
 import { clearAuthTokens, getCachedRefreshTokenAsync, type TokenInfo } from '@/foundation/storage/tokens';
-import { grantTokens, postOpenly, revoke } from './identity-server';
+import { grantTokens, postUnauthenticated, revoke } from './identity-server';
 import { userLog } from './login-log';
 import { facebookOAuthAsync, googleOAuthAsync } from './outside-logins';
 import type {
@@ -56,7 +56,11 @@ export const AuthService = {
   /** A refusal lists its reasons as `ErrorItem`s. */
   async signUpAsyncROPC(email: string, password: string) {
     return bodyOf(
-      await postOpenly<{ id?: string } | null>('/account/register', { email, password, confirmpassword: password }),
+      await postUnauthenticated<{ id?: string } | null>('/account/register', {
+        email,
+        password,
+        confirmpassword: password,
+      }),
     );
   },
 
@@ -78,17 +82,17 @@ export const AuthService = {
     return (await IdentityApiClient.postIDSData('/profile/setPassword', { newPassword })).data;
   },
 
-  /** An empty old password must travel too: without one the call sets a first password. */
+  /** Even an empty old password must be sent: without the field, the endpoint sets a first password. */
   async changeAsyncPassword(oldPassword: string, newPassword: string) {
     return (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data;
   },
 
   /** A code that is not accepted can come as a list of errors with any status. */
   resetPassword: (email: string, password: string, code: string) =>
-    postOpenly<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
+    postUnauthenticated<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
 
   /** Mails a code for `resetPassword`. */
-  asyncForgotPassword: (email: string) => postOpenly('/account/forgotPassword', { email }),
+  asyncForgotPassword: (email: string) => postUnauthenticated('/account/forgotPassword', { email }),
 
   /** Mails a code for `confirmEmail` to the account's own address. */
   sendVerifyMail: () => IdentityApiClient.postIDSData('/profile/sendVerificationEmail'),

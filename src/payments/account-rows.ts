@@ -28,7 +28,9 @@ export function displayAccountStatus(account: Account, status: Status): MethodRo
   return [status ? { id: status, value: status, color: 'error' } : NO_METHOD];
 }
 
-/** What the account's own page tells. A restricted account shows nothing about its payouts, and leads nowhere. */
+/**
+ * The values on the payout account screen. A restricted account shows no payout details, and its rows are not links.
+ */
 export function accountSummary(account: Account, status: Status, balance?: BalanceInfo) {
   const isRestricted = status === EAccountStatus.Restricted;
   const methods = isRestricted ? [] : methodsOf(account);

@@ -1,6 +1,6 @@
 import type { ConnectedAccountInfo } from '@/payments/records';
 
-/** How far an organiser's payout account has come. */
+/** The status of an organiser's payout account. */
 export enum EAccountStatus {
   /** It receives payouts, and nothing is due. */
   Completed = 'Completed',

@@ -3,7 +3,7 @@ import type { EAccountStatus } from './account-status';
 import type { CardEntryInfo, CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } from './records';
 import type { CardPage } from './service';
 
-// The account through which an organiser is paid
+// The organiser's payout account
 export const STRIPE_AUTHORIZE_REQUEST = requestType<{ code: string }>('STRIPE_AUTHORIZE_REQUEST');
 export const STRIPE_AUTHORIZE_SUCCESS = actionType<{ result: ConnectGrantInfo }>('STRIPE_AUTHORIZE_SUCCESS');
 export const STRIPE_AUTHORIZE_FAILURE = actionType('STRIPE_AUTHORIZE_FAILURE');

@@ -4,15 +4,17 @@ import { send } from '@/foundation/http/send';
 import { API_URL, LOCAL_CARD_PROCESSOR_PATH, STAGE, STRIPE_PUBLISHABLE_KEY } from '@/foundation/settings';
 import type { CardEntryInfo } from './records';
 
-/** The card processor's own API. Every build reads `.env`, so only a developer's may take the local server for it. */
+/**
+ * The card processor's API. `.env` is read by every build, so only the develop stage may use the local server instead.
+ */
 const PROCESSOR_API_URL =
   STAGE === 'develop' && LOCAL_CARD_PROCESSOR_PATH ? API_URL + LOCAL_CARD_PROCESSOR_PATH : 'https://api.stripe.com';
 
 export type TypedCard = Pick<CardEntryInfo, 'cardNumber' | 'expMonth' | 'expYear' | 'cvc'>;
 
 /**
- * Trades a typed card for a token, by which the back end saves it. The number goes to the card processor and nowhere else: so
- * the call carries no token of the user, and its failure does not tell what was sent.
+ * Exchanges the card details for a token that the back end can save. The number must only reach the card processor, so
+ * the request carries no access token and its body is left out of any error.
  */
 export async function createCardToken({ cardNumber, expMonth, expYear, cvc }: TypedCard): Promise<{ id: string }> {
   return bodyOf(

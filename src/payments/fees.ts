@@ -1,7 +1,7 @@
 import type { FeeTypeInfo } from '@/payments/records';
 
 export interface Price {
-  /** In cents, for one. */
+  /** The unit price in cents. */
   price: number;
   quantity: number;
   /** Whether the fee is charged on top of the price: the card processor then takes its share of the platform's share too. */

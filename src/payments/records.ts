@@ -3,7 +3,7 @@ import type { PhotoInfo } from '@/foundation/photos/photo';
 
 // All amounts are cents.
 
-/** A saved card. Its `id` pays: it travels as `sourceId` with answers to events and with bookings. */
+/** A saved card. Its `id` is sent as `sourceId` with RSVPs and bookings. */
 export interface CardInfo {
   id: string;
   /** As the card processor names it: "Visa", "American Express". */
@@ -17,7 +17,7 @@ export interface CardEntryInfo {
   expMonth: number;
   expYear: number;
   cvc: string;
-  /** The cardholder's. */
+  /** The cardholder's name. */
   name: string;
   currency: 'usd';
   addressZip: string;
@@ -25,7 +25,7 @@ export interface CardEntryInfo {
 
 /** The user as a payer. */
 export interface CustomerInfo {
-  /** The `id` of the card that pays unless another is chosen. */
+  /** The `id` of the default card. */
   defaultSourceId: string;
 }
 

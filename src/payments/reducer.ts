@@ -7,7 +7,7 @@ import type { CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } f
 export interface StripeState extends ConnectGrantInfo {
   /** Leads to the payout account's page at the card processor; empty when there is none. */
   dashboardURL: string;
-  /** The account through which the user is paid. */
+  /** The user's payout account. */
   account: ConnectedAccountInfo | null;
   accountStatus: EAccountStatus | null;
   customer: CustomerInfo | null;
@@ -46,7 +46,7 @@ const initial: StripeState = {
 
 export const stripe = reducerOf(initial, (on) => {
   on(does.STRIPE_AUTHORIZE_SUCCESS, (state, { result }) => {
-    // Only the grant: a reply may hold more, under names that mean something else here.
+    // Copy only the grant's fields: other fields of the response could overwrite unrelated state.
     Object.assign(state, Object.fromEntries(GRANT_FIELDS.map((name) => [name, result[name]])));
   });
   on(does.STRIPE_AUTHORIZE_FAILURE, noGrant);

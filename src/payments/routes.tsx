@@ -6,7 +6,7 @@ import type { CardInfo } from './records';
 export interface ChoosePaymentParams {
   /** Gets the chosen card, or none for cash; the route then goes back by itself. */
   choosePayment?: (card: CardInfo | undefined, kind: 'card' | 'cash') => void;
-  /** How the host takes the money: by card and in cash unless it says otherwise. */
+  /** The payment methods that the host accepts; card and cash by default. */
   paymentType?: EventPaymentType;
   hideCash?: boolean;
   /** Opens the card form at once. */
@@ -19,13 +19,13 @@ export interface AddCardParams {
 }
 
 export interface TransactionHistoryParams {
-  /** The tab that shows; without it, the payments made. */
+  /** The selected tab; "paid" by default. */
   chosen?: `${ETransactionHistoryMenu}`;
 }
 
 export interface EventTransactionsParams {
   productId?: number;
-  /** Notices and links know only the event; the screen then looks its product up. */
+  /** Notifications and links know only the event; the screen then looks up its product. */
   eventId?: number;
 }
 

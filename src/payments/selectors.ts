@@ -5,10 +5,10 @@ export const cardsOf = ({ stripe }: RootState) => stripe.cards;
 
 export const hasCardsReadFailed = ({ stripe }: RootState) => stripe.hasCardsReadFailed;
 
-/** The id of the card that pays unless another is chosen; empty when there is none. */
+/** The id of the default card; empty when there is none. */
 export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.defaultSourceId ?? '';
 
-/** The account through which the user is paid; null when there is none. */
+/** The user's payout account; null when there is none. */
 export const payoutAccountOf = ({ stripe }: RootState) => stripe.account;
 
 export const accountStatusOf = ({ stripe }: RootState) => stripe.accountStatus;

@@ -25,14 +25,14 @@ test.each([
   expect(testServer.calls().map(({ method, path }) => `${method} ${path}`)).toEqual([line]);
 });
 
-test('an empty answer is a failure, but for those that may have nothing to tell', async () => {
+test('an empty response is a failure, except where it is a valid result', async () => {
   testServer.answer('/api', null, 6);
   const { getBalance, getPayouts, deauthorize, getCustomer, getAccount, getFees } = PaymentService;
   for (const call of [getBalance, getPayouts, deauthorize]) await expect(call()).rejects.toThrow('null response');
   for (const call of [getCustomer, getAccount, getFees]) expect(await call()).toBeNull();
 });
 
-test('the failure of a card does not tell its number', async () => {
+test('the error of a card request does not contain the number', async () => {
   const card = { cardNumber: '4242424242424241', expMonth: 12, expYear: 40, cvc: '123' };
   const failure = await PaymentService.createCardToken(card).catch((error) => error);
   expect(statusOf(failure)).toBe(402);

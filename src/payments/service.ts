@@ -19,6 +19,7 @@ import type {
   ProductPaymentInfo,
 } from './records';
 
+// The API version of each group of endpoints.
 const money = { version: '5.2' };
 const products = { version: '5.5' };
 
@@ -31,7 +32,7 @@ export interface CardPage {
   endingBefore?: string;
 }
 
-/** Statuses that a refund request gives a payment, as numbers. */
+/** The refund endpoint takes the payment status as a number. */
 const PAID = 1;
 const REFUND_REQUESTED = 2;
 
@@ -49,11 +50,11 @@ interface EventCharge {
   rsvpId: number;
 }
 
-/** The calls about money. They show nothing and never try again: that is their callers' part. All amounts are cents. */
+/** The payment requests. Showing errors and retrying are left to the callers. All amounts are cents. */
 export const PaymentService = {
-  // The account through which an organiser is paid
+  // The organiser's payout account
 
-  /** Empty, or a text, when the user has none. */
+  /** Null or a message string when the user has no account. */
   async getAccount(): Promise<ConnectedAccountInfo | string | null> {
     return (await ApiClient.getData<ConnectedAccountInfo | string | null>('/accounts', null, money)).data;
   },
@@ -103,7 +104,7 @@ export const PaymentService = {
     return bodyOf(await ApiClient.postData<CustomerInfo | null>('/customers', customer, money));
   },
 
-  /** Takes the id of the card that pays from now on. */
+  /** `source` is the id of the new default card. */
   async updateDefaultCard(source: string): Promise<CustomerInfo> {
     const customer = { customerType: EVendor.Stripe, source };
     return bodyOf(await ApiClient.putData<CustomerInfo | null>('/customers', customer, money));
@@ -116,7 +117,7 @@ export const PaymentService = {
 
   createCardToken,
 
-  /** Saves the card behind a token. */
+  /** `source` is a token from `createCardToken`. */
   async addCard(card: { source: string; name: string; postalCode: string }): Promise<CardInfo> {
     const { source, name, postalCode } = card;
     const body = { source, name, postalCode, vendorType: EVendor.Stripe };

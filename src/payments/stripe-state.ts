@@ -5,14 +5,14 @@ import { keyValueStore } from '@/platform/key-value-store';
 import { secureRandomText } from '@/platform/secure-random-text';
 import type { ProfileInfo } from '@/user/records';
 
-/** Holds the random text that was sent to the card processor with the payout account's sign-up; it must come back the same. */
+/** Storage key of the random OAuth `state` of a payout sign-up. The card processor must send the same value back. */
 export const STRIPE_STATE = 'stripe_state@quorvel';
 
 export const checkIfStripeStateValid = async (state: string) => (await keyValueStore.get(STRIPE_STATE)) === state;
 
 /**
- * The card processor's page on which an organiser sets up a payout account. Each address carries a new state, which counts
- * from now on in place of the one before.
+ * The URL of the card processor's page for setting up a payout account. Each call stores a new `state`, which
+ * invalidates the previous one.
  */
 export function generateStripeURL({ firstName, lastName, email }: ProfileInfo): string {
   const state = secureRandomText();

@@ -7,14 +7,14 @@ import type { TopicInfo } from './records';
 
 export type ReadPhase = 'loading' | 'ready' | 'failed';
 
-/** What belongs to the signed-in user, as last read from the back end. */
+/** The signed-in user's events, boards, topics and sports, as last loaded from the back end. */
 export interface UserEntityState {
   fetchingEvents: boolean;
   events: EventInfo[];
   boards: BoardInfo[];
   topics: TopicInfo[];
   sports: SportInfo[];
-  /** How their last read went: an empty list means "none" only when it is ready. */
+  /** The state of each list's last request: an empty list means "none" only when it is ready. */
   boardsPhase: ReadPhase;
   topicsPhase: ReadPhase;
   sportsPhase: ReadPhase;

@@ -16,7 +16,7 @@ export interface UserTopicsParams {
 
 export type UserSportsParams = UserTopicsParams;
 
-/** What an earlier step has found near home is shown without a call of its own. */
+/** What an earlier step found near home is shown without another request. */
 export interface SelectBoardParams {
   boards?: BoardInfo[];
 }
@@ -63,7 +63,7 @@ declare module '@/foundation/navigation/routes' {
 const topics = 'Topics & Interests';
 const sports = 'Sports & Activities';
 
-/** The announcement that the app serves more sports than one; its cross also keeps it from coming back. */
+/** The announcement that the app now covers more than soccer. Its close button also keeps it from showing again. */
 const announcement: ScreenOptions<'QuorvelExpanding'> = {
   title: '',
   presentation: 'modal',

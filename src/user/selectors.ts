@@ -9,7 +9,7 @@ export const profileOf = ({ user }: RootState) => user.profile;
 export const homeOf = ({ locations }: ProfileInfo): UserLocationInfo | undefined =>
   locations?.find(({ locationType }) => locationType === EUserLocation.LivesIn);
 
-/** Whether the steps after the sign-up are still under way: their screens then stand in place of the tabs. */
+/** Whether the onboarding is still going on: its screens are then shown instead of the tabs. */
 export const isSigningUp = ({ ui }: RootState) => !ui.common.userReady;
 
 /** What has appeared since the user last looked. */

@@ -20,7 +20,7 @@ test('a phone without a push token has no setting to ask for', async () => {
   expect(testServer.calls()).toEqual([]);
 });
 
-test('who cannot leave a group hears why, and no more', async () => {
+test('a failure to leave a group carries only its message', async () => {
   testServer.fail('/members/', 500);
   const failure = await UserService.leaveGroup(1, 2, 3).catch((error) => error);
   expect(failure).toEqual(new Error('Request failed with status code 500'));

@@ -16,15 +16,16 @@ import type {
   UserSettingInfo,
 } from './records';
 
+// The API version of each group of endpoints.
 const profile = { version: '5.4' };
 const groups = { version: '5.2' };
 const members = { version: '5.1' };
-const news = { version: '6' };
+const v6 = { version: '6' };
 
-/** Says that the device has no push token, without which the back end knows no setting of it. */
+/** Thrown when the device has no push token, by which the back end looks up its setting. */
 const NO_DEVICE_TOKEN = 'cannot find deviceToken';
 
-/** The calls about the signed-in user. They show nothing and never try again: that is their callers' part. */
+/** The requests about the signed-in user. Showing errors and retrying are left to the callers. */
 export const UserService = {
   /** Status 404 means that the account has no profile yet. */
   async getProfile(): Promise<ProfileInfo> {
@@ -78,20 +79,20 @@ export const UserService = {
   },
 
   async getGroupsByUserId({ userId, limit }: { userId: number; limit: number }): Promise<GroupInfo[]> {
-    return textOnly(async () => {
+    return withPlainError(async () => {
       return (await ApiClient.getData<GroupInfo[]>(path`/users/${userId}/groups`, { limit }, groups)).data;
     });
   },
 
   async getEventsByJoinedGroupId({ userId, groupId }: { userId: number; groupId: number }): Promise<EventInfo[]> {
-    return textOnly(async () => {
+    return withPlainError(async () => {
       const address = path`/users/${userId}/groups/${groupId}/events`;
       return (await ApiClient.getData<EventInfo[]>(address, null, groups)).data;
     });
   },
 
   async leaveGroup(userId: number, groupId: number, memberId: number): Promise<boolean> {
-    return textOnly(async () => {
+    return withPlainError(async () => {
       await ApiClient.deleteData(path`/users/${userId}/groups/${groupId}/members/${memberId}`, {}, members);
       return true;
     });
@@ -99,35 +100,35 @@ export const UserService = {
 
   /** Whether there are events new to the user since a moment, ISO 8601 in UTC. */
   async getUserEventsExists(userId: number, cursorDateTime: string): Promise<boolean> {
-    return (await ApiClient.getData<boolean>(path`/users/${userId}/events/exists`, { cursorDateTime }, news)).data;
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/events/exists`, { cursorDateTime }, v6)).data;
   },
 
   /** The same for posts on boards. */
   async getUserPostsExists(userId: number, cursorDateTime: string): Promise<boolean> {
-    return (await ApiClient.getData<boolean>(path`/users/${userId}/posts/exists`, { cursorDateTime }, news)).data;
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/posts/exists`, { cursorDateTime }, v6)).data;
   },
 
   /** The same for training listings. */
   async getUserTrainingExists(userId: number, cursorDateTime: string): Promise<boolean> {
-    return (await ApiClient.getData<boolean>(path`/users/${userId}/coaches/exists`, { cursorDateTime }, news)).data;
+    return (await ApiClient.getData<boolean>(path`/users/${userId}/coaches/exists`, { cursorDateTime }, v6)).data;
   },
 
   async getUserSports(userId: number): Promise<SportInfo[]> {
-    return (await ApiClient.getData<SportInfo[]>(path`/users/${userId}/sports`, null, news)).data;
+    return (await ApiClient.getData<SportInfo[]>(path`/users/${userId}/sports`, null, v6)).data;
   },
 
   async getUserTopics(userId: number): Promise<TopicInfo[]> {
-    return (await ApiClient.getData<TopicInfo[]>(path`/users/${userId}/topics`, null, news)).data;
+    return (await ApiClient.getData<TopicInfo[]>(path`/users/${userId}/topics`, null, v6)).data;
   },
 
   /** Takes the ids of all chosen sports. */
   async updateUserSports(userId: number, sports: number[]): Promise<void> {
-    await ApiClient.putData(path`/users/${userId}/sports`, { sports }, news);
+    await ApiClient.putData(path`/users/${userId}/sports`, { sports }, v6);
   },
 
   /** Takes the ids of all chosen topics. */
   async updateUserTopics(userId: number, topics: number[]): Promise<void> {
-    await ApiClient.putData(path`/users/${userId}/topics`, { topics }, news);
+    await ApiClient.putData(path`/users/${userId}/topics`, { topics }, v6);
   },
 };
 
@@ -140,7 +141,7 @@ export const TopicService = {
 
 /** What the signed-in user wants recommended. */
 export const SubscriptionService = {
-  /** Status 404 means that the user has never said. */
+  /** Status 404 means that the user has never saved any preferences. */
   async getSubscription(): Promise<SubscriptionInfo | null> {
     return (await ApiClient.getData<SubscriptionInfo | null>('/subscriptions', {}, profile)).data;
   },
@@ -154,8 +155,8 @@ export const SubscriptionService = {
   },
 };
 
-/** Callers of these get the text of a failure alone: its reply and its code mean nothing to them. */
-async function textOnly<Result>(work: () => Promise<Result>): Promise<Result> {
+/** Rethrows any failure as a plain `Error` with only its message, without the response or the code. */
+async function withPlainError<Result>(work: () => Promise<Result>): Promise<Result> {
   try {
     return await work();
   } catch (error) {

@@ -26,6 +26,6 @@ export const user = reducerOf(initial, (on) => {
   on(does.GET_USER_UNREAD_TRAINING_SUCCESS, (state, { exists }) => {
     state.newTrainings = exists;
   });
-  // The marks are the user's who leaves, not the next one's.
+  // The next user must not see the previous user's unread marks.
   on(does.DEHYDRATE_USER_STORE, () => initial);
 });

@@ -3,7 +3,7 @@ import { TextBody } from '@/ui/text/texts';
 
 interface BackToLoginProps {
   onPress: () => void;
-  /** A step of the body text's sizes. */
+  /** A `TextBody` size. */
   size?: number;
 }
 

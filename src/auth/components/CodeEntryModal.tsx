@@ -12,13 +12,13 @@ import { TextBody, TextHead } from '@/ui/text/texts';
 export const CODE_LENGTH = 6;
 
 interface CodeEntryProps {
-  /** Stand above the boxes, each on a line of its own. */
+  /** The lines shown above the boxes. */
   heading: string[];
   code: string;
   setCode: (code: string) => void;
-  /** Stands under the boxes and colours them. */
+  /** Shown under the boxes, which it turns red. */
   errorMessage?: string;
-  /** The user goes back to the boxes, for instance to correct a wrong code. */
+  /** Called when the user taps the boxes, for instance to correct a wrong code. */
   onPressBoxes?: () => void;
   close: () => void;
   /** Under the boxes. */
@@ -95,16 +95,16 @@ const styles = StyleSheet.create({
   close: { alignItems: 'flex-start' },
   boxes: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
   box: { width: 30, height: 42, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 2 },
-  // The unseen field lies over the boxes: only a tap on the field itself brings back a keyboard that Android has hidden.
+  // An invisible input covers the boxes: on Android only a tap on the input itself reopens a dismissed keyboard.
   input: {
     position: 'absolute',
     width: '100%',
     height: '100%',
     padding: 0,
     color: 'transparent',
-    // iOS gives no taps to what is wholly transparent.
+    // iOS sends no touches to a fully transparent view.
     opacity: 0.02,
-    // The digits huddle at the left edge, so that a tap puts the caret behind them.
+    // Squeeze the digits against the left edge, so that a tap puts the caret after them.
     fontSize: 16,
     letterSpacing: -8,
   },

@@ -4,7 +4,7 @@ interface CodeSentNoticeProps {
   email: string;
   visible: boolean;
   setVisible: (visible: boolean) => void;
-  /** The place to open the code entry: phones show one modal at a time. */
+  /** Open the code entry from here, since phones show one modal at a time. */
   onModalHide: () => void;
 }
 

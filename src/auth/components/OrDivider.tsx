@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
 
-/** Stands between two ways to sign in. */
+/** The "Or" line between two sign-in methods. */
 export function OrDivider() {
   return (
     <View style={styles.row}>

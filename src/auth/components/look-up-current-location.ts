@@ -1,21 +1,21 @@
 import { EUserLocation } from '@/foundation/enums';
-import { placeOf, searchByGeocodeForLocation, searchByPlaceId } from '@/foundation/places/search';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { getPosition } from '@/platform/location';
 import { openSystemSettings } from '@/platform/system-settings';
 import type { UserLocationInfo } from '@/user/records';
+import { townAt } from '../town-at';
 
 interface LookUp {
-  /** What the alert says when the device does not tell where it is. */
+  /** The alert's message if the device's position is unavailable. */
   message: string;
   store: (location: UserLocationInfo) => void;
-  /** Asked once the device has answered or refused. */
+  /** Checked after each wait; returning false drops the result. */
   isWanted?: () => boolean;
 }
 
-/** Looks up the town where the device is, as the place where its user lives. */
+/** Looks up the device's current town and stores it as the user's home. */
 export async function lookUpCurrentLocation({ message, store, isWanted = () => true }: LookUp): Promise<void> {
   const position = await quietly(getPosition());
   if (!isWanted()) return;
@@ -27,10 +27,8 @@ export async function lookUpCurrentLocation({ message, store, isWanted = () => t
     return;
   }
   try {
-    const [town] = await searchByGeocodeForLocation(position.latitude, position.longitude);
-    if (!town) return;
-    const place = placeOf(town.place_id, await searchByPlaceId(town.place_id));
-    if (isWanted()) store({ ...place, locationType: EUserLocation.LivesIn });
+    const town = await townAt(position);
+    if (town && isWanted()) store({ ...town, locationType: EUserLocation.LivesIn });
   } catch (error) {
     // The user can still choose the place.
     noteFailure(error);

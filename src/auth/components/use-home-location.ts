@@ -1,38 +1,40 @@
 import { useEffect, useRef, useState } from 'react';
 import { EUserLocation } from '@/foundation/enums';
 import type { PlaceInfo } from '@/foundation/places/place';
-import { convertAddress } from '@/foundation/text/addresses';
 import { askForLocation } from '@/platform/location';
 import type { UserLocationInfo } from '@/user/records';
+import { toUserLocation } from '@/user/user-location';
 import { lookUpCurrentLocation } from './look-up-current-location';
 
 interface Settings {
-  /** What the alert says when the device does not tell where it is. */
+  /** The alert's message if the device's position is unavailable. */
   message: string;
   /** Asks the user to share the position before it is read. */
   asksFirst?: boolean;
 }
 
-/** The place where a new user lives: where the device is, unless the user chooses another, however late the device answers. */
+/**
+ * A new user's home: the device's town by default. A place that the user chose is never overwritten by a late lookup.
+ */
 export function useHomeLocation({ message, asksFirst }: Settings) {
   const [location, setLocation] = useState<UserLocationInfo>();
   const isChosen = useRef(false);
 
   useEffect(() => {
-    let isGone = false;
+    let isUnmounted = false;
     const lookUp = () =>
-      lookUpCurrentLocation({ message, store: setLocation, isWanted: () => !isGone && !isChosen.current });
-    // Whatever the answer: reading the position tells whether it may be read.
+      lookUpCurrentLocation({ message, store: setLocation, isWanted: () => !isUnmounted && !isChosen.current });
+    // Go on whatever the answer: the lookup itself handles a denied permission.
     if (asksFirst) askForLocation().then(lookUp, lookUp);
     else lookUp();
     return () => {
-      isGone = true;
+      isUnmounted = true;
     };
   }, [message, asksFirst]);
 
   const choose = (place: PlaceInfo) => {
     isChosen.current = true;
-    setLocation({ ...place, address: convertAddress(place.address), locationType: EUserLocation.LivesIn });
+    setLocation(toUserLocation(place, EUserLocation.LivesIn));
   };
   return { location, choose };
 }

@@ -14,7 +14,10 @@ async function signOutOfProviders() {
   await googleSignIn.signOut();
 }
 
-/** The ways to sign in with another account. Each time the screen comes up, the providers ask anew who the user is. */
+/**
+ * Apple, Facebook and Google sign-in. Each focus signs out of Facebook and Google, so that they ask for an account
+ * again.
+ */
 export function useProviderSignIn() {
   const dispatch = useAppDispatch();
   useFocusEffect(

@@ -8,23 +8,25 @@ import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_OUT_REQUEST } from '../actions';
 
-/** Switches push on for the user who has signed in. A sign-out cancels this, so that it cannot undo the switching off. */
-export const joinPushMessages = (userId: number) => until(SIGN_OUT_REQUEST)(switchMessages)(userId, true);
+/**
+ * Turns push on after a sign-in. A sign-out cancels this, so that a slow request cannot turn push back on afterwards.
+ */
+export const turnPushOn = (userId: number) => until(SIGN_OUT_REQUEST)(setPushState)(userId, true);
 
-/** After this the phone gets no more messages for the user who leaves. Services that fail are passed over. */
-export function* leavePushMessages(profile: ProfileInfo | null, chat: Pick<ChatClient, 'removeDevice'> | null) {
+/** Turns off the back end's and the chat's push messages for the user who is signing out. Failures are ignored. */
+export function* turnPushOff(profile: ProfileInfo | null, chat: Pick<ChatClient, 'removeDevice'> | null) {
   if (!profile) return;
-  const token = yield* switchMessages(profile.id, false);
+  const token = yield* setPushState(profile.id, false);
   if (token && chat) yield* call(() => quietly(chat.removeDevice(token, String(profile.id))));
 }
 
 /** Switches push on or off for this phone and keeps its other settings. Returns the phone's push token, if it has one. */
-function* switchMessages(userId: number, state: boolean) {
+function* setPushState(userId: number, state: boolean) {
   const token = yield* call(() => quietly(pushMessages.getToken()));
   if (!token) return;
   try {
     const setting = yield* call(UserService.getNotiSetting, userId, token);
-    // A device that the back end does not know gets nothing from it.
+    // An unregistered device gets no push messages, so there is nothing to change.
     if (setting) {
       const { settings, isEmailUnsubscribed = false } = setting;
       yield* call(UserService.changeNotiSetting, userId, { token, state, settings, isEmailUnsubscribed });

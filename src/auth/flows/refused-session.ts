@@ -6,15 +6,15 @@ import type { RootState } from '@/foundation/store/state';
 import { SignOutRequest } from '../actions';
 
 /** Somebody whose session the identity server refuses is signed out, and begins again at the intro. */
-export function* leaveRefusedSession() {
+export function* signOutOnRefusedSession() {
   const refusals = eventChannel<true>((tell) => watchRefusedSession(() => tell(true)), buffers.none());
   try {
     while (true) {
       yield* take(refusals);
       const { auth, user, ui } = yield* select((state: RootState) => state);
-      // At a launch nobody has been let in yet.
+      // During start-up nobody is signed in yet.
       if (!auth.isAuthenticated && !user.profile) continue;
-      // The tabs give way to the intro by themselves; the steps of a sign-up would stay.
+      // A sign-out replaces the tabs with the intro, but would leave the sign-up screens open.
       if (!user.profile || !ui.common.userReady) yield* call(() => reset(0, ['IntroPage']));
       yield* put(SignOutRequest());
     }

@@ -11,7 +11,7 @@ import { verifyMail } from './account/verify-mail';
 import { connectFacebook, connectGoogle } from './linked-logins/connect';
 import { disconnectSNS } from './linked-logins/disconnect-sns';
 import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
-import { leaveRefusedSession } from './refused-session';
+import { signOutOnRefusedSession } from './refused-session';
 import { emailSignin } from './sign-in/email-sign-in';
 import { emailSignUp, signUpSuccess } from './sign-in/email-sign-up';
 import { signInSuccess } from './sign-in/enter';
@@ -23,7 +23,7 @@ export const authSaga = flowRoot(
   init,
   initFlow,
   signOutFlow,
-  leaveRefusedSession,
+  signOutOnRefusedSession,
   getAccount,
   setPassword,
   changePassword,

@@ -14,7 +14,7 @@ import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
 import { SIGN_OUT_REQUEST, SignOutRequest } from '../actions';
-import { leavePushMessages } from './push-messages';
+import { turnPushOff } from './push-messages';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
 
@@ -86,7 +86,7 @@ test.each([
   expect(await getCachedAuthTokenAsync()).toBeNull();
 });
 
-test('the phone gets no more messages for who leaves, whose other choices stay', async () => {
+test('a sign-out turns push off and keeps the other notification settings', async () => {
   const world = await testServer.world();
   await cacheAuthAsync(await testServer.signIn(MEMBER));
   await start();
@@ -95,7 +95,7 @@ test('the phone gets no more messages for who leaves, whose other choices stay',
   world.devices.push({ token: 'phone', userId, state: true, settings: [EUserSetting.Chat] });
   world.emailOptOuts.push(userId);
   const chat = { removeDevice: vi.fn(async () => {}) };
-  const leave = () => runSaga({}, leavePushMessages, profile, chat).toPromise();
+  const leave = () => runSaga({}, turnPushOff, profile, chat).toPromise();
 
   await leave();
   expect(world.devices).toMatchObject([{ token: 'phone', state: false, settings: [EUserSetting.Chat] }]);

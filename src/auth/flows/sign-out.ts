@@ -23,9 +23,9 @@ import { init } from '@/startup/init';
 import { DEHYDRATE_USER_ENTITY_STORE, DEHYDRATE_USER_STORE } from '@/user/actions';
 import { DEHYDRATE_AUTH_STORE, SIGN_OUT, SIGN_OUT_REQUEST } from '../actions';
 import { AuthService } from '../service';
-import { leavePushMessages } from './push-messages';
+import { turnPushOff } from './push-messages';
 
-/** Together they empty whatever the store knows of the user. The first one makes the signed-out screens show. */
+/** Together these clear all user data from the store. The first one switches to the signed-out screens. */
 const RESETS = [
   DEHYDRATE_USER_STORE,
   DEHYDRATE_CHAT_STORE,
@@ -41,10 +41,10 @@ const RESETS = [
 export const signOutFlow = () =>
   oneAtATime(SIGN_OUT_REQUEST, ({ payload }) => whilePending(leave(payload?.navigateTo)));
 
-/** No step may keep the user signed in: each goes on when its service or the phone's storage fails. */
+/** Each step ignores network and storage errors, so that the sign-out always completes. */
 function* leave(navigateTo?: 'SignIn') {
   const { chat, user } = yield* select((state: RootState) => state);
-  yield* leavePushMessages(user.profile, chat.chatClient);
+  yield* turnPushOff(user.profile, chat.chatClient);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
   for (const reset of RESETS) yield* put(action(reset));

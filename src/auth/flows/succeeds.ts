@@ -1,7 +1,7 @@
 import { call } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 
-/** Makes a call and tells whether it succeeded. Of the failures, the app itself shows the time-out only. */
+/** Makes a request and returns whether it succeeded. Timeouts are handled here; other errors are not shown. */
 export function* succeeds(act: () => Promise<unknown>) {
   try {
     yield* call(act);

@@ -1,23 +1,26 @@
 import { useRef } from 'react';
 import { useConfirm } from '@/ui/form/use-confirm';
 
-/** `useConfirm` that asks nothing while the last act is under way: the spinner blocks touches, but not a keyboard's keys. */
+/**
+ * `useConfirm` that opens no dialog while the previous action is running: the spinner blocks touches, but not the
+ * keyboard.
+ */
 export function useConfirmOnce(): ReturnType<typeof useConfirm> {
   const confirm = useConfirm();
-  const isUnderWay = useRef(false);
+  const isRunning = useRef(false);
   return (question) => {
-    if (isUnderWay.current) return;
+    if (isRunning.current) return;
     const act = async () => {
-      isUnderWay.current = true;
+      isRunning.current = true;
       try {
         await question.act();
       } finally {
-        isUnderWay.current = false;
+        isRunning.current = false;
       }
     };
     confirm({ ...question, act });
   };
 }
 
-/** A question that comes from a menu waits so long: iOS opens no dialog while the menu is still closing. */
+/** Delay before a dialog that is opened from a menu: iOS opens no dialog while the menu is still closing. */
 export const MENU_CLOSES_MS = 500;

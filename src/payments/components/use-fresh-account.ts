@@ -5,7 +5,9 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { getStripeAccount } from '../actions';
 import { accountStatusOf, payoutAccountOf } from '../selectors';
 
-/** The payout account, read again whenever the screen of that name comes into view: it changes on the processor's pages. */
+/**
+ * Reloads the payout account on every focus, since it can change on the processor's pages. Also logs the screen view.
+ */
 export function useFreshAccount(screenName: string) {
   const dispatch = useAppDispatch();
   useFocusEffect(

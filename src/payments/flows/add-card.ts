@@ -14,10 +14,10 @@ import { cardRefusalReason } from '../card-refusal';
 import type { CardEntryInfo, CardInfo } from '../records';
 import { defaultCardOf } from '../selectors';
 import { PaymentService } from '../service';
-import { forUser } from './serving';
+import { serveUntilSignOut } from './flow-helpers';
 
 export const addCardFlow = () =>
-  forUser(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
+  serveUntilSignOut(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
 
 function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   let card: CardInfo;
@@ -30,7 +30,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     yield* put(action(does.STRIPE_ADD_CARD_FAILURE));
     return TOLD;
   }
-  // The card is saved: nothing after this may look to the user as if it were not.
+  // The card is saved, so an error from here on must not be shown as a failure to save it.
   try {
     yield* call(goBack);
     if (onAdded) yield* call(onAdded, card);
@@ -53,15 +53,15 @@ async function save({ cardNumber, expMonth, expYear, cvc, name, addressZip }: Ca
 async function returnToEvent(): Promise<void> {
   const stored = await getRedirectroute();
   if (!stored) return;
-  const event = openEvent() ?? storedEvent(stored);
+  const event = eventInStack() ?? storedEvent(stored);
   if (event) navigate('EventPage', { ...event, openModalConfirm: true });
   await clearRedirectRoute();
 }
 
 type EventRoute = Routes['EventPage'];
 
-/** The event whose page lies below the card form. */
-function openEvent(): EventRoute | undefined {
+/** The params of the event page that is below the card form in the stack. */
+function eventInStack(): EventRoute | undefined {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return root?.routes.findLast(({ name }) => name === 'EventPage')?.params as EventRoute | undefined;
 }

@@ -7,9 +7,9 @@ import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import { cardsOf, defaultCardOf } from '../selectors';
 import { type CardPage, PaymentService } from '../service';
-import { fail, forUser } from './serving';
+import { fail, serveUntilSignOut } from './flow-helpers';
 
-/** Cards are saved under a customer of the card processor, which is created at the first need. */
+/** Cards are saved under a customer of the card processor, which is created on first use. */
 async function getOrCreateCustomer() {
   const known = await PaymentService.getCustomer().catch((error) => {
     if (statusOf(error) !== 404) throw error;
@@ -19,7 +19,7 @@ async function getOrCreateCustomer() {
 }
 
 export const getOrCreateCustomerIdFlow = () =>
-  forUser([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
+  serveUntilSignOut([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
     try {
       const customer = yield* call(getOrCreateCustomer);
       yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
@@ -28,13 +28,13 @@ export const getOrCreateCustomerIdFlow = () =>
     }
   });
 
-const MOST_CARDS = 10;
+const DEFAULT_CARD_LIMIT = 10;
 
 export const getCardsFlow = () =>
-  forUser<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
+  serveUntilSignOut<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
     const { limit, startingAfter, endingBefore } = asked;
     try {
-      const page = { limit: limit || MOST_CARDS, startingAfter, endingBefore };
+      const page = { limit: limit || DEFAULT_CARD_LIMIT, startingAfter, endingBefore };
       const cards = yield* call(PaymentService.getCard, page);
       yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards }));
     } catch (error) {
@@ -43,7 +43,7 @@ export const getCardsFlow = () =>
   });
 
 export const removeCardFlow = () =>
-  forUser(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
+  serveUntilSignOut(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
 
 function* remove(cardId: string) {
   try {
@@ -60,7 +60,7 @@ function* remove(cardId: string) {
 }
 
 export const changeDefaultCardFlow = () =>
-  forUser(does.STRIPE_CHANGE_DEFAULT_CARD_REQUEST, ({ cardId }) => whilePending(changeDefault(cardId)));
+  serveUntilSignOut(does.STRIPE_CHANGE_DEFAULT_CARD_REQUEST, ({ cardId }) => whilePending(changeDefault(cardId)));
 
 function* changeDefault(cardId: string) {
   try {

@@ -146,7 +146,7 @@ test.each([
 const MAYA = 'organiser';
 const dialog = () => state().common.globalModal;
 
-test('a payout account that cannot be removed stays, and the user hears why', async () => {
+test('a payout account that cannot be removed stays, and the reason is shown', async () => {
   await launch(MAYA);
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
   const refused = 'This payout method is associated with more than one ongoing event.';
@@ -187,7 +187,7 @@ test('a payout account is removed and connected anew', async () => {
   expect(money().scope).toBe('express');
 });
 
-test('an answer in words is no account', async () => {
+test('a message string in the response is not taken for an account', async () => {
   await launch(MAYA);
   await until(() => expect(money().account).not.toBeNull());
   const { account } = money();

@@ -11,10 +11,10 @@ import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { getAccountStatus } from '../account-status';
 import * as does from '../actions';
 import { PaymentService } from '../service';
-import { fail, forUser } from './serving';
+import { fail, serveUntilSignOut } from './flow-helpers';
 
 export const getStripeDashboardURLFlow = () =>
-  forUser([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
+  serveUntilSignOut([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
     try {
       const url = yield* call(PaymentService.getLoginLink);
       yield* put(does.updateStripeDashboardURL(url));
@@ -25,7 +25,7 @@ export const getStripeDashboardURLFlow = () =>
 
 /** The organiser comes back from the card processor's page with a code. */
 export const authorizeStripeAccountFlow = () =>
-  forUser(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
+  serveUntilSignOut(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
     try {
       const grant = yield* call(PaymentService.authorize, code);
       yield* put(does.updateStripeAuthorizeResponse(grant));
@@ -41,7 +41,7 @@ export const authorizeStripeAccountFlow = () =>
   });
 
 export const deauthorizeStripeAccountFlow = () =>
-  forUser(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
+  serveUntilSignOut(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
 
 function* removeAccount() {
   try {
@@ -72,29 +72,32 @@ function* removeAccount() {
   }
 }
 
-/** Whether the back end has said no, and not merely failed or been out of reach. An empty reply says no, too. */
+/**
+ * Whether the back end rejected the request (a 4xx status or an empty response), as opposed to a server or network
+ * error.
+ */
 function isRefusal(error: unknown): boolean {
   const status = statusOf(error) ?? 0;
   return (status >= 400 && status < 500) || (error instanceof Error && error.message === ERROR_NULL_RESPONSE);
 }
 
 export const getAccountFlow = () =>
-  forUser(
+  serveUntilSignOut(
     [does.STRIPE_ACCOUNT_REQUEST, does.STRIPE_AUTHORIZE_SUCCESS, does.STRIPE_DASHBOARD_URL_SUCCESS],
     function* () {
       try {
         const account = yield* call(PaymentService.getAccount);
-        // Without an account the back end may answer with a sentence in place of the record.
+        // Without an account the back end may respond with a message string instead.
         if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
       } catch (error) {
-        // A read that merely fails says nothing about the account: forgetting it would invite the user to add a second one.
+        // Keep the account after a server or network error: clearing it would invite the user to add a second one.
         yield* isRefusal(error) ? fail(error, does.removeStripeAccount()) : checkTimeout(error);
       }
     },
   );
 
 export const getAccountStatusFlow = () =>
-  forUser(does.STRIPE_ACCOUNT_SUCCESS, function* ({ account }) {
+  serveUntilSignOut(does.STRIPE_ACCOUNT_SUCCESS, function* ({ account }) {
     try {
       yield* put(action(does.STRIPE_UPDATE_ACCOUNT_STATUS, { payload: getAccountStatus(account) }));
     } catch (error) {

@@ -15,7 +15,7 @@ import { CardsFailedNotice } from '../shared/CardsFailedNotice';
 import { PayoutMethod } from '../shared/PayoutMethod';
 import { AddLink, Caption, Heading } from '../shared/parts';
 
-/** The saved cards, the payout method, and the way to what was paid and received. */
+/** The saved cards, the payout method, and links to the transaction history. */
 export default function PaymentSettingsScreen() {
   const act = useAct();
   const ask = useAsk();

@@ -86,7 +86,7 @@ test('the chooser hands back a card or cash, and offers cash only where it is ta
   await seesNo('Cash');
 });
 
-test('cards that could not be read are not passed off as none', async () => {
+test('cards that could not be read show an error, not an empty list', async () => {
   testServer.fail(/^GET .*\/cards/);
   await openAppAs('player');
   await open('PaymentSettings');
@@ -96,7 +96,7 @@ test('cards that could not be read are not passed off as none', async () => {
   await seesNo('Your cards could not be loaded.');
 });
 
-test('a card that cannot be removed stays, and the user hears of it', async () => {
+test('a card that cannot be removed stays, and an error is shown', async () => {
   await openAppAs('player');
   await open('PaymentSettings');
   testServer.fail(/^DELETE/);
@@ -108,7 +108,7 @@ test('a card that cannot be removed stays, and the user hears of it', async () =
   await sees('****0341');
 });
 
-test('a default card that cannot be changed stays, and the user hears of it', async () => {
+test('a default card that cannot be changed stays, and an error is shown', async () => {
   await openAppAs('player');
   await open('PaymentSettings');
   testServer.fail(/^PUT .*\/customers/);
@@ -117,7 +117,7 @@ test('a default card that cannot be changed stays, and the user hears of it', as
   await sees(FAILURE);
 });
 
-test('payouts that could not be read are not passed off as none', async () => {
+test('payouts that could not be read show an error, not an empty list', async () => {
   await openAppAs('organiser');
   testServer.fail('/payouts');
   await open('Balance');

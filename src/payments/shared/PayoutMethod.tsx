@@ -13,7 +13,7 @@ const CAPTIONS = {
   [EAccountStatus.Restricted]: 'Your account needs to provide more information to enable payouts.',
 };
 
-/** How the user is paid, or the way to set that up. */
+/** The user's payout method, or a link to add one. */
 export function PayoutMethod() {
   const status = useAppSelector(accountStatusOf);
   const rows = displayAccountStatus(useAppSelector(payoutAccountOf), status);

@@ -5,13 +5,13 @@ import { PaymentPicker } from '@/ui/inputs/PaymentPicker';
 
 interface ValueRowProps {
   label: string;
-  /** Without one the row shows a dash; an empty one leaves the place empty. */
+  /** Undefined shows a dash; an empty string shows nothing. */
   value?: string;
   color?: ColorKey;
   onPress?: () => void;
 }
 
-/** A fact about the payout account. An arrow shows that it leads somewhere. */
+/** A label and its value. A pressable row also has an arrow. */
 export function ValueRow({ label, value = '-', color, onPress }: ValueRowProps) {
   return (
     <View style={{ marginHorizontal: SectionMargin, paddingTop: 12 }}>

@@ -1,7 +1,7 @@
 import { EventPaymentType } from '@/foundation/enums';
 import { dollarText } from '@/foundation/money';
 
-/** The platform's rate in percent, for fee settings that name none. */
+/** The platform's default rate, in percent. */
 export const FEE_RATE = 12;
 
 // The amounts with which the editor starts: cents in, dollars with two decimals out.
@@ -13,7 +13,7 @@ export const getInitFee = (fee: number, applicationFee: number, isApplicationFee
 
 // An amount while it is typed, in dollars.
 
-/** What was typed, as a number: a lone point, which may stand while typing, is nothing yet. */
+/** A lone decimal point, which is allowed while typing, counts as 0. */
 const amountOf = (text: string) => Number(text) || 0;
 
 export const feeDisplayToEditing = (text: string): string => String(amountOf(text));
@@ -28,7 +28,7 @@ export function adjustFeeInput(text: string): string | null {
   return isNumberAsString(text) ? text.replace(/^0+/, '') || '0' : null;
 }
 
-// What the settings come to, in dollars.
+// Amounts derived from the settings, in dollars.
 
 /** What the organiser gets of a card price. */
 export function getActualIncome(
@@ -42,7 +42,7 @@ export function getActualIncome(
 
 export const getTotalFee = (one: number, other: number): string => (one + other).toFixed(2);
 
-/** The share of an amount that a rate in percent comes to: on top of the amount, or within it. */
+/** The fee for a rate in percent: added on top of the amount (`isPlus`), or included in it. */
 export function getTransactionFee(amount: number, rate: number, isPlus: boolean): string {
   const share = rate / 100 || FEE_RATE / 100;
   return (isPlus ? amount * share : (amount * share) / (1 + share)).toFixed(2);

@@ -3,7 +3,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
-/** Opens a part of a page, whose rows keep the side margins themselves. */
+/** A section heading, for pages whose rows have their own side margins. */
 export const Heading = ({ text }: { text: string }) => (
   <TextHead accessibilityRole="header" size={3} style={styles.heading}>
     {text}

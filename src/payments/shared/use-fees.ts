@@ -7,21 +7,21 @@ import { calculateFee } from '../fees';
 export interface Fees {
   /** In cents and fractions of a cent; 0 until the fee table has been read, and when that fails. */
   fee: number;
-  /** Until the fee table has been read, or could not be. */
+  /** True until the request for the fee table has succeeded or failed. */
   loading: boolean;
   /** The row of the fee table that applies. */
   feeType?: FeeTypeInfo;
-  /** The price of one with the whole fee; 0 while no row is known. */
+  /** The unit price plus the whole fee; 0 while `feeType` is unknown. */
   priceTotal: number;
-  /** The fee table has answered, be it without a row that applies. Only then is `fee` what will be charged. */
+  /** The fee table has loaded, even if no row applies. Only then is `fee` what will be charged. */
   isKnown: boolean;
-  /** Reads the fee table once more, and answers the fee; nothing when it is still not known. */
+  /** Reloads the fee table and resolves to the fee, or to undefined if it is still unknown. */
   readAgain: () => Promise<number | undefined>;
 }
 
 const readFees = async () => (await PaymentService.getFees()) || [];
 
-/** What a card payment costs on top of a price, or out of it, as a screen shows it while the price is typed. */
+/** Loads the fee table and calculates the card fee for a price, either added on top of it or included in it. */
 export function useFees(price: number, quantity: number, isPlusFee: boolean, productType: EPaymentProductType): Fees {
   const { phase, value, reload, now } = usePageData('fees', readFees);
   const rowOf = (table: typeof value) => table?.find((row) => row.productType === productType);

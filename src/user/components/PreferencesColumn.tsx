@@ -3,7 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { Container } from '@/ui/layout/grid';
 import { GrayBox } from './GrayBox';
 
-/** The grey page of switches on which the user says what to hear of. */
+/** The grey page that holds the notification switches. */
 export function PreferencesColumn({ children }: { children: ReactNode }) {
   return (
     <Container style={{ backgroundColor: ColorSet.gray8 }}>

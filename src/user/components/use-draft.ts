@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-/** What the user has chosen but not saved; undefined until then. It is dropped when `stored` is read anew. */
+/** The user's unsaved choice; undefined until one is made. It is discarded when `stored` changes. */
 export function useDraft<Choice>(stored: unknown) {
-  const [draft, setDraft] = useState<{ over: unknown; choice: Choice }>();
-  const choose = (choice: Choice) => setDraft({ over: stored, choice });
-  return [draft && draft.over === stored ? draft.choice : undefined, choose] as const;
+  const [draft, setDraft] = useState<{ basedOn: unknown; choice: Choice }>();
+  const choose = (choice: Choice) => setDraft({ basedOn: stored, choice });
+  return [draft && draft.basedOn === stored ? draft.choice : undefined, choose] as const;
 }

@@ -15,7 +15,7 @@ interface Read<Item> {
   failure: ActionType;
 }
 
-/** A new request usually follows a save, so it replaces a read under way, whose answer would be out of date. */
+/** A new request usually follows a save, so it cancels a running one, whose response would be stale. */
 const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
   newestWins(
     request,
@@ -38,12 +38,12 @@ interface Save<Fields extends object> {
   send: (userId: number, ids: number[]) => Promise<void>;
   success: ActionType;
   reread: ActionType;
-  /** Put when the save fails, where no screen waits for it to tell the user. */
-  whenLost?: Action;
+  /** Dispatched when the save fails, for saves that no screen waits for. */
+  failureAction?: Action;
 }
 
-/** The user may choose anew while a choice is still on its way: none may get lost. */
-const save = <Fields extends object>({ request, idsOf, send, success, reread, whenLost }: Save<Fields>) =>
+/** Saves are queued, so that a choice made while another is being saved is not lost. */
+const save = <Fields extends object>({ request, idsOf, send, success, reread, failureAction }: Save<Fields>) =>
   inOrder(
     request,
     untilSignOut(function* (given: Action<Fields>) {
@@ -55,7 +55,7 @@ const save = <Fields extends object>({ request, idsOf, send, success, reread, wh
         yield* put(action(reread));
       } catch (error) {
         noteFailure(error);
-        if (whenLost) yield* put(whenLost);
+        if (failureAction) yield* put(failureAction);
       }
     }),
   );
@@ -93,7 +93,7 @@ export const updateUserSports = () =>
     success: does.PUT_USER_SPORTS_SUCCESS,
     reread: does.GET_USER_SPORTS_REQUEST,
     // The user is on the next page by then, so the text says what it is about.
-    whenLost: openGlobalConfirmModal({
+    failureAction: openGlobalConfirmModal({
       text: 'Your sports and activities could not be saved. You can choose them again under Interests in the settings.',
       buttonText: 'Ok',
     }),

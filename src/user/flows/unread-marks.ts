@@ -14,7 +14,7 @@ import { UserService } from '../service';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** Asks once in a run of the app what is new since the user last looked. */
+/** Checks once per app launch what is new since the user last looked. */
 export const checkUserUnread = () =>
   onlyTheFirst(does.GET_USER_UNREAD_MARK, function* ({ userId }) {
     yield* put(action(does.GET_USER_UNREAD_EVENTS_REQUEST, { userId }));
@@ -22,24 +22,24 @@ export const checkUserUnread = () =>
     yield* put(action(does.GET_USER_UNREAD_TRAINING_REQUEST, { userId }));
   });
 
-interface News {
+interface UnreadCheck {
   request: ActionType<{ userId: number }>;
   success: ActionType<{ exists: boolean }>;
   ask: (userId: number, since: string) => Promise<boolean>;
-  lastLook: () => Promise<string | null>;
-  noteLook?: (time: string) => Promise<void>;
+  getLastSeen: () => Promise<string | null>;
+  setLastSeen?: (time: string) => Promise<void>;
 }
 
-const check = ({ request, success, ask, lastLook, noteLook }: News) =>
+const check = ({ request, success, ask, getLastSeen, setLastSeen }: UnreadCheck) =>
   onlyTheFirst(
     request,
     untilSignOut(function* ({ userId }: { type: string; userId: number }) {
       if (!userId) return;
       try {
-        const since = (yield* call(lastLook)) ?? new Date(Date.now() - DAY_MS).toISOString();
+        const since = (yield* call(getLastSeen)) ?? new Date(Date.now() - DAY_MS).toISOString();
         const exists = yield* call(ask, userId, since);
         yield* put(action(success, { exists }));
-        if (noteLook) yield* call(noteLook, new Date().toISOString());
+        if (setLastSeen) yield* call(setLastSeen, new Date().toISOString());
       } catch (error) {
         noteFailure(error);
       }
@@ -51,9 +51,9 @@ export const checkEventsUnread = () =>
     request: does.GET_USER_UNREAD_EVENTS_REQUEST,
     success: does.GET_USER_UNREAD_EVENTS_SUCCESS,
     ask: UserService.getUserEventsExists,
-    lastLook: getUserEventsTime,
-    // No page shows the news among the events, so the check itself counts as a look.
-    noteLook: setUserEventsTime,
+    getLastSeen: getUserEventsTime,
+    // No screen marks the events as seen, so the check itself updates the time.
+    setLastSeen: setUserEventsTime,
   });
 
 export const checkPostsUnread = () =>
@@ -61,7 +61,7 @@ export const checkPostsUnread = () =>
     request: does.GET_USER_UNREAD_POSTS_REQUEST,
     success: does.GET_USER_UNREAD_POSTS_SUCCESS,
     ask: UserService.getUserPostsExists,
-    lastLook: getUserPostsTime,
+    getLastSeen: getUserPostsTime,
   });
 
 export const checkTrainingUnread = () =>
@@ -69,5 +69,5 @@ export const checkTrainingUnread = () =>
     request: does.GET_USER_UNREAD_TRAINING_REQUEST,
     success: does.GET_USER_UNREAD_TRAINING_SUCCESS,
     ask: UserService.getUserTrainingExists,
-    lastLook: getUserTrainingTime,
+    getLastSeen: getUserTrainingTime,
   });

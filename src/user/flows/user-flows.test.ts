@@ -43,7 +43,7 @@ const asked = () =>
     .map(({ pathname, searchParams }) => `${pathname.split('/').at(-2)} ${searchParams.get('cursorDateTime')}`)
     .sort();
 
-test('what is new is asked once in a run of the app, and marked', async () => {
+test('unread marks are requested once per launch and stored', async () => {
   vi.setSystemTime('2026-05-10T12:00:00Z');
   await setUserPostTime('2026-05-01T08:00:00.000Z');
   testServer.answer('/posts/exists', true);
@@ -76,7 +76,7 @@ test('what is new is asked once in a run of the app, and marked', async () => {
   ]);
 });
 
-test('a failed look at the events is made up for in the next run', async () => {
+test('a failed check for new events is repeated at the next launch', async () => {
   await setUserEventsTime('2026-05-01T08:00:00.000Z');
   for (const _run of ['first', 'second']) {
     testServer.fail('/events/exists');

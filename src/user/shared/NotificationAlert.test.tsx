@@ -41,7 +41,7 @@ test.each([
   expect(isShown()).toBe(shows);
 });
 
-test('the cross holds until the next return or setting; a permission that the app has got meanwhile counts', async () => {
+test('a dismissal lasts until the next foreground or setting; a permission that the app has got meanwhile counts', async () => {
   const phone = await playersPhone();
   phone.permission = 0;
   const { store, know } = await place();

@@ -27,12 +27,12 @@ export function NotificationAlert() {
   const savePushSetting = useSavePushSetting();
   const [isTurningOn, setTurningOn] = useState(false);
 
-  // The cross holds until the setting changes or the user comes back to the app.
-  const [closed, setClosed] = useState<{ over: typeof userSetting }>();
+  // A dismissal lasts until the setting changes or the app returns to the foreground.
+  const [closed, setClosed] = useState<{ forSetting: typeof userSetting }>();
   useEffect(() => watchReturn(() => setClosed(undefined)), []);
 
   const isOff = userSetting ? !userSetting.state : permission === 0;
-  if (!profile || !isOff || closed?.over === userSetting) return null;
+  if (!profile || !isOff || closed?.forSetting === userSetting) return null;
 
   const activatePush = async () => {
     setTurningOn(true);
@@ -61,7 +61,7 @@ export function NotificationAlert() {
       </Pressable>
       <Pressable
         aria-label="Dismiss"
-        onPress={() => setClosed({ over: userSetting })}
+        onPress={() => setClosed({ forSetting: userSetting })}
         role="button"
         style={[styles.control, styles.close]}
       >

@@ -30,12 +30,12 @@ function* change(email: string) {
     noteFailure(error);
     // Another account has the address: the screen says so under its field.
     if (statusOf(error) === 400) return failed(error);
-    yield* tellFailure(error);
+    yield* showFailure(error);
     return TOLD;
   }
 }
 
-function* tellFailure(error: unknown) {
+function* showFailure(error: unknown) {
   yield* checkTimeout(error);
   const text = errorItemsIn(error)[0]?.description;
   yield* put(

@@ -4,7 +4,10 @@ import { CHANGE_PASSWORD_REQUEST } from '../../actions';
 import { AuthService } from '../../service';
 import { succeeds } from '../succeeds';
 
-/** The change-password screen calls the service itself: it has to tell the user that the old password was wrong. */
+/**
+ * Nothing dispatches this: the change-password screen calls the service itself, to show that the old password was
+ * wrong.
+ */
 export const changePassword = () =>
   oneAtATime(CHANGE_PASSWORD_REQUEST, ({ oldPassword, newPassword }) =>
     whilePending(succeeds(() => AuthService.changeAsyncPassword(oldPassword, newPassword))),

@@ -16,7 +16,7 @@ import {
 } from '../../actions';
 import { succeeds } from '../succeeds';
 
-/** What this device is told of. */
+/** Loads this device's notification setting. */
 export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, untilSignOut(read));
 
 function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
@@ -30,7 +30,7 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   }
 }
 
-// Nothing asks for these two: the settings screen reads the setting when it shows, and saves it itself.
+// Nothing triggers the next two flows: the settings screen loads and saves the setting itself.
 
 export const initNotiSetting = () =>
   oneAtATime(INIT_NOTI_SETTING_REQUEST, function* () {

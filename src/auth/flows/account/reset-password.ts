@@ -24,7 +24,7 @@ export const resetPassword = () =>
 function* reset(email: string, newPassword: string, code: string) {
   try {
     const errors = errorItemsOf(bodyOf(yield* call(AuthService.resetPassword, email, newPassword, code)));
-    // The identity server may also refuse with a reply that succeeds.
+    // The identity server may also list errors in a response with a success status.
     return errors.length ? refusal(errors) : 'changed';
   } catch (error) {
     yield* checkTimeout(error);

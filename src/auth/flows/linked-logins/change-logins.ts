@@ -5,17 +5,17 @@ import { action } from '@/foundation/store/actions';
 import { GET_EXTERNAL_LOGINS_REQUEST } from '../../actions';
 
 type Change = () => Promise<unknown>;
-type TellFailure = (error: unknown) => void;
+type ShowFailure = (error: unknown) => void;
 
-/** Links or unlinks a login. However that ends, the list is read again: it alone says what is linked. */
-export const changeLogins = (change: Change, tellFailure?: TellFailure) => whilePending(attempt(change, tellFailure));
+/** Links or unlinks a login, then reloads the list even after a failure, since the switches follow it. */
+export const changeLogins = (change: Change, showFailure?: ShowFailure) => whilePending(attempt(change, showFailure));
 
-function* attempt(change: Change, tellFailure?: TellFailure) {
+function* attempt(change: Change, showFailure?: ShowFailure) {
   try {
     yield* call(change);
   } catch (error) {
     yield* checkTimeout(error);
-    tellFailure?.(error);
+    showFailure?.(error);
   }
   yield* put(action(GET_EXTERNAL_LOGINS_REQUEST));
 }

@@ -35,11 +35,11 @@ function* signIn(email: string, password: string) {
   } catch (failure) {
     noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));
-    yield* tell(failure);
+    yield* showFailure(failure);
   }
 }
 
-function* tell(failure: unknown) {
+function* showFailure(failure: unknown) {
   const { error, error_description } = refusalOf(failure);
   if (!error) {
     yield* put(

@@ -43,12 +43,12 @@ function* register({ email, password }: SignUpInfo) {
   } catch (failure) {
     noteFailure(failure);
     yield* put(action(SIGN_UP_FAILURE));
-    yield* tell(failure);
+    yield* showFailure(failure);
   }
   return false;
 }
 
-function* tell(failure: unknown) {
+function* showFailure(failure: unknown) {
   if (!(failure instanceof RequestFailure && failure.response)) return;
   if (errorItemsIn(failure)[0]?.code === 'DuplicateUserName') yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
   else {
@@ -66,14 +66,14 @@ function* tell(failure: unknown) {
 export const signUpSuccess = () =>
   oneAtATime(SIGN_UP_SUCCESS, function* ({ payload }) {
     try {
-      // The first steps stand among the signed-out screens: the profile alone must not open the tabs.
+      // The onboarding screens are in the signed-out stack, so loading the profile must not switch to the tabs yet.
       yield* put(action(SET_USER_READY, { ready: false }));
       yield* put(changeAuthError(null));
       if (yield* call(signIn, payload)) {
         yield* call(createProfile, payload);
         yield* put(action(SIGN_IN_SUCCESS, { firstTime: true }));
         yield* call(markSignedIn);
-      } else yield* tellFailedSignIn();
+      } else yield* showSignInFailure();
     } finally {
       yield* put(dispatchPendingEnd());
     }
@@ -82,7 +82,7 @@ export const signUpSuccess = () =>
 async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
   try {
     const tokens = await AuthService.signInAsyncROPC(email, password);
-    // It refuses a reply without an access token.
+    // Throws if the response has no access token.
     await cacheAuthAsync(tokens);
     return true;
   } catch (error) {
@@ -91,13 +91,13 @@ async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
   }
 }
 
-/** Without a profile the user is asked for the information once more. */
+/** A failure is ignored: `signInSuccess` then finds no profile and opens `ConfirmInformation`. */
 async function createProfile({ email, firstName, lastName, locations }: SignUpInfo) {
   const token = await orElse(pushMessages.getToken(), '');
   await quietly(UserService.postProfile({ email, firstName, lastName, locations, token }));
 }
 
-function* tellFailedSignIn() {
+function* showSignInFailure() {
   yield* put(
     openGlobalConfirmModal({
       headerText: 'Failed',

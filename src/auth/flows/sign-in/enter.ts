@@ -15,15 +15,15 @@ import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_IN_SUCCESS } from '../../actions';
-import { joinPushMessages } from '../push-messages';
+import { turnPushOn } from '../push-messages';
 
-/** What follows every sign-in: the profile in the store opens the tabs, or a new user begins with the topics. */
+/** Runs after every sign-in: stores the profile and opens the tabs or, for a new user, the topics screen. */
 export const signInSuccess = () =>
   oneAtATime(SIGN_IN_SUCCESS, function* (signIn) {
     const profile = signIn.profile ?? (yield* whilePending(readProfile()));
     if (!profile) return;
     if (signIn.firstTime) yield* beginSignUpSteps(profile);
-    else yield* letIn(profile);
+    else yield* openApp(profile);
   });
 
 function* readProfile() {
@@ -44,14 +44,14 @@ function* beginSignUpSteps(profile: ProfileInfo) {
   navigate('UserTopics');
 }
 
-function* letIn(profile: ProfileInfo) {
-  // What an earlier sign-up on this phone has left behind would keep the tabs shut.
+function* openApp(profile: ProfileInfo) {
+  // A sign-up stage left over on this device would keep the tabs from opening.
   yield* call(setCurrentSignupStage, null);
   yield* put(action(SET_USER_READY, { ready: true }));
   yield* load(profile);
   yield* call(setLocationSelected, false);
-  // On its own: on a slow line it must not keep this flow from the next sign-in.
-  yield* spawn(joinPushMessages, profile.id);
+  // Spawned, so that a slow connection cannot block this flow from handling the next sign-in.
+  yield* spawn(turnPushOn, profile.id);
   const target = yield* call(takeRedirectTarget);
   if (target) navigateWhenAvailable(target.name, target.params);
 }

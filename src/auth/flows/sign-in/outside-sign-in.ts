@@ -15,13 +15,13 @@ const EMAIL_IS_TAKEN =
 interface Person {
   firstName: string;
   lastName: string;
-  /** Empty when the provider does not tell it. */
+  /** Empty when the provider does not share it. */
   email: string;
 }
 
 interface OutsideSignIn {
   tokens: TokenInfo | null;
-  /** Who has signed in, as the provider knows them. It is asked only for somebody without a profile. */
+  /** The user's details from the provider. Called only for a user without a profile. */
   readPerson: () => Promise<Person>;
 }
 
@@ -29,9 +29,9 @@ interface OutsideSignIn {
 interface ProviderOptions {
   /** Opened when the identity server answers without tokens. */
   routeWithoutTokens?: 'Auth';
-  /** What the user reads when the sign-in fails; without it only a taken e-mail address is told. */
+  /** The message for a failed sign-in. Without it, only "e-mail already exists" is shown. */
   failureText?: string;
-  /** Shows what the server has answered, too. */
+  /** Also shows the server's response. */
   withDetails?: boolean;
 }
 
@@ -49,7 +49,7 @@ export function* signInOutside(signIn: () => Promise<OutsideSignIn>, options: Pr
   } catch (failure) {
     noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));
-    yield* tell(failure, options);
+    yield* showFailure(failure, options);
   }
 }
 
@@ -66,7 +66,7 @@ function* enter(readPerson: OutsideSignIn['readPerson']) {
   }
 }
 
-function* tell(failure: unknown, { failureText, withDetails }: ProviderOptions) {
+function* showFailure(failure: unknown, { failureText, withDetails }: ProviderOptions) {
   const isTaken = refusalOf(failure).error_description === 'User with specified email already exists';
   const text = isTaken ? EMAIL_IS_TAKEN : failureText;
   if (!text) return;

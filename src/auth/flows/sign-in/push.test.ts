@@ -46,7 +46,7 @@ test('a sign-in turns the messages on again and leaves what the user has chosen'
   expect((await testServer.world()).emailOptOuts).toEqual([userId]);
 });
 
-test('a sign-out has the last word on messages', async () => {
+test('push stays off after a sign-out', async () => {
   const world = await testServer.world();
   world.devices.push({ token: 'phone', userId, state: true, settings: [] });
   const late = testServer.holdAnswer(/GET .*\/setting\//);

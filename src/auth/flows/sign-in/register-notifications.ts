@@ -26,7 +26,7 @@ function* register() {
 
 function* registerDevice(userId: number) {
   try {
-    // Whatever the answer: a phone that shows no messages still has a token.
+    // Go on whatever the answer: the device has a token even without the permission.
     if (!(yield* call(pushMessages.getPermission))) yield* call(pushMessages.requestPermission);
     const token = yield* call(pushMessages.getToken);
     if (!token) return;

@@ -123,7 +123,7 @@ test.each([
   expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
 });
 
-test('an address that has a password already is not opened from outside', async () => {
+test('an outside provider cannot sign in to an address that already has a password', async () => {
   google(MEMBER);
   await send(SignInGoogleRequest());
   expect(state().common.globalModal).toMatchObject({
@@ -133,7 +133,7 @@ test('an address that has a password already is not opened from outside', async 
   expect(await getCachedAuthTokenAsync()).toBeNull();
 });
 
-test('whoever closes the chooser of accounts hears nothing', async () => {
+test('closing the account chooser shows no error', async () => {
   vi.spyOn(googleSignIn, 'signIn').mockRejectedValue(new Error('Code=-1'));
   await send(SignInGoogleRequest());
   expect(state().common.globalModal.visible).toBe(false);

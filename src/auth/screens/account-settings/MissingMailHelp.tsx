@@ -24,7 +24,7 @@ const resend = () =>
 /** What to do when the e-mail with the code does not come. */
 export function MissingMailHelp({ visible, setVisible }: MissingMailHelpProps) {
   const [isSupportShown, setSupportShown] = useState(false);
-  // Phones open nothing over a sheet that is still on its way out.
+  // Phones cannot open a modal or an alert while the sheet is still closing.
   const mail = useAfterHide(0, resend);
   const support = useAfterHide(0, () => setSupportShown(true));
   return (

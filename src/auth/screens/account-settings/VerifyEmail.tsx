@@ -19,11 +19,11 @@ interface VerifyEmailProps {
   nextPage?: 'SetPassword';
 }
 
-const TELLS_AFTER_MS = 500;
+const ERROR_DELAY_MS = 500;
 
 const isCodeAccepted = async (code: string) => (await quietly(AuthService.confirmEmail(code)))?.status === 200;
 
-/** Once a verification e-mail has been sent: says so, takes the code from it and confirms the address. */
+/** After a verification e-mail was sent: shows a notice, asks for the code and confirms the address. */
 export function VerifyEmail({ email, nextPage }: VerifyEmailProps) {
   const dispatch = useAppDispatch();
   const isSent = useAppSelector((state) => state.auth.verifyModalOpened);
@@ -52,7 +52,7 @@ export function VerifyEmail({ email, nextPage }: VerifyEmailProps) {
       setStep('none');
       if (nextPage) navigate(nextPage);
     } else {
-      afterPause(TELLS_AFTER_MS, () => isNewest() && setError("The code you've entered is incorrect"));
+      afterPause(ERROR_DELAY_MS, () => isNewest() && setError("The code you've entered is incorrect"));
     }
   };
   const exitCodeModal = () => {

@@ -17,12 +17,12 @@ export type LinkableProvider = 'Google' | 'Facebook';
 const theOther = { Google: 'Facebook', Facebook: 'Google' } as const;
 
 interface Flipped {
-  /** The list of logins at the time of the flips: they are forgotten when a newer one arrives. */
+  /** The list of logins when the switches were toggled. A newer list discards the optimistic values. */
   from?: ExternalLoginsInfo | null;
   to: { [Name in LinkableProvider]?: boolean };
 }
 
-/** The switches that link outside logins to the account. One that is flipped stays so until the list comes back. */
+/** The switches that link outside logins. A toggled switch keeps its new value until the list is reloaded. */
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
   const logins = useAppSelector((state) => state.auth.externalLogins);
@@ -50,8 +50,8 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
   const flip = (provider: LinkableProvider) => {
     const wasOn = isOn(provider);
     const providerKey = keyOf(provider);
-    const canGo = logins?.canRemoveCurrentLogin !== false || keyOf(theOther[provider]) !== undefined;
-    if (wasOn && providerKey && !canGo) return onRefused(provider);
+    const canUnlink = logins?.canRemoveCurrentLogin !== false || keyOf(theOther[provider]) !== undefined;
+    if (wasOn && providerKey && !canUnlink) return onRefused(provider);
 
     setFlipped({ from: logins, to: { ...wanted, [provider]: !wasOn } });
     if (!wasOn) void connect[provider]();

@@ -10,7 +10,7 @@ import { Container } from '@/ui/layout/grid';
 import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
 import { AuthService } from '../../service';
 
-/** A server that has failed, or has not answered, has said nothing about the password. It may even have changed it. */
+/** A server error or a timeout does not mean that the password was wrong. It may even have been changed. */
 const isRefusal = (error: unknown) => [400, 401, 403, 422].includes(statusOf(error) ?? 0);
 
 /** Where a signed-in user replaces the password. */

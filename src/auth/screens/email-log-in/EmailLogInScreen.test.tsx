@@ -39,7 +39,7 @@ test.each([
   expect(isEnabled('Log in')).toBe(can);
 });
 
-test('judges the address when it is sent, and sends it as it was typed', async () => {
+test('validates the address on submit, and sends it as it was typed', async () => {
   const request = SignInEmailRequest({ email: 'Leo@quorvel.test', password: 'quorvel1' });
   const { sent } = await openForm();
   await type('Email', 'leo@quorvel');

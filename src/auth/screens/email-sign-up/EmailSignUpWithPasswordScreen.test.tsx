@@ -61,7 +61,7 @@ test('needs an address, a good password and a place, but no names', async () => 
   ]);
 });
 
-test('judges both names when they are sent, and tidies their blanks alone', async () => {
+test('validates both names on submit, and tidies their blanks alone', async () => {
   const { sent } = await openForm();
   await whenLocated();
   await type('Email Address', 'ana@quorvel.test');
@@ -104,7 +104,7 @@ test('says what is wrong with the address after a pause in typing', async () => 
   expect(store.getState().auth.error).toBe('');
 });
 
-test('a device that does not tell where it is leaves the choice to the user', async () => {
+test('without a position the user chooses the place', async () => {
   vi.spyOn(device, 'getPosition').mockRejectedValue(new Error('refused'));
   await openForm();
   expect(await sees('You need to grant location permission to access your current location')).toBeTruthy();

@@ -16,7 +16,7 @@ import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
 import { useEmailMessage } from './use-email-message';
 
-const LONGEST_PASSWORD = 50;
+const MAX_PASSWORD_LENGTH = 50;
 
 export default function EmailSignUpWithPasswordScreen() {
   const dispatch = useAppDispatch();
@@ -24,7 +24,7 @@ export default function EmailSignUpWithPasswordScreen() {
   const [lastName, setLastName] = useState('');
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  // As of the last press: names are not judged while one types them.
+  // Set on submit: names are not validated while typing.
   const [nameProblems, setNameProblems] = useState<{ firstName?: string; lastName?: string }>({});
   const emailMessage = useEmailMessage(email);
   const { location, choose } = useHomeLocation({
@@ -87,7 +87,7 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoComplete="new-password"
         dynamicHeader
-        maxLength={LONGEST_PASSWORD}
+        maxLength={MAX_PASSWORD_LENGTH}
         onChangeText={setPassword}
         placeholder="Password"
         type="password"

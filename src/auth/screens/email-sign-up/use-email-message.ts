@@ -4,12 +4,12 @@ import { emailAddressValidation } from '@/foundation/text/validators';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { changeAuthError, EMAIL_INVALID_ERROR } from '../../actions';
 
-const judge = (email: string) => {
+const formatErrorOf = (email: string) => {
   const isUnfinished = !email.includes('@') || !email.includes('.');
   return isUnfinished || emailAddressValidation(email) ? '' : 'Please enter a valid email address';
 };
 
-/** What stands under the e-mail: the server's error, or the check of its form after a pause in typing. */
+/** The message under the e-mail field: the server's error, or a format check after a pause in typing. */
 export function useEmailMessage(email: string) {
   const dispatch = useAppDispatch();
   const error = useAppSelector((state) => state.auth.error);
@@ -19,11 +19,11 @@ export function useEmailMessage(email: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server's error stays until the e-mail changes
   useEffect(() => {
     if (!settled) return;
-    setMessage(judge(settled));
+    setMessage(formatErrorOf(settled));
     if (error) dispatch(changeAuthError(''));
   }, [settled]);
   useEffect(() => {
-    // `EMAIL_INVALID_ERROR` is no message: the log-in screen has left it in the store.
+    // `EMAIL_INVALID_ERROR` is a code left in the store by the login screen, not a message to show.
     if (error && error !== EMAIL_INVALID_ERROR) setMessage(error);
   }, [error]);
   return message;

@@ -10,11 +10,11 @@ import { BackToLogin } from '../../components/BackToLogin';
 import { CODE_LENGTH, CodeEntryModal } from '../../components/CodeEntryModal';
 import { CodeSentNotice } from '../../components/CodeSentNotice';
 
-const LEAVES_AFTER_MS = 1000;
+const NAVIGATE_DELAY_MS = 1000;
 
 /**
- * Once a reset code has been sent: says so, takes the code and opens the page for the new password. Each page that can ask
- * for a code draws it, since a phone shows no modal of a page that lies under another.
+ * After a reset code was sent: shows a notice, asks for the code and opens the new-password screen. Each screen that
+ * can request a code renders its own, since a phone shows no modal of a covered screen.
  */
 export function ForgotPasswordPopup({ email }: { email: string }) {
   const dispatch = useAppDispatch();
@@ -38,7 +38,7 @@ export function ForgotPasswordPopup({ email }: { email: string }) {
     dispatch(dispatchPendingStart());
     dismissKeyboard();
     end();
-    afterPause(LEAVES_AFTER_MS, () => {
+    afterPause(NAVIGATE_DELAY_MS, () => {
       navigate('ChangePassword', { email, code: typed });
       dispatch(dispatchPendingEnd());
     });

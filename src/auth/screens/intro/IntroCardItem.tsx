@@ -3,19 +3,19 @@ import { SectionMargin } from '@/foundation/grid';
 import { hasHomeIndicator } from '@/platform/device-shape';
 import { ShippedPicture } from '@/ui/pictures/ShippedPicture';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { type IntroSlide, PICTURE_SHAPE } from './slides';
+import { type IntroSlide, PICTURE_ASPECT_RATIO } from './slides';
 
 interface IntroCardItemProps {
   slide: IntroSlide;
   slideWidth: number;
   /** While false, the picture is not loaded yet. */
-  isDrawn: boolean;
-  onDrawn?: () => void;
+  showsPicture: boolean;
+  onPictureSettled?: () => void;
 }
 
-export function IntroCardItem({ slide, slideWidth, isDrawn, onDrawn }: IntroCardItemProps) {
+export function IntroCardItem({ slide, slideWidth, showsPicture, onPictureSettled }: IntroCardItemProps) {
   const width = slideWidth * 0.85;
-  const height = width / PICTURE_SHAPE;
+  const height = width / PICTURE_ASPECT_RATIO;
   return (
     <View style={[styles.slide, { width: slideWidth }]}>
       <TextHead size={1} style={styles.text} textAlign="center">
@@ -25,10 +25,10 @@ export function IntroCardItem({ slide, slideWidth, isDrawn, onDrawn }: IntroCard
         {slide.subtitle}
       </TextBody>
       <View style={[styles.frame, { width, maxHeight: height, backgroundColor: slide.sky }]}>
-        {isDrawn ? (
+        {showsPicture ? (
           <ShippedPicture
             height={height}
-            onSettled={onDrawn}
+            onSettled={onPictureSettled}
             source={slide.imageSource}
             style={styles[slide.anchor ?? 'bottom']}
             width={width}

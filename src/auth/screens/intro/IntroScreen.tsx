@@ -1,10 +1,9 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth, SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
-import { hasHomeIndicator, useBottomInset } from '@/platform/device-shape';
+import { hasHomeIndicator, useBottomInset, useWindowInsets } from '@/platform/device-shape';
 import { system } from '@/platform/system';
 import { appWindow } from '@/platform/window';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
@@ -17,14 +16,14 @@ import { slides } from './slides';
 const handleLogin = () => navigate('EmailLogIn');
 const handleGetStarted = () => navigate('SignIn');
 
-/** What a signed-out user sees first: four slides about the app, and the ways in. */
+/** The first screen for a signed-out user: four slides about the app, and the login and sign-up buttons. */
 export default function IntroScreen() {
   const [current, setCurrent] = useState(0);
   // The other pictures wait for the first, so that it shows sooner.
-  const [isFirstDrawn, setFirstDrawn] = useState(false);
+  const [isFirstSettled, setFirstSettled] = useState(false);
   // A browser's window or a folding phone can change its width after the start.
   const [width, setWidth] = useState(ScreenWidth);
-  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const { top } = useWindowInsets();
   const bottom = useBottomInset();
 
   return (
@@ -43,9 +42,9 @@ export default function IntroScreen() {
       >
         {slides.map((slide, index) => (
           <IntroCardItem
-            isDrawn={index === 0 || isFirstDrawn}
+            showsPicture={index === 0 || isFirstSettled}
             key={slide.content}
-            onDrawn={index === 0 ? () => setFirstDrawn(true) : undefined}
+            onPictureSettled={index === 0 ? () => setFirstSettled(true) : undefined}
             slide={slide}
             slideWidth={width}
           />

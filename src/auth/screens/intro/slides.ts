@@ -8,9 +8,9 @@ export interface IntroSlide {
   content: string;
   subtitle: string;
   imageSource: ImageSourcePropType;
-  /** The colour of the picture's sky: it stands there until the picture does. */
+  /** The colour of the picture's sky, shown as a placeholder until it has loaded. */
   sky: string;
-  /** The edge of the picture that stays in sight where the room is too low for all of it. */
+  /** The edge of the picture that stays visible when the screen is too short for all of it. */
   anchor?: 'top' | 'bottom';
 }
 
@@ -42,5 +42,5 @@ export const slides: IntroSlide[] = [
   },
 ];
 
-/** Width by height of the pictures: taller than the room of any phone, which shows as much of them as it can. */
-export const PICTURE_SHAPE = 700 / 1440;
+/** Width divided by height. The pictures are taller than the space on any phone, and are cropped to fit. */
+export const PICTURE_ASPECT_RATIO = 700 / 1440;

@@ -1,10 +1,9 @@
-import { useContext } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { AppleButton } from '@/platform/AppleButton';
+import { useWindowInsets } from '@/platform/device-shape';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { EmailLoginButton, FacebookLoginButton, GoogleLoginButton } from '@/ui/buttons/sign-in-buttons';
 import { Icon } from '@/ui/icons/Icon';
@@ -19,10 +18,10 @@ const leave = () => {
   return true;
 };
 
-/** The ways into an account. */
+/** The choice of sign-up and sign-in methods. */
 export default function SignInScreen() {
   const { signInWithApple, signInWithFacebook, signInWithGoogle } = useProviderSignIn();
-  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const { top } = useWindowInsets();
   useBackButton(leave);
 
   return (

@@ -14,7 +14,7 @@ import { addCardAction, getOrCreateCustomerIdAction } from '../../actions';
 import { CardPreview } from './CardPreview';
 import { type CardDraft, canBeSaved, EMPTY_CARD, entryOf, expiryText } from './card-draft';
 
-/** Takes a new card. The flow that saves it closes the screen, or tells why the card was refused. */
+/** The form for a new card. The flow that saves the card closes the screen, or shows why it was refused. */
 export default function AddCardScreen({ navigation, route }: ScreenProps<'AddCard'>) {
   const dispatch = useAppDispatch();
   const ask = useAsk();

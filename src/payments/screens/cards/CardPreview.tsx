@@ -16,14 +16,14 @@ const LOGOS: Record<CardBrandKey, IconName> = {
   union: 'iconUnionCard',
 };
 
-const TURN_MS = 400;
+const FLIP_MS = 400;
 
 /** A picture of the card that is being typed. Screen readers skip it: the fields say the same. */
 export function CardPreview({ card, showsBack }: { card: CardDraft; showsBack: boolean }) {
-  const turn = useAnimation({ doAnimation: showsBack, duration: TURN_MS, useNativeDriver: true });
+  const turn = useAnimation({ doAnimation: showsBack, duration: FLIP_MS, useNativeDriver: true });
   const brand = brandOf(card.number);
 
-  // The sides change places half way, when the card stands on its edge.
+  // Swap the sides halfway through the flip, when the card is seen edge-on.
   const side = (angles: string[], opacities: number[]) => ({
     opacity: turn.interpolate({ inputRange: [0, 0.499, 0.5, 1], outputRange: opacities }),
     transform: [{ perspective: 1000 }, { rotateY: turn.interpolate({ inputRange: [0, 1], outputRange: angles }) }],

@@ -14,7 +14,7 @@ import { AddLink } from '../../shared/parts';
 
 const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
 
-/** Hands a saved card, or cash, to the screen that asked, and goes back. */
+/** Passes the chosen card, or cash, to the calling screen and goes back. */
 export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'ChoosePayment'>) {
   const { choosePayment, paymentType, hideCash, navigateAdd } = route.params ?? {};
   const dispatch = useAppDispatch();

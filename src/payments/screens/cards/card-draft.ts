@@ -19,7 +19,7 @@ export const expiryText = (expiry: string) => (expiry.length > 2 ? `${expiry.sli
 
 export const brandOf = (number: string) => IsValidCreditCardNumber(number.replace(' ', ''));
 
-/** Whether the date and the code are right, only the card processor says. */
+/** Checks the format only; the card processor validates the expiry date and the CVC. */
 export const canBeSaved = ({ number, expiry, cvc, name, postalCode }: CardDraft) =>
   brandOf(number) !== null && expiry.length === 4 && isName(name) && cvc.length >= 3 && postalCode !== '';
 
@@ -33,7 +33,7 @@ export const entryOf = ({ number, expiry, cvc, name, postalCode }: CardDraft): C
   addressZip: postalCode,
 });
 
-/** In the groups in which it stands on a card, with dots for what is still to be typed. */
+/** The number grouped as on a card, with dots for the digits that are still missing. */
 export function embossedNumber(number: string): string {
   const digits = number.replaceAll(' ', '');
   const isAmericanExpress = /^3[47]/.test(digits);

@@ -14,7 +14,7 @@ import { checkIfStripeStateValid, generateStripeURL } from '../../stripe-state';
 import { PayoutIntro } from './PayoutIntro';
 import { type Redirect, readRedirect } from './redirect';
 
-/** Whether it answers the sign-up that was begun last on this device, and not one that somebody else has slipped in. */
+/** CSRF check: the redirect must carry the state of the last payout sign-up that was started on this device. */
 async function isExpected({ code, state }: Redirect): Promise<boolean> {
   try {
     return code !== '' && state !== '' && (await checkIfStripeStateValid(state));
@@ -24,7 +24,7 @@ async function isExpected({ code, state }: Redirect): Promise<boolean> {
   }
 }
 
-/** Connects a payout account on the card processor's pages. Whoever has one sees its dashboard. */
+/** Connects a payout account on the card processor's pages. A user who already has one sees its dashboard. */
 export default function AddPayoutScreen() {
   const ask = useAsk();
   const act = useAct();
@@ -33,7 +33,7 @@ export default function AddPayoutScreen() {
   const [signUpPage, setSignUpPage] = useState('');
   const lastHandled = useRef<string>(undefined);
 
-  // The screen stays below the payment settings after a failure, and is where the next try begins.
+  // After a failure this screen stays mounted below the payment settings, so reset it for the next attempt.
   const startOver = () => setSignUpPage('');
   const refuse = (message: string) => {
     startOver();
@@ -43,7 +43,7 @@ export default function AddPayoutScreen() {
   const handleWebViewNavigateState = async (address: string) => {
     const redirect = readRedirect(address);
     if (!redirect) return;
-    // A web view tells an address when it begins to load and again when it has loaded, but a code works only once.
+    // A web view reports a URL both when it starts and when it finishes loading, but a code works only once.
     const handled = redirect === 'broken' ? address : redirect.code;
     if (handled === lastHandled.current) return;
     lastHandled.current = handled;

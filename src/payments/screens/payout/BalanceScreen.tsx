@@ -22,7 +22,7 @@ const PayoutItem = ({ arrivalDate, amount }: PayoutInfo) => (
   </RowFrame>
 );
 
-/** A reply that is empty, or no list, means that nothing was paid out. */
+/** A response that is empty or not an array means that there are no payouts. */
 async function readPayouts(): Promise<PayoutInfo[]> {
   try {
     const payouts = await PaymentService.getPayouts();
@@ -33,13 +33,13 @@ async function readPayouts(): Promise<PayoutInfo[]> {
   }
 }
 
-/** What waits for the next payout, and what was paid out before. */
+/** The available balance and the recent payouts. */
 export default function BalanceScreen() {
   const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus', 'network'] });
   const payouts = usePageData('payouts', readPayouts, { reloadOn: ['focus', 'network'] });
   const available = balance.value?.available?.[0];
   const recent = payouts.value ?? [];
-  const withoutRows = {
+  const placeholders = {
     loading: <PageLoader />,
     failed: <FailedNotice retry={() => Promise.all([balance.reload(), payouts.reload()])} />,
     ready: <Notice text="No recent payouts." />,
@@ -58,7 +58,7 @@ export default function BalanceScreen() {
         // biome-ignore lint/suspicious/noArrayIndexKey: payouts have no id, and two may arrive on one day
         <PayoutItem {...payout} key={place} />
       ))}
-      {recent.length === 0 ? withoutRows[payouts.phase] : null}
+      {recent.length === 0 ? placeholders[payouts.phase] : null}
     </Container>
   );
 }

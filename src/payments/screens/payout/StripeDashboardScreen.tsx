@@ -4,7 +4,10 @@ import { WebPage } from '@/user/shared/WebPage';
 import { getStripeDashboardURL } from '../../actions';
 import { dashboardUrlOf } from '../../selectors';
 
-/** The payout account's page at the card processor. Its address is read with the profile, and is missing when that failed. */
+/**
+ * The payout account's page at the card processor. Its URL is loaded after the profile, and is missing if that request
+ * failed.
+ */
 export default function StripeDashboardScreen() {
   const dispatch = useAppDispatch();
   const address = useAppSelector(dashboardUrlOf);

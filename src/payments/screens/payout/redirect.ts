@@ -4,7 +4,7 @@ export interface Redirect {
   state: string;
 }
 
-/** Undefined for any other page; "broken" where the two fields are named, but the address has no query. */
+/** Undefined for any other page; "broken" if `code` and `state` appear in the URL but not in a query string. */
 export function readRedirect(address: string): Redirect | 'broken' | undefined {
   if (!address.includes('?code=') || !address.includes('&state=')) return undefined;
   const query = /^[^?#]*\?([^#]+)/.exec(address)?.[1];

@@ -9,7 +9,7 @@ import { profileOf } from '@/user/selectors';
 import type { EventTransactionsParams } from '../../routes';
 import { ProductTransactions } from './ProductTransactions';
 
-/** Notices and links name the event, not what it sells. Null where it sells nothing, or is gone. */
+/** Notifications and links carry only the event's id. Null if the event has no product or was deleted. */
 async function findProduct({ productId, eventId }: EventTransactionsParams): Promise<number | null> {
   if (productId || !eventId) return productId ?? null;
   try {
@@ -20,7 +20,7 @@ async function findProduct({ productId, eventId }: EventTransactionsParams): Pro
   }
 }
 
-/** One product's payments. Where the product cannot be told, the list of all products takes the screen's place. */
+/** One product's payments. If the product is unknown, the screen is replaced by the list of all products. */
 export default function EventTransactionsScreen({ navigation, route }: ScreenProps<'EventTransactions'>) {
   const userId = useAppSelector(profileOf)?.id;
   const product = usePageData(route.params ?? {}, findProduct);

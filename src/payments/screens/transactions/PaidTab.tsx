@@ -15,7 +15,7 @@ interface RefundStep {
   label: string;
   question: { headerText: string; text: string; buttonText: string };
   send: (paymentId: number) => Promise<unknown>;
-  leadsTo: EPaymentStatus;
+  nextStatus: EPaymentStatus;
 }
 
 /** What the payer can do about a payment in each status. */
@@ -28,7 +28,7 @@ const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
       buttonText: 'Request',
     },
     send: PaymentService.requestRefund,
-    leadsTo: EPaymentStatus.RefundRequested,
+    nextStatus: EPaymentStatus.RefundRequested,
   },
   [EPaymentStatus.RefundRequested]: {
     label: 'Cancel Request',
@@ -38,11 +38,11 @@ const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
       buttonText: 'Cancel Request',
     },
     send: PaymentService.cancelRefundRequest,
-    leadsTo: EPaymentStatus.Paid,
+    nextStatus: EPaymentStatus.Paid,
   },
 };
 
-/** Each page is sorted by itself, so that rows on show never move. */
+/** Each page is sorted separately, so that rows already on screen never move. */
 const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...query) => {
   const page = await PaymentService.getPaymentsByUserId(...query);
   const items = [...page.items].sort((one, other) => (other.onCreated ?? '').localeCompare(one.onCreated ?? ''));
@@ -53,14 +53,14 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
   const confirm = useConfirmOnce();
   const later = useLater();
   const list = useTabList(isActive, loadNewestFirst);
-  // The one whose menu is open.
+  // The payment whose menu is open.
   const [payment, setPayment] = useState<PaymentInfo>();
   const step = payment && REFUND_STEPS[payment.paymentStatus];
 
-  const askAbout = ({ id }: PaymentInfo, { question, send, leadsTo }: RefundStep) => {
+  const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus }: RefundStep) => {
     const act = async () => {
       await send(id);
-      list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: leadsTo } : one)));
+      list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
     };
     later(() => confirm({ ...question, act }), MENU_CLOSES_MS);
   };
@@ -74,7 +74,7 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
         renderItem={(item) => <PaidTransactionItem onPress={() => setPayment(item)} payment={item} />}
       />
       <PickerModal setModalVisible={() => setPayment(undefined)} visible={payment !== undefined}>
-        {step ? <PickerModalItem label={step.label} onPress={() => askAbout(payment, step)} /> : null}
+        {step ? <PickerModalItem label={step.label} onPress={() => confirmStep(payment, step)} /> : null}
         <PickerModalItem label="QUORVEL Help Center" onPress={() => navigate('HelpCenter')} />
       </PickerModal>
     </>

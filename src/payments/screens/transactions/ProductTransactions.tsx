@@ -30,7 +30,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
       buttonText: 'Refund',
       act: async () => {
         await PaymentService.refund(userId, productId, paymentId);
-        // At once: the money is back, also if the list is slow to come or doesn't.
+        // Update the row right away: the refund has happened, even if the refresh is slow or fails.
         payments.change((all) =>
           all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
         );
@@ -55,7 +55,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
               <TransactionItem onRefund={() => askToRefund(payment.id)} payment={payment} type={product.type} />
             )}
           />
-          {/* Nothing opens it at present: the row's "Refunded" tells the outcome. */}
+          {/* Nothing opens this modal at present: the row's "Refunded" label shows the result. */}
           <ConfirmModal
             headerText="Success"
             setVisible={setShowsSuccess}

@@ -7,7 +7,7 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { ProductPaymentInfo } from '../../records';
-import { paymentCaption, REFUND_MARKS } from './transaction-texts';
+import { paymentCaption, REFUND_LABELS } from './transaction-texts';
 
 interface TransactionItemProps {
   payment: ProductPaymentInfo;
@@ -33,7 +33,7 @@ export function TransactionItem({ payment, type, onRefund }: TransactionItemProp
         <TextBody numberOfLines={1}>{name}</TextBody>
         <TextCaption>{paymentCaption(payment, type)}</TextCaption>
         {status === EPaymentStatus.RefundRequested ? (
-          <TextCaption color="primary7">{REFUND_MARKS[status]}</TextCaption>
+          <TextCaption color="primary7">{REFUND_LABELS[status]}</TextCaption>
         ) : null}
       </View>
       {status === EPaymentStatus.Refunded ? (

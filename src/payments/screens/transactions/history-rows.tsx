@@ -5,12 +5,12 @@ import { dollarText } from '@/foundation/money';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { PaymentInfo, ProductInfo } from '../../records';
-import { historyTime, payersText, REFUND_MARKS } from './transaction-texts';
+import { historyTime, payersText, REFUND_LABELS } from './transaction-texts';
 
 /** The dots show that there is a menu; the whole row opens it. */
 export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo; onPress: () => void }) {
   const { onCreated, amount, order, card, paymentStatus } = payment;
-  const mark = REFUND_MARKS[paymentStatus];
+  const mark = REFUND_LABELS[paymentStatus];
   return (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <View style={styles.line}>

@@ -5,7 +5,7 @@ import type { ProductDetailsInfo, ProductPaymentInfo } from '../../records';
 
 export const historyTime = (text: string) => timeText(text, 'D MMM h:mm A');
 
-export const REFUND_MARKS: Partial<Record<EPaymentStatus, string>> = {
+export const REFUND_LABELS: Partial<Record<EPaymentStatus, string>> = {
   [EPaymentStatus.Refunded]: 'Refunded',
   [EPaymentStatus.RefundRequested]: 'Refund Requested',
 };
@@ -17,7 +17,7 @@ export function payersText(chargeCount?: number): string {
 
 export const dollars = (cents?: number) => `$${dollarText(cents ?? 0)}`;
 
-/** What leads to a product's total. Only events tell what the card payments have cost. */
+/** The rows above a product's total. Only events show the transaction cost. */
 export function moneyRows(product: Partial<ProductDetailsInfo>): [label: string, value: string][] {
   const rows: [string, string][] = [
     ['Payment received ', dollars(product.paymentReceived)],
@@ -28,7 +28,7 @@ export function moneyRows(product: Partial<ProductDetailsInfo>): [label: string,
   return rows;
 }
 
-/** Stands under the payer's name. */
+/** The caption under the payer's name. */
 export const paymentCaption = ({ amount, order, onCreated }: ProductPaymentInfo, type: EPaymentProductType) =>
   type === EPaymentProductType.Event
     ? `${dollars(amount)} • Qty ${order.quantity}`

@@ -6,7 +6,10 @@ import { profileOf } from '@/user/selectors';
 
 type Load<Item> = (userId: number, page?: number, recordCount?: number) => Promise<PagedList<Item>>;
 
-/** The list of one tab. It begins when the tab is first shown, and goes on with its next page at each return. */
+/**
+ * One tab's paged list. It starts loading when the tab is first shown, and loads its next page each time it is shown
+ * again.
+ */
 export function useTabList<Item extends { id: number }>(isActive: boolean, load: Load<Item>) {
   const userId = useAppSelector(profileOf)?.id;
   const [wasShown, setShown] = useState(isActive);

@@ -4,7 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { TextHead } from '@/ui/text/texts';
 
-/** Stands in place of the list where an area has nothing to join. */
+/** The empty state for an area that has nothing to join. */
 export function NothingNearby({ heading, children }: { heading: string; children: ReactNode }) {
   return (
     <View style={styles.panel}>

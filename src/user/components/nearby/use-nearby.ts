@@ -21,8 +21,8 @@ export interface Nearby<Item> {
 }
 
 /**
- * What there is around a place. It waits for the profile, which a new user's screen may be ahead of. `foundBefore` is what an
- * earlier step has found near home: if that is anything, it saves the first call.
+ * Loads what is near a place. It waits for the profile, since a new user can reach the screen before that has loaded.
+ * `foundBefore` is what an earlier step found near home; unless it is empty, it replaces the first request.
  */
 export function useNearby<Item>(
   foundBefore: Item[] | undefined,
@@ -33,10 +33,10 @@ export function useNearby<Item>(
   const place = chosen ?? (profile ? homeOf(profile) : undefined);
   const area = { latitude: place?.latitude, longitude: place?.longitude, distance: EDistance.TwentyFive };
 
-  const unused = useRef(foundBefore);
+  const prefetched = useRef(foundBefore);
   const found = usePageData(profile ? { area, userId: profile.id } : undefined, async ({ area, userId }) => {
-    const known = unused.current;
-    unused.current = undefined;
+    const known = prefetched.current;
+    prefetched.current = undefined;
     return known?.length ? known : find(area, userId);
   });
   const withoutProfile = useMissingProfile();
@@ -47,6 +47,9 @@ export function useNearby<Item>(
 /** A new user reaches this screen before the profile is read. If that read fails, "Try again" repeats the app's start-up. */
 function useMissingProfile(): Pick<PageData<unknown>, 'phase' | 'reload'> {
   const dispatch = useAppDispatch();
-  const isComing = useAppSelector(({ common, ui }) => common.pending || ui.common.fetchingUser);
-  return { phase: isComing ? 'loading' : 'failed', reload: async () => void dispatch(action(INIT_APP_REQUEST)) };
+  const isLoadingProfile = useAppSelector(({ common, ui }) => common.pending || ui.common.fetchingUser);
+  return {
+    phase: isLoadingProfile ? 'loading' : 'failed',
+    reload: async () => void dispatch(action(INIT_APP_REQUEST)),
+  };
 }

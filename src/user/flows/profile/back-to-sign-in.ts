@@ -6,14 +6,14 @@ import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 
-/** A first sign-in that cannot be completed begins anew. */
+/** When a first sign-in cannot be completed: shows the error, clears the tokens and returns to the sign-in screen. */
 export function* backToSignIn(sentence: string, error: unknown) {
-  yield* tellFailure(sentence, error);
+  yield* showFailure(sentence, error);
   yield* call(() => quietly(clearAuthTokens()));
   yield* call(() => navigate('SignIn'));
 }
 
-export function* tellFailure(sentence: string, error: unknown) {
+export function* showFailure(sentence: string, error: unknown) {
   yield* checkTimeout(error);
   yield* put(
     openGlobalConfirmModal({ headerText: 'Error', text: `${sentence} ${detailsOf(error)}`, buttonText: 'Ok' }),

@@ -5,7 +5,7 @@ import { action } from '@/foundation/store/actions';
 import { init } from '@/startup/init';
 import type { Target } from '@/startup/redirect-target';
 
-/** Lets the user in and opens the page above the tabs. It is registered only once they show. */
+/** Switches to the tabs and opens the target, whose route exists only once they are mounted. */
 export function* enterApp({ name, params }: Target) {
   yield* put(action(SET_USER_READY, { ready: true }));
   yield* call(init);

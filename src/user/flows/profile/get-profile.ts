@@ -7,7 +7,7 @@ import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
 import { GET_PROFILE_REQUEST, GET_PROFILE_SUCCESS } from '../../actions';
 import { UserService } from '../../service';
 
-/** A new request usually follows a save, so it replaces a read under way, whose answer would be out of date. */
+/** A new request usually follows a save, so it cancels a running one, whose response would be stale. */
 export const getProfile = () => newestWins(GET_PROFILE_REQUEST, untilSignOut(read));
 
 function* read() {

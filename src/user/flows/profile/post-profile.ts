@@ -18,13 +18,13 @@ import { UserService } from '../../service';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
-/** Creates the profile of an account that has none, and takes its owner on. */
+/** Creates the profile of an account that has none, then opens the redirect target or the recommended groups. */
 export const postProfile = () =>
   oneAtATime(POST_PROFILE_REQUEST, ({ payload }) => whilePending(create(payload.profile)));
 
 function* create(profile: NewProfile) {
   try {
-    // The suggestions stand among the signed-out screens: the profile alone, whoever reads it first, must not open the tabs.
+    // The recommended groups are in the signed-out stack, so loading the profile must not switch to the tabs yet.
     yield* put(action(SET_USER_READY, { ready: false }));
     const token = yield* call(() => orElse(pushMessages.getToken(), ''));
     yield* call(UserService.postProfile, { ...profile, token });
@@ -33,7 +33,7 @@ function* create(profile: NewProfile) {
     const target = yield* call(takeRedirectTarget);
     if (target) yield* enterApp(target);
     else {
-      // No way leads back to the form: it would create the profile a second time.
+      // Reset the stack: going back to the form would create the profile a second time.
       yield* call(() => reset(0, ['RecommendedGroups']));
       yield* call(init);
     }

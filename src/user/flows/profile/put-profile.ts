@@ -11,7 +11,7 @@ import { PUT_PROFILE_FAILURE, PUT_PROFILE_REQUEST, PUT_PROFILE_SUCCESS } from '.
 import type { ProfileWriteInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { backToSignIn, tellFailure } from './back-to-sign-in';
+import { backToSignIn, showFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
 export const putProfile = () =>
@@ -33,7 +33,7 @@ function* save(userId: number, record: ProfileWriteInfo) {
   } catch (error) {
     noteFailure(error);
     yield* put(action(PUT_PROFILE_FAILURE));
-    const fail = isFirstSignIn ? backToSignIn : tellFailure;
+    const fail = isFirstSignIn ? backToSignIn : showFailure;
     yield* fail('There is an in updating to create user profile.', error);
   }
 }

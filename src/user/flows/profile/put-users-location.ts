@@ -10,23 +10,23 @@ import { takeRedirectTarget } from '@/startup/redirect-target';
 import { GET_PROFILE_REQUEST, PUT_USERS_LOCATION_REQUEST } from '../../actions';
 import type { UserLocationInfo } from '../../records';
 import { UserService } from '../../service';
-import { backToSignIn, tellFailure } from './back-to-sign-in';
+import { backToSignIn, showFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
 /** Saves the home city, as the last step of a sign-up. */
 export const putUsersLocation = () =>
-  oneAtATime(PUT_USERS_LOCATION_REQUEST, ({ payload }) => whilePending(takeHome(payload)));
+  oneAtATime(PUT_USERS_LOCATION_REQUEST, ({ payload }) => whilePending(saveHome(payload)));
 
 const FAILED = 'There is an error in updating your location.';
 
-function* takeHome(home: UserLocationInfo) {
+function* saveHome(home: UserLocationInfo) {
   try {
     const { id } = yield* call(UserService.getProfile);
     yield* save(id, home);
   } catch (error) {
     noteFailure(error);
     // Nothing has been sent yet: the user stays on the page and can try again.
-    yield* tellFailure(FAILED, error);
+    yield* showFailure(FAILED, error);
   }
 }
 

@@ -40,7 +40,7 @@ test.each([
   expect(popup()).toBeNull();
 });
 
-test('a failed read is no empty area; in an empty one "Go home" ends the sign-up', async () => {
+test('a failed request does not look like an empty area; in an empty one "Go home" ends the sign-up', async () => {
   await setCurrentSignupStage(SignupStage.Board);
   testServer.fail(NEARBY);
   await openAppAs('player');

@@ -23,7 +23,7 @@ export default function SelectBoardContainer({ navigation, route }: ScreenProps<
 
   const finish = async () => {
     await finishSignup();
-    // The end of the sign-up takes away only the screens that stand in place of the tabs.
+    // Finishing the sign-up closes only the signed-out stack; a screen opened above the tabs has to navigate itself.
     if (isAboveTabs) navigate('Main');
   };
   useHeaderButton(navigation, finish);

@@ -11,7 +11,7 @@ export function useBoardJoin(reloadList: () => Promise<void>) {
   const [joiningId, setJoiningId] = useState<number>();
   const [justJoinedId, setJustJoinedId] = useSuccessPopup();
 
-  // Here and not in `join`, whose answer may come when the screen has gone.
+  // In an effect rather than in `join`, whose response may arrive after the screen has unmounted.
   useEffect(() => {
     if (justJoinedId !== undefined) void reloadList();
   }, [justJoinedId, reloadList]);

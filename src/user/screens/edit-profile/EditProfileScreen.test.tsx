@@ -35,7 +35,7 @@ beforeEach(async () => {
   await screen.findByLabelText('First Name');
 });
 
-test('any change wakes the button, also one that is taken back', async () => {
+test('any change enables the button, even one that is undone', async () => {
   expect(isEnabled('Save')).toBe(false);
   await type('First Name', 'Leo!');
   screen.getByText('Name should only contain alphabets.');

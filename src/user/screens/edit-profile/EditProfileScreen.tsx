@@ -35,7 +35,7 @@ export default function EditProfileScreen({ navigation }: ScreenProps<'EditProfi
     upload: async (image) => [await handleImagePick<string>({}, image)],
     onChange: (address) => set('photo', address),
   });
-  // A save would leave without the photo that is on its way.
+  // Saving during an upload would lose the new photo.
   useHeaderButton(navigation, submit, { disabled: !isTouched || !canBeSaved(values) || isSending || isUploading });
 
   return (

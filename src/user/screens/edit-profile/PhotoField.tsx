@@ -14,7 +14,7 @@ interface PhotoFieldProps {
   pickImage: () => void;
 }
 
-/** What tells the back end to remove the photo. */
+/** The back end removes the photo when it gets a single space. */
 const REMOVED = ' ';
 
 export function PhotoField({ value, onChange, isUploading, pickImage }: PhotoFieldProps) {
@@ -28,7 +28,7 @@ export function PhotoField({ value, onChange, isUploading, pickImage }: PhotoFie
 
   return (
     <View style={{ alignItems: 'center', marginBottom: 12 }}>
-      {/* The end of an upload would undo whatever was chosen during it. */}
+      {/* Disabled during an upload, whose result would overwrite any choice made meanwhile. */}
       <ProfilePicture edit isLoading={isUploading} onPress={isUploading ? undefined : openSheet} uri={value?.trim()} />
       <PickerModal
         accessibilityLabel="Profile photo"

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { EUserLocation } from '@/foundation/enums';
-import { convertAddress } from '@/foundation/text/addresses';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { LocationSelector } from '@/ui/places/LocationSelector';
 import type { UserLocationInfo } from '../../records';
+import { toUserLocation } from '../../user-location';
 
 interface PlaceFieldProps {
   title: string;
@@ -20,7 +20,7 @@ export function PlaceField({ title, locationType, value, onChange }: PlaceFieldP
       <CustomPicker iconType="right" onPress={() => setOpen(true)} title={title} type="static" value={value?.address} />
       <LocationSelector
         close={() => setOpen(false)}
-        getLocation={(place) => onChange({ ...place, address: convertAddress(place.address), locationType })}
+        getLocation={(place) => onChange(toUserLocation(place, locationType))}
         isVisible={isOpen}
       />
     </View>

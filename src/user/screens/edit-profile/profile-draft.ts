@@ -30,7 +30,7 @@ export function draftOf(profile: ProfileInfo | null): ProfileDraft {
 export const canBeSaved = ({ firstName, lastName, livesIn }: ProfileDraft) =>
   isName(firstName) && isName(lastName) && livesIn !== undefined;
 
-/** Only the first letter of each word is raised: "McDonald" stays as it was typed. */
+/** Only the first letter of each word is changed: "McDonald" stays as it was typed. */
 const tidyName = (name: string) => withSingleBlanks(name).replace(/(^|\s)\S/gu, (start) => start.toUpperCase());
 
 export const updateOf = ({ firstName, lastName, livesIn, birthPlace, ...rest }: ProfileDraft): ProfileUpdateInfo => ({

@@ -15,7 +15,7 @@ import { useFinishSignup } from '../../use-finish-signup';
 import { GroupItem } from './GroupItem';
 import { useGroupSearch } from './use-group-search';
 
-/** Where a new user looks for the own team by its name. */
+/** Where a new user searches for their team by name. */
 export default function SearchGroupsContainer({ navigation }: ScreenProps<'SearchGroups'>) {
   const [typed, setTyped] = useState('');
   const { results, isCleared } = useGroupSearch(typed);

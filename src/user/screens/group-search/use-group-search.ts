@@ -3,7 +3,9 @@ import { GroupService } from '@/groups/service';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { usePageData } from '@/ui/page/use-page-data';
 
-/** The groups whose name holds what is typed; none before the first search. Emptying the field keeps the last results. */
+/**
+ * Searches groups by name; `results` is undefined before the first search. Clearing the field keeps the last results.
+ */
 export function useGroupSearch(typed: string) {
   const settled = useDebounced(typed);
   const [searchString, setSearchString] = useState('');

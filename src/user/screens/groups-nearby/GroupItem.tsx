@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: SectionMargin,
   },
   texts: { flex: 1, gap: 3 },
-  // The longer words widen it rather than be cut.
+  // Longer labels widen the button instead of being truncated.
   button: { width: 'auto', minWidth: 60, paddingHorizontal: 6 },
 });

@@ -7,7 +7,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Container, Divider } from '@/ui/layout/grid';
 import { TextHead, TextSubTitle } from '@/ui/text/texts';
 
-/** A guide scrolls, and ends in the way back. */
+/** A scrolling page that ends with a back button. */
 export function Guide({ children }: { children: ReactNode }) {
   return (
     <Container contentContainerStyle={styles.guide}>

@@ -9,28 +9,23 @@ import type { PlaceInfo } from '@/foundation/places/place';
 import { analyticsEvent } from '@/foundation/reporting/analytics';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { convertAddress } from '@/foundation/text/addresses';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { LocationSelector } from '@/ui/places/LocationSelector';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { putUsersLocationAction, REGISTER_DEVICE_REQUEST } from '../../actions';
+import { useDraft } from '../../components/use-draft';
 import type { UserLocationInfo } from '../../records';
 import { homeOf, profileOf } from '../../selectors';
+import { toUserLocation } from '../../user-location';
 
-const asHome = (place: PlaceInfo): UserLocationInfo => ({
-  ...place,
-  address: convertAddress(place.address),
-  locationType: EUserLocation.LivesIn,
-});
-
-/** The user's home, or the place chosen in its stead. A choice counts only until the profile changes. */
+/** The user's home, or the place chosen instead. A choice counts only until the profile changes. */
 function useHomeChoice() {
   const profile = useAppSelector(profileOf);
-  const [choice, setChoice] = useState<{ home: UserLocationInfo; madeFor: typeof profile }>();
+  const [draft, setDraft] = useDraft<UserLocationInfo>(profile);
   const stored = profile ? homeOf(profile) : undefined;
   return {
-    home: choice?.madeFor === profile ? choice.home : stored,
-    choose: (place: PlaceInfo) => setChoice({ home: asHome(place), madeFor: profile }),
+    home: draft ?? stored,
+    choose: (place: PlaceInfo) => setDraft(toUserLocation(place, EUserLocation.LivesIn)),
   };
 }
 
@@ -39,7 +34,7 @@ export default function StayInformedScreen() {
   const dispatch = useAppDispatch();
   const { home, choose } = useHomeChoice();
   const [isChoosing, setChoosing] = useState(false);
-  const ink = home?.address ? 'gray2' : 'gray6';
+  const fieldColor = home?.address ? 'gray2' : 'gray6';
 
   const finish = () => {
     analyticsEvent('onPressButton', { target: 'Finish - Log in' });
@@ -56,9 +51,9 @@ export default function StayInformedScreen() {
       <Pressable
         accessibilityRole="button"
         onPress={() => setChoosing(true)}
-        style={[styles.field, { borderBottomColor: ColorSet[ink] }]}
+        style={[styles.field, { borderBottomColor: ColorSet[fieldColor] }]}
       >
-        <TextBody color={ink}>{home?.address || 'Enter your city or zip code'}</TextBody>
+        <TextBody color={fieldColor}>{home?.address || 'Enter your city or zip code'}</TextBody>
       </Pressable>
       <PrimaryButton disabled={!home?.address} onPress={finish} size="large" text="Finish" />
       <LocationSelector close={() => setChoosing(false)} getLocation={choose} isVisible={isChoosing} />

@@ -11,7 +11,7 @@ interface InterestBlockProps {
   heading: string;
   items: { id: number; name: string }[];
   phase: ReadPhase;
-  /** What stands in place of the tags when the user has none. */
+  /** The text shown when the user has no tags. */
   empty: string;
   onPress: () => void;
   retry: () => void;

@@ -1,15 +1,15 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SectionMargin } from '@/foundation/grid';
+import { useWindowInsets } from '@/platform/device-shape';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { InviteSheet } from './InviteSheet';
 
-/** Recommends the app to friends. The back end hears nothing of it. */
+/** Recommends the app to friends, without any request to the back end. */
 export default function InviteScreen() {
-  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const { top } = useWindowInsets();
   const [isSheetOpen, setSheetOpen] = useState(false);
   return (
     <View style={[styles.page, { paddingTop: top + 16 }]}>

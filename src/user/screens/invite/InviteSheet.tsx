@@ -9,7 +9,9 @@ import { PickerModal, type PickerModalProps } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { useCopyLink } from '@/ui/share/use-copy-link';
 
-/** The system's sheet cannot open before this one has gone. It comes also when the user has closed the screen by then. */
+/**
+ * The system's share sheet cannot open until this sheet has closed. The delay is not cancelled if the screen unmounts.
+ */
 const SHARE_AFTER_MS = 1000;
 
 const sendSms = () => writeSms(INVITE_MESSAGE);

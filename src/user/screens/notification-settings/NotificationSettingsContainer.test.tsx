@@ -74,7 +74,7 @@ test('push comes on with every category and the recommendations; a category can 
   expect(world.subscriptions).toEqual([{ ...wanted, state: true }]);
 });
 
-test('only after an edit can the page be saved, and does the way back ask', async () => {
+test('only an edit enables saving and makes going back ask first', async () => {
   await playersPhone({ settings: [Board] });
   await openSettings();
   await showsOn(PUSH, 'Community updates', EMAIL);

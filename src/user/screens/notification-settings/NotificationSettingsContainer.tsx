@@ -17,7 +17,7 @@ import { NotificationSettingsPresenter } from './NotificationSettingsPresenter';
 import { ALL_PUSH_ON, settingsOf } from './switches';
 import { useSwitches } from './use-switches';
 
-/** Which push messages this phone gets, which waits for "Save", and whether the user gets e-mails, which is saved at once. */
+/** The notification switches. Push settings are sent with "Save"; the e-mail switch is saved immediately. */
 export default function NotificationSettingsContainer({ navigation }: ScreenProps<'NotificationSettings'>) {
   const dispatch = useAppDispatch();
   const act = useAct();
@@ -30,37 +30,37 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
   const isEdited = data.value?.isEdited ?? false;
 
   const togglePushNotifications = async (isOn: boolean) => {
-    if (!isOn) apply({ moved: { pushNotificationsOn: false } });
-    else if (await quietly(pushMessages.getPermission())) apply({ moved: ALL_PUSH_ON });
+    if (!isOn) apply({ toggled: { pushNotificationsOn: false } });
+    else if (await quietly(pushMessages.getPermission())) apply({ toggled: ALL_PUSH_ON });
     else showNativeNotiSettingsPopup('your Device Settings');
   };
 
   const toggleEmailNotifications = async (isOn: boolean) => {
-    const held = data.now()?.held;
-    if (userId === undefined || !held) return;
-    apply({ moved: { emailNotificationsOn: isOn } });
+    const serverSetting = data.now()?.serverSetting;
+    if (userId === undefined || !serverSetting) return;
+    apply({ toggled: { emailNotificationsOn: isOn } });
     setWriting(true);
     const save = async () => {
       const token = await pushMessages.getToken();
-      await UserService.changeNotiSetting(userId, { ...held, token, isEmailUnsubscribed: !isOn });
+      await UserService.changeNotiSetting(userId, { ...serverSetting, token, isEmailUnsubscribed: !isOn });
       const stored = await quietly(UserService.getNotiSetting(userId, token));
-      if (stored) apply({ held: stored, moved: { emailNotificationsOn: !stored.isEmailUnsubscribed } });
+      if (stored) apply({ serverSetting: stored, toggled: { emailNotificationsOn: !stored.isEmailUnsubscribed } });
     };
-    if (!(await act(save, { withSpinner: false }))) apply({ moved: { emailNotificationsOn: !isOn } });
+    if (!(await act(save, { withSpinner: false }))) apply({ toggled: { emailNotificationsOn: !isOn } });
     setWriting(false);
   };
 
   const saveNotiSettings = async () => {
     if (userId === undefined || !data.value) return;
-    const { switches, held } = data.value;
+    const { switches, serverSetting } = data.value;
     setWriting(true);
     const save = async () => {
       await askForPushPermission();
       await savePushSetting(userId, {
         state: switches.pushNotificationsOn,
         settings: settingsOf(switches),
-        // A switch that was never read says nothing about what the user wants.
-        isEmailUnsubscribed: held && !switches.emailNotificationsOn,
+        // If the setting was never loaded, the switch shows only a default, which must not overwrite the user's choice.
+        isEmailUnsubscribed: serverSetting && !switches.emailNotificationsOn,
       });
       if (subscription) {
         const state = subscription.state || switches.recommendationsOn;
@@ -85,10 +85,10 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
 
   return (
     <Page data={data}>
-      {({ switches, held }) => (
+      {({ switches, serverSetting }) => (
         <NotificationSettingsPresenter
-          isEmailLocked={!held || isWriting}
-          onCategoryPress={(category, isOn) => apply({ moved: { [category]: isOn } })}
+          isEmailLocked={!serverSetting || isWriting}
+          onCategoryPress={(category, isOn) => apply({ toggled: { [category]: isOn } })}
           onEmailPress={toggleEmailNotifications}
           onPushNotificationsPress={togglePushNotifications}
           switches={switches}

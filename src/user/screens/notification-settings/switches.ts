@@ -6,7 +6,7 @@ export type Category = 'myActivitiesOn' | 'groupAndEventOn' | 'boardOn' | 'chatO
 /** `recommendationsOn` has no row: it goes on together with the push messages. */
 export type Switches = Record<Category | 'pushNotificationsOn' | 'emailNotificationsOn' | 'recommendationsOn', boolean>;
 
-export const AT_FIRST: Switches = {
+export const DEFAULT_SWITCHES: Switches = {
   pushNotificationsOn: false,
   myActivitiesOn: false,
   groupAndEventOn: false,

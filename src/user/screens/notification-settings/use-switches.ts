@@ -9,59 +9,66 @@ import { pushMessages } from '@/platform/push-messages';
 import { useNewest } from '@/ui/page/use-newest';
 import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import type { UserSettingInfo } from '../../records';
-import { keepPushChoice, readDeviceSetting, switchChatMessages } from '../../shared/push/device-setting';
+import { readDeviceSetting, storePushChoice, switchChatMessages } from '../../shared/push/device-setting';
 import { askForPushPermission, showNativeNotiSettingsPopup } from '../../shared/push/permission';
-import { AT_FIRST, type Switches, switchesOf } from './switches';
+import { DEFAULT_SWITCHES, type Switches, switchesOf } from './switches';
 
 const GRANTED = 1;
 
 export interface Choices {
   switches: Switches;
-  /** What the back end said last. It is not asked without the permission. */
-  held?: UserSettingInfo;
-  /** Some switch has moved since the page first showed, even if it was moved back. */
+  /** The setting as last loaded from the back end. It is not loaded without the push permission. */
+  serverSetting?: UserSettingInfo;
+  /** A switch has changed since the screen opened, even if it was changed back. */
   isEdited: boolean;
 }
 
 interface Change {
-  moved?: Partial<Switches>;
-  held?: UserSettingInfo;
+  toggled?: Partial<Switches>;
+  serverSetting?: UserSettingInfo;
 }
 
-function changed(before: Choices | undefined, { moved, held = before?.held }: Change): Choices {
-  const switches = { ...(before?.switches ?? AT_FIRST), ...moved };
-  if (!before) return { switches, held, isEdited: false };
-  return { switches, held, isEdited: before.isEdited || JSON.stringify(switches) !== JSON.stringify(before.switches) };
+function changed(before: Choices | undefined, { toggled, serverSetting = before?.serverSetting }: Change): Choices {
+  const switches = { ...(before?.switches ?? DEFAULT_SWITCHES), ...toggled };
+  if (!before) return { switches, serverSetting, isEdited: false };
+  return {
+    switches,
+    serverSetting,
+    isEdited: before.isEdited || JSON.stringify(switches) !== JSON.stringify(before.switches),
+  };
 }
 
-/** The page's switches: read when it opens, and again when the user comes back, perhaps from the system's settings. */
+/**
+ * The switches' state. It loads on mount and whenever the app returns to the foreground, perhaps from the system's
+ * settings.
+ */
 export function useSwitches(userId: number | undefined) {
   const dispatch = useAppDispatch();
   const chatClient = useAppSelector(chatClientOf);
   const begin = useNewest();
 
   const turnPushOff = async () => {
-    await keepPushChoice(false);
+    await storePushChoice(false);
     await switchChatMessages(chatClient, await pushMessages.getToken(), false);
   };
 
   const checkPushPermission = async (id: number): Promise<Change> => {
-    const isAwaited = begin();
+    const isNewest = begin();
     const permission = await quietly(askForPushPermission());
     if (permission === undefined) {
       void quietly(turnPushOff());
-      if (isAwaited()) showNativeNotiSettingsPopup('your Device Settings');
-      return { moved: { pushNotificationsOn: false, chatOn: false, groupAndEventOn: false } };
+      if (isNewest()) showNativeNotiSettingsPopup('your Device Settings');
+      return { toggled: { pushNotificationsOn: false, chatOn: false, groupAndEventOn: false } };
     }
     if (permission !== GRANTED) return {};
 
     const token = await pushMessages.getToken().catch((failure: Error) => {
-      if (isAwaited()) handleAlert('Hello', failure.message);
+      if (isNewest()) handleAlert('Hello', failure.message);
       throw failure;
     });
-    const held = await readDeviceSetting(id, token);
-    if (isAwaited()) dispatch(updateDeviceToken(token));
-    return held ? { held, moved: switchesOf(held) } : {};
+    const serverSetting = await readDeviceSetting(id, token);
+    if (isNewest()) dispatch(updateDeviceToken(token));
+    return serverSetting ? { serverSetting, toggled: switchesOf(serverSetting) } : {};
   };
 
   const data: PageData<Choices> = usePageData(userId, async (id) => {
@@ -71,10 +78,10 @@ export function useSwitches(userId: number | undefined) {
   const { reload, change } = data;
   useEffect(() => watchReturn(reload), [reload]);
 
-  // A save that fails halfway has changed the setting all the same: the e-mail switch must not send the old one.
+  // A save that fails halfway has still changed the setting, and the e-mail switch must not send the old one.
   const saved = useAppSelector(({ auth }) => auth.userSetting);
   useEffect(() => {
-    if (saved) change((before) => (before.held ? { ...before, held: saved } : before));
+    if (saved) change((before) => (before.serverSetting ? { ...before, serverSetting: saved } : before));
   }, [saved, change]);
 
   return { data, apply: (made: Change) => change((before) => changed(before, made)) };

@@ -36,7 +36,7 @@ test('what is stored shows, and a save sends the switches that are on', async ()
   ]);
 });
 
-test('a failed read can be repeated; who has never chosen is looked for twice and finds everything off', async () => {
+test('a failed read can be repeated; a 404 is retried once and then shows everything off', async () => {
   testServer.fail('/subscriptions', 503);
   await open('Permissions');
   await screen.findByText(TIMED_OUT);

@@ -37,7 +37,7 @@ export default function PermissionsScreenContainer({ navigation }: ScreenProps<'
   };
   useHeaderButton(navigation, save, { disabled: step === 'untouched' || step === 'saving' });
 
-  // Whoever comes back from the settings finds the switches as they were left.
+  // Leave the failed state first, so that the switches show again when the user comes back.
   const giveUp = () => {
     setStep('edited');
     navigate('Settings');

@@ -36,9 +36,9 @@ interface Props {
   chosen?: Preference[];
   disabled: boolean;
   onPress: (preference: Preference, isOn: boolean) => void;
-  /** False after a failed call: the time-out layer then stands in place of the switches. */
+  /** False after a failed request: `RefreshLayer` then replaces the switches. */
   refreshData: boolean;
-  /** The layer's button. */
+  /** Called by the button of `RefreshLayer`. */
   onRefreshData: () => void;
 }
 

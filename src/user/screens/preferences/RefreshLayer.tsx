@@ -25,7 +25,7 @@ interface RefreshLayerProps {
 
 const PICTURE = { width: 239, height: 190 };
 
-/** Stands in place of the page after a call has failed. */
+/** Covers the page after a failed request. */
 export function RefreshLayer(props: RefreshLayerProps) {
   const { imageSource: Picture, imageStyle, subTitleText, warningText } = props;
   const { buttonText, buttonSize, onRefreshData, pendding, isBackBtn, backBtnOnPress } = props;

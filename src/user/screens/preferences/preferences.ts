@@ -14,7 +14,7 @@ const SUBSCRIBERS = [
 ];
 const TOPICS = Object.values(ETopicType).sort();
 
-/** The back end is asked once more before its "not found" is taken to mean that the user has chosen nothing yet. */
+/** A 404 is retried once before it is taken to mean that the user has chosen nothing yet. */
 export async function loadPreferences(triesLeft = 2): Promise<Preference[]> {
   try {
     const stored = await SubscriptionService.getSubscription();

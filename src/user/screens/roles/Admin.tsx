@@ -22,7 +22,7 @@ export default function Admin() {
   const finishSignup = useFinishSignup();
 
   const createGroup = async () => {
-    // The wizard opens above the tabs only.
+    // The wizard's route exists only once the tabs are mounted.
     if (endsSignup) await finishSignup();
     navigateWhenAvailable('CreateGroupStepOne');
   };

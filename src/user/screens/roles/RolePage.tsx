@@ -7,7 +7,7 @@ import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 import { RolePicture } from './RolePicture';
 
-/** The frame of the pages about roles. Each can be skipped, for the last steps of the sign-up. */
+/** The layout of the role screens, with a button that skips to the last steps of the sign-up. */
 export function RolePage({ children }: { children: ReactNode }) {
   return (
     <ScrollView contentContainerStyle={styles.page}>

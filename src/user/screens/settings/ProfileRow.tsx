@@ -6,7 +6,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { Thumbnail } from '@/ui/images/Thumbnail';
 import { TextBody, TextSubTitle } from '@/ui/text/texts';
 
-/** Whom the settings belong to, and the way to the profile editor. */
+/** The user's photo and name; opens the profile editor. */
 export function ProfileRow() {
   const profile = useAppSelector((state) => state.user.profile);
   return (

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 
-/** Tells of a newer release: what it will bring, or the way to it. Nothing while there is none. */
+/** Announces a newer release: opens its notes if it is upcoming, otherwise the app store. */
 export function UpdateRow() {
   const state = useAppSelector(({ common }) => common.updateAvailable);
   const version = useAppSelector(({ common }) => common.upcomingUpdateVersion);
@@ -23,7 +23,7 @@ export function UpdateRow() {
         subtext={isUpcoming ? 'New update will be available soon' : 'New update available'}
         value={`QUORVEL V ${version ?? ''}`}
       />
-      {/* The notes travel with their line breaks written out. */}
+      {/* The notes arrive with their line breaks escaped. */}
       <ConfirmModal setVisible={setNotesOpen} text={(notes ?? '').replaceAll('\\n', '\n\n')} visible={areNotesOpen} />
     </>
   );

@@ -21,7 +21,8 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   const nextSignupStep = useNextSignupStep(fromSignup);
 
   const ids = chosen.map(({ id }) => id);
-  // A sign-up is not held up by its sports. Elsewhere the screen closes, so it waits until the ticks are safe.
+  // The sign-up goes on without waiting for the save. Elsewhere the screen closes, so it waits until the save has
+  // succeeded.
   const saveInBackground = () => void dispatch(putUserSportsAction(ids));
   const saveAndWait = async (userId: number) => {
     await UserService.updateUserSports(userId, ids);
@@ -30,9 +31,9 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   useSaveChoice(navigation, {
     ids,
     isStoredKnown: stored.value !== undefined,
-    whenEmpty: 'Please select 1 or more sports and activities',
+    emptyMessage: 'Please select 1 or more sports and activities',
     save: fromSignup ? saveInBackground : saveAndWait,
-    goOn: fromSignup ? nextSignupStep : goBack,
+    onSaved: fromSignup ? nextSignupStep : goBack,
   });
 
   return <Page data={stored}>{() => <SportList chosen={chosen} multiple onPress={toggle} search={search} />}</Page>;

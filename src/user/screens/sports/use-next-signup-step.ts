@@ -10,8 +10,8 @@ import { homeOf, profileOf } from '../../selectors';
 import { useFinishSignup } from '../../use-finish-signup';
 
 /**
- * Looks for groups and boards near a new user's home while the sports are being chosen, and gives the way on to the first
- * step that has something to show. That waits for nothing: what has failed or has not arrived counts as not found.
+ * Prefetches the groups and boards near a new user's home, and returns a function that opens the first step with
+ * results. That function does not wait: a request that has failed or is still running counts as no results.
  */
 export function useNextSignupStep(isSigningUp: boolean) {
   const finishSignup = useFinishSignup();

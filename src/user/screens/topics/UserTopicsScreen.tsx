@@ -20,8 +20,8 @@ import { TopicService, UserService } from '../../service';
 import { afterPress, firstChoice, type TopicChoice } from '../../shared/topic-choice';
 import { UserTopics } from '../../shared/UserTopics';
 
-/** Only these three are shown: the rest of a failure holds the request. */
-function tellFailure(error: unknown) {
+/** Shows only the message, code and status: the rest of the error holds the request. */
+function showFailure(error: unknown) {
   const { message, code }: { message?: string; code?: string } = Object(error);
   handleAlert('Error', JSON.stringify({ message, code, status: statusOf(error) }));
 }
@@ -36,7 +36,7 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
     reloadIf: (all) => all.length === 0,
   });
   const all = topics.value ?? [];
-  // The stored topics have come, so the back end answers again.
+  // The user's topics have loaded, so the back end is reachable again: retry the full list if it failed.
   const retry = useEffectEvent(() => {
     if (topics.phase === 'failed') void topics.reload();
   });
@@ -51,21 +51,21 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
   useSaveChoice(navigation, {
     ids: choice.selection,
     isStoredKnown: stored.value !== undefined,
-    whenEmpty: 'Please select 1 or more topics and interests',
+    emptyMessage: 'Please select 1 or more topics and interests',
     save: async (userId) => {
       await UserService.updateUserTopics(userId, choice.selection);
       // Its flow saves once more, and then brings the store up to date.
       dispatch(putUserTopicsAction(choice.selection));
       if (await getCurrentSignupStage()) void setCurrentSignupStage(SignupStage.Sports);
     },
-    goOn: () => {
+    onSaved: () => {
       if (fromModal) {
         goBack();
         navigate('UserSports', { fromModal });
       } else if (fromSignup) navigate('UserSports', { fromSignup });
       else goBack();
     },
-    onFailure: tellFailure,
+    onFailure: showFailure,
   });
 
   return (

@@ -6,7 +6,7 @@ import type { UserSettingInfo } from '../../records';
 import { UserService } from '../../service';
 import { thisDevice } from '../../this-device';
 
-/** The back end tells nothing to a device that it doesn't know, not even the user's choice about e-mail. */
+/** Registers an unknown device first: the back end returns no setting for one, not even the user's e-mail choice. */
 export async function readDeviceSetting(userId: number, token: string): Promise<UserSettingInfo | null> {
   return (await UserService.getNotiSetting(userId, token)) || registerThisDevice(userId, token);
 }
@@ -16,7 +16,9 @@ async function registerThisDevice(userId: number, token: string) {
   return (await UserService.getNotiSetting(userId, token)) || null;
 }
 
-/** Answers whether the chat service has followed. Without a client it will, at the next connection. */
+/**
+ * Returns whether the chat service applied the change. Without a client, the choice is stored for the next connection.
+ */
 export async function switchChatMessages(
   client: ChatClient | null,
   token: string,
@@ -27,5 +29,5 @@ export async function switchChatMessages(
   return isOn === isWanted;
 }
 
-export const keepPushChoice = (isOn: boolean) =>
+export const storePushChoice = (isOn: boolean) =>
   quietly(isOn ? apiPushNotificationOnAsyncStorage() : apiPushNotificationOffAsyncStorage());

@@ -3,8 +3,8 @@ import { pushMessages } from '@/platform/push-messages';
 import { openSystemSettings } from '@/platform/system-settings';
 
 /**
- * The status of the permission, once the user has answered a question that was still open. A settled one is not asked for:
- * Android would leave the app for an instant, and whoever asks at every return to the app would never stop.
+ * Requests the permission if it is still undetermined, and returns its status. A decided one is not requested again: on
+ * Android that briefly backgrounds the app, so callers that run on every return to the foreground would loop.
  */
 export async function askForPushPermission(): Promise<number> {
   if (await pushMessages.canAskForPermission()) await pushMessages.requestPermission();

@@ -6,7 +6,8 @@ import { usePageData } from '@/ui/page/use-page-data';
 
 /** The status of the permission for push messages, 0 for none; undefined until it is known. */
 export function usePushPermission(): number | undefined {
-  // The token comes into the store right after the app has asked the user by itself.
+  // The token is stored right after the app's own permission prompt, so a new token means that the status may have
+  // changed.
   const deviceToken = useAppSelector(({ common }) => common.deviceToken);
   const { value, reload } = usePageData('permission', pushMessages.getPermission);
   useEffect(() => {

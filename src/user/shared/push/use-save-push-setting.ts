@@ -8,35 +8,35 @@ import { pushMessages } from '@/platform/push-messages';
 import type { UserSettingInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { keepPushChoice, readDeviceSetting, switchChatMessages } from './device-setting';
+import { readDeviceSetting, storePushChoice, switchChatMessages } from './device-setting';
 
-interface Wish extends Pick<UserSettingInfo, 'state' | 'settings'> {
-  /** Left out, the choice that the back end holds stays. */
+interface PushSetting extends Pick<UserSettingInfo, 'state' | 'settings'> {
+  /** If omitted, the back end's current value is kept. */
   isEmailUnsubscribed?: boolean;
 }
 
 /**
- * Tells the back end, the chat service and the store what this phone is to be told of. Rejects unless both services have
- * followed; what one of them has done by then stays.
+ * Saves this device's push setting to the back end, the chat service and the store. Rejects if either service fails; a
+ * change that the other has made is not rolled back.
  */
 export function useSavePushSetting() {
   const store = useStore<RootState>();
 
-  return async (userId: number, wish: Wish): Promise<void> => {
-    const { state, settings } = wish;
-    // Not the store's token: that one is empty during the first seconds of a run.
+  return async (userId: number, setting: PushSetting): Promise<void> => {
+    const { state, settings } = setting;
+    // Not the store's token, which is empty for the first seconds after launch.
     const token = await pushMessages.getToken();
     const isEmailUnsubscribed =
-      wish.isEmailUnsubscribed ?? (await readDeviceSetting(userId, token))?.isEmailUnsubscribed ?? false;
+      setting.isEmailUnsubscribed ?? (await readDeviceSetting(userId, token))?.isEmailUnsubscribed ?? false;
     await UserService.changeNotiSetting(userId, { token, state, settings, isEmailUnsubscribed });
-    await keepPushChoice(state);
+    await storePushChoice(state);
 
     const wantsChat = state && settings.includes(EUserSetting.Chat);
-    const hasChatFollowed = await switchChatMessages(chatClientOf(store.getState()), token, wantsChat);
+    const isChatUpdated = await switchChatMessages(chatClientOf(store.getState()), token, wantsChat);
 
     const userSetting = await UserService.getNotiSetting(userId, token);
     const isStillSignedIn = profileOf(store.getState())?.id === userId;
     if (isStillSignedIn) store.dispatch(action(GET_NOTI_SETTING_SUCCESS, userSetting ? { userSetting } : {}));
-    if (!hasChatFollowed) throw new Error('Chat notifications could not be changed');
+    if (!isChatUpdated) throw new Error('Chat notifications could not be changed');
   };
 }

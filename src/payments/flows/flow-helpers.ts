@@ -5,13 +5,13 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import type { Action, ActionType } from '@/foundation/store/actions';
 
-/** One at a time; a sign-out ends what is under way, so that nothing of it reaches the next user. */
-export const forUser = <Fields extends object>(
+/** Handles one action at a time and cancels it on sign-out, so that no result reaches the next user. */
+export const serveUntilSignOut = <Fields extends object>(
   types: ActionType<Fields> | ActionType<Fields>[],
   serve: (action: Action<Fields>) => Generator,
 ) => oneAtATime(types, untilSignOut(serve));
 
-/** Raises the curtain at a time-out, puts the failure action, and leaves it to the screen to tell the user. */
+/** Handles a timeout, dispatches the failure action, and returns the error for the screen to show. */
 export function* fail(error: unknown, failure: Action) {
   yield* checkTimeout(error);
   yield* put(failure);
