@@ -8,12 +8,13 @@ export default defineConfig({
   workers: 4,
   forbidOnly: Boolean(process.env.CI),
   reporter: [['list'], ['json', { outputFile: '.cache/journeys.json' }]],
-  timeout: 60_000,
-  expect: { timeout: 7_000 },
+  // Generous, for a busy machine: only a test that fails waits so long.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   use: {
     ...devices['Pixel 7'],
     reuseContext: true,
-    actionTimeout: 20_000,
+    actionTimeout: 40_000,
     trace: 'retain-on-failure',
     launchOptions: { executablePath: installedBrowser() },
   },

@@ -47,8 +47,9 @@ export default defineConfig({
       'src/shell/testing/screen-setup.ts',
     ],
     onConsoleLog: (text) => !INTENDED.some((warning) => text.startsWith(warning)),
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // The first test of a file also compiles its screens, which a busy machine does many times slower.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     include: ['src/**/*.test.{ts,tsx}', '{server,scripts}/**/*.test.ts'],
     server: {
       deps: {

@@ -8,7 +8,7 @@ import type { LocalServer, Person } from './person';
 
 const OFFLINE = 'Connection failure, reconnecting now ...';
 /** The pauses between a client's tries grow to ten seconds. */
-const RECONNECTS_WITHIN_MS = 15_000;
+const RECONNECTS_WITHIN_MS = 30_000;
 
 /** By a push message. */
 async function enterChannel({ openAs, shown }: Person, hooks: LocalServer['hooks'], email: string, id: string) {

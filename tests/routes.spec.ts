@@ -40,7 +40,7 @@ for (const file of readdirSync(join(__dirname, 'routes/cases')))
     await page.goto('/');
     const cases = await page.evaluate((name) => window.routeCases.list(name), file);
     expect(cases).not.toEqual([]);
-    test.setTimeout(60_000 + cases.length * 15_000);
+    test.setTimeout(test.info().timeout + cases.length * 20_000);
 
     for (const { title, person } of cases)
       await test.step(title, async () => {

@@ -7,7 +7,7 @@ import { mapCoachData } from './map-coach-data';
 import type { EnrollmentRequest, PackageRequest } from './records';
 import { CoachService } from './service';
 
-// The first day's listings: Marcus coaches in one group, Grace and Maya in another.
+// The sample listings: Marcus coaches in one group, Grace and Maya in another.
 const MARCUS = { group: 106, groupSlug: 'reed-soccer-training', listing: 601, slug: 'one-on-one-with-marcus' };
 const GRACE = { group: 102, listing: 602, package: 614, inactivePackage: 617 };
 const MAYA = { listing: 604 };

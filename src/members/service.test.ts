@@ -8,7 +8,7 @@ import { UserService } from '@/user/service';
 import type { MemberBody } from './records';
 import { MemberService } from './service';
 
-/** Groups and people of the community's first day. */
+/** Groups and people of the sample community. */
 const KICKERS = 101;
 const EASTSIDE = 102;
 const EASTSIDE_U10 = 103;

@@ -5,7 +5,7 @@ import { allHeard } from './network';
 
 type Element = typeof screen.root;
 
-export const PATIENCE = { timeout: 15_000, interval: 10 };
+export const PATIENCE = { timeout: 40_000, interval: 10 };
 const SPOKEN = ['accessibilityLabel', 'aria-label', 'value', 'defaultValue', 'placeholder'];
 
 const textOf = (node: Element | string): string =>

@@ -23,7 +23,7 @@ const matching = (words: Words) =>
 export const browserSteps = (page: Page) => ({
   sees: (wanted: Words | Words[], route?: string) =>
     expect
-      .poll(() => page.evaluate(wordsIn, route), { intervals: [50], timeout: 15_000 })
+      .poll(() => page.evaluate(wordsIn, route), { intervals: [50] })
       .toEqual(expect.arrayContaining([wanted].flat().map(matching))),
   press: (name: Words) => page.getByRole('button', { name, exact: true }).click(),
   type: (name: Words, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text),

@@ -1,5 +1,5 @@
 import { KICKERS } from '@server/world/groups';
-import type { EventInfo } from '@/events/records';
+import { EventService } from '@/events/service';
 import { channelOf } from '../chat';
 import type { RouteCases } from '../route-case';
 
@@ -8,5 +8,10 @@ export const cases: RouteCases = {
   CreateChannel: { params: { groupId: KICKERS }, shows: 'Leo' },
   InviteChatMembers: { params: { channelId: `group-${KICKERS}` }, shows: 'Your Group Members' },
   ChatMembers: { params: async (app) => ({ channel: await channelOf(app) }), shows: 'Admins' },
-  SelectChat: { params: { event: { id: 1 } as EventInfo }, shows: 'Kickers' },
+  SelectChat: {
+    params: async ({ world }) => ({
+      event: await EventService.getEventById(world.events.findLast(({ groupId }) => groupId === KICKERS)?.id ?? 0),
+    }),
+    shows: 'Kickers',
+  },
 };
