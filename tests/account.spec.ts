@@ -32,7 +32,7 @@ test('whoever logs in next sees nothing of the one before', async ({ page, openA
   await expect(herGroup).toBeVisible();
   await expect(tab).toContainText('3');
   await tab.click();
-  await expect(page.getByText('Diego Salazar')).toBeVisible();
+  await expect(page.getByText('Tomas Vega')).toBeVisible();
   await press('Profile and settings');
   await expect(page.getByText('Maya Torres', { exact: true })).toBeVisible();
 
@@ -49,7 +49,7 @@ test('whoever logs in next sees nothing of the one before', async ({ page, openA
   await expect(tab).toContainText('1');
   await tab.click();
   await expect(shown('Notifications').getByText('U10 practice')).toBeVisible();
-  await expect(page.getByText('Diego Salazar')).toBeHidden();
+  await expect(page.getByText('Tomas Vega')).toBeHidden();
   await press('Profile and settings');
   await expect(page.getByText('Dana Whitfield', { exact: true })).toBeVisible();
 });

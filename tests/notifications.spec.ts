@@ -9,7 +9,7 @@ test('notifications are read one by one and all together', async ({ page, openAs
   await tab.click();
   await expect(unread).toHaveCount(3);
 
-  await unread.filter({ hasText: 'Diego Salazar' }).click();
+  await unread.filter({ hasText: 'Tomas Vega' }).click();
   await expect(shown('EventPage')).toBeVisible();
   await press('Close');
   await expect(unread).toHaveCount(2);

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useAsk } from '@/foundation/flows/ask';
+import { type Askable, useAsk } from '@/foundation/flows/ask';
 import type { Action } from '@/foundation/store/actions';
 import { useAct } from '@/ui/form/use-act';
 
@@ -11,7 +11,7 @@ export function useAskOnce(navigation: { isFocused: () => boolean }) {
   const ask = useAsk();
   const act = useAct();
   const isUnderWay = useRef(false);
-  return async <Request extends Action>(request: Parameters<typeof ask<Request>>[0]) => {
+  return async <Request extends Action>(request: Request & Askable<Request>) => {
     if (isUnderWay.current || !navigation.isFocused()) return;
     isUnderWay.current = true;
     await act(() => ask<Request>(request), { withSpinner: false });

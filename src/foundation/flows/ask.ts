@@ -13,7 +13,9 @@ function answer(request: Action, outcome: Outcome) {
   awaited.delete(request);
 }
 
-type Askable<Request> = keyof Answered extends keyof Request ? Request : 'Its type must be declared with requestType';
+export type Askable<Request> = keyof Answered extends keyof Request
+  ? Request
+  : 'Its type must be declared with requestType';
 
 /** `useAsk` for code that has the store's `dispatch`. */
 export async function askFlow<Request extends Action>(
