@@ -43,7 +43,7 @@ export function Locations({ locations, onChange }: { locations: Slots; onChange:
                 iconType="right"
                 onPress={() => setBeingSet(index)}
                 placeholder="Location*"
-                placeholderColor="gray6"
+                placeholderColor="gray5"
                 title={place?.address ? 'Location*' : ''}
                 type="static"
                 value={place?.placeName}
