@@ -14,6 +14,7 @@ export interface AuthState {
   /** This device's notification setting. */
   userSetting: UserSettingInfo | null;
   externalLogins: ExternalLoginsInfo | null;
+  hasLoginsReadFailed: boolean;
   /** The mailed code was refused: the new-password screen offers what to do then. */
   cantFindCodeOpened: boolean;
   /** The error under the e-mail field of the forgot-password screen. */
@@ -33,6 +34,7 @@ const initial: AuthState = {
   error: null,
   userSetting: null,
   externalLogins: null,
+  hasLoginsReadFailed: false,
   cantFindCodeOpened: false,
   forgotPasswordError: '',
 };
@@ -60,7 +62,9 @@ export const auth = reducerOf(initial, (on) => {
 
   on(does.GET_EXTERNAL_LOGINS_SUCCESS, (state, { externalLogins }) => {
     state.externalLogins = externalLogins;
+    state.hasLoginsReadFailed = false;
   });
+  on(does.GET_EXTERNAL_LOGINS_FAILURE, { hasLoginsReadFailed: true });
   on(does.GET_NOTI_SETTING_SUCCESS, (state, { userSetting }) => {
     state.userSetting = userSetting ?? null;
   });

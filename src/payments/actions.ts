@@ -11,6 +11,8 @@ export const STRIPE_DEAUTHORIZE_REQUEST = requestType('STRIPE_DEAUTHORIZE_REQUES
 export const STRIPE_ACCOUNT_REQUEST = actionType('STRIPE_ACCOUNT_REQUEST');
 export const STRIPE_ACCOUNT_SUCCESS = actionType<{ account: ConnectedAccountInfo }>('STRIPE_ACCOUNT_SUCCESS');
 export const STRIPE_ACCOUNT_FAILURE = actionType('STRIPE_ACCOUNT_FAILURE');
+/** `hasFailed`: a server or network error left it unknown whether the user has an account. */
+export const STRIPE_ACCOUNT_READ_ENDED = actionType<{ hasFailed: boolean }>('STRIPE_ACCOUNT_READ_ENDED');
 export const STRIPE_UPDATE_ACCOUNT_STATUS = actionType<{ payload: EAccountStatus | null }>(
   'STRIPE_UPDATE_ACCOUNT_STATUS',
 );

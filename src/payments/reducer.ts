@@ -10,6 +10,7 @@ export interface StripeState extends ConnectGrantInfo {
   /** The user's payout account. */
   account: ConnectedAccountInfo | null;
   accountStatus: EAccountStatus | null;
+  hasAccountReadFailed: boolean;
   customer: CustomerInfo | null;
   /** In the order in which the back end lists them. */
   cards: CardInfo[];
@@ -39,6 +40,7 @@ const initial: StripeState = {
   dashboardURL: '',
   account: null,
   accountStatus: null,
+  hasAccountReadFailed: false,
   customer: null,
   cards: [],
   hasCardsReadFailed: false,
@@ -57,7 +59,10 @@ export const stripe = reducerOf(initial, (on) => {
   on(does.STRIPE_ACCOUNT_SUCCESS, (state, { account }) => {
     state.account = account;
   });
-  on(does.STRIPE_ACCOUNT_FAILURE, { account: null, accountStatus: null });
+  on(does.STRIPE_ACCOUNT_FAILURE, { account: null, accountStatus: null, hasAccountReadFailed: false });
+  on(does.STRIPE_ACCOUNT_READ_ENDED, (state, { hasFailed }) => {
+    state.hasAccountReadFailed = hasFailed;
+  });
   on(does.STRIPE_UPDATE_ACCOUNT_STATUS, (state, { payload }) => {
     state.accountStatus = payload;
   });

@@ -11,6 +11,9 @@ export const defaultCardOf = ({ stripe }: RootState) => stripe.customer?.default
 /** The user's payout account; null when there is none. */
 export const payoutAccountOf = ({ stripe }: RootState) => stripe.account;
 
+/** The account could not be read, and there is none from an earlier read. */
+export const isPayoutAccountUnknown = ({ stripe }: RootState) => stripe.hasAccountReadFailed && !stripe.account;
+
 export const accountStatusOf = ({ stripe }: RootState) => stripe.accountStatus;
 
 /** The address of the payout account's page at the card processor; empty when there is none. */

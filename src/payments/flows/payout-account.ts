@@ -89,9 +89,11 @@ export const getAccountFlow = () =>
         const account = yield* call(PaymentService.getAccount);
         // Without an account the back end may respond with a message string instead.
         if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
+        yield* put(action(does.STRIPE_ACCOUNT_READ_ENDED, { hasFailed: false }));
       } catch (error) {
         // Keep the account after a server or network error: clearing it would invite the user to add a second one.
         yield* isRefusal(error) ? fail(error, does.removeStripeAccount()) : checkTimeout(error);
+        yield* put(action(does.STRIPE_ACCOUNT_READ_ENDED, { hasFailed: !isRefusal(error) }));
       }
     },
   );

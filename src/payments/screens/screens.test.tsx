@@ -96,6 +96,23 @@ test('cards that could not be read show an error, not an empty list', async () =
   await seesNo('Your cards could not be loaded.');
 });
 
+test.each([
+  ['organiser', 'Bank/Debit Card'],
+  ['player', 'Add payout method'],
+] as const)('a payout account that cannot be read is not taken for none: the %s tries again', async (who, shown) => {
+  // Without the dashboard's link the start does not read the account, so the page's read is the first.
+  testServer.fail('/accounts/loginLink');
+  await openAppAs(who);
+  await allHeard();
+  testServer.fail(/^GET .*\/accounts$/);
+  await open('PaymentSettings');
+  await sees('Your payout method could not be loaded.');
+  await seesNo('Add payout method');
+  await press('Try again');
+  await sees(shown);
+  await seesNo('Your payout method could not be loaded.');
+});
+
 test('a card that cannot be removed stays, and an error is shown', async () => {
   await openAppAs('player');
   await open('PaymentSettings');

@@ -1,8 +1,10 @@
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { FailedNotice } from '@/ui/page/Notice';
 import { displayAccountStatus } from '../account-rows';
 import { EAccountStatus } from '../account-status';
-import { accountStatusOf, payoutAccountOf } from '../selectors';
+import { getStripeAccount } from '../actions';
+import { accountStatusOf, isPayoutAccountUnknown, payoutAccountOf } from '../selectors';
 import { AddLink, Caption } from './parts';
 import { ValueRow } from './ValueRow';
 
@@ -15,8 +17,14 @@ const CAPTIONS = {
 
 /** The user's payout method, or a link to add one. */
 export function PayoutMethod() {
+  const dispatch = useAppDispatch();
+  const isUnknown = useAppSelector(isPayoutAccountUnknown);
   const status = useAppSelector(accountStatusOf);
   const rows = displayAccountStatus(useAppSelector(payoutAccountOf), status);
+  if (isUnknown)
+    return (
+      <FailedNotice isRow retry={() => dispatch(getStripeAccount())} text="Your payout method could not be loaded." />
+    );
   return (
     <>
       {rows.map(({ id, ...row }) => (

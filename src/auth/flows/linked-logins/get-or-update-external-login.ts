@@ -4,7 +4,7 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
-import { GET_EXTERNAL_LOGINS_REQUEST, GET_EXTERNAL_LOGINS_SUCCESS } from '../../actions';
+import { GET_EXTERNAL_LOGINS_FAILURE, GET_EXTERNAL_LOGINS_REQUEST, GET_EXTERNAL_LOGINS_SUCCESS } from '../../actions';
 import { AuthService } from '../../service';
 
 export const getOrUpdateExternalLogin = () =>
@@ -16,5 +16,6 @@ function* read() {
     yield* put(action(GET_EXTERNAL_LOGINS_SUCCESS, { externalLogins }));
   } catch (error) {
     yield* checkTimeout(error);
+    yield* put(action(GET_EXTERNAL_LOGINS_FAILURE));
   }
 }

@@ -2,6 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 const MEMBER = 'player@quorvel.test';
@@ -49,6 +50,20 @@ test('an unlinking that fails is taken back', async () => {
   testServer.fail('removeLogin', 500);
   await press('Google');
   await waitFor(() => expect(isOn('Google')).toBe(true));
+});
+
+test('logins that cannot be read do not look unlinked, and can be asked for again', async () => {
+  // The start reads them, and the screen does again.
+  testServer.fail(/^GET .*externalLogins/, 500, '', 2);
+  await openAppAs('player');
+  await allHeard();
+  await open('Settings');
+  await open('AccountSetting');
+  await sees('Your linked accounts could not be loaded.');
+  expect(screen.queryByRole('switch')).toBeNull();
+  await press('Try again');
+  await seesNo('Your linked accounts could not be loaded.');
+  expect(isOn('Google')).toBe(true);
 });
 
 test('a first password needs an address that is confirmed', async () => {

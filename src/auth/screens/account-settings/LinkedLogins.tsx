@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { Icon } from '@/ui/icons/Icon';
+import { FailedNotice } from '@/ui/page/Notice';
 import { AccountSettingsSwitch } from '@/ui/rows/AccountSettingsSwitch';
 import { TextHead } from '@/ui/text/texts';
 import { type LinkableProvider, useLinkedLogins } from './use-linked-logins';
@@ -19,7 +20,7 @@ const marks = {
 export function LinkedLogins() {
   const [refused, setRefused] = useState<LinkableProvider>('Google');
   const [isRefusalShown, setRefusalShown] = useState(false);
-  const { isOn, flip } = useLinkedLogins((provider) => {
+  const { isOn, flip, areUnknown, reload } = useLinkedLogins((provider) => {
     setRefused(provider);
     setRefusalShown(true);
   });
@@ -28,17 +29,21 @@ export function LinkedLogins() {
       <TextHead size={3} style={styles.heading}>
         Linked Account
       </TextHead>
-      {(['Facebook', 'Google'] as const).map((provider) => (
-        <View key={provider} style={styles.row}>
-          <AccountSettingsSwitch
-            isOn={isOn(provider)}
-            onPress={() => flip(provider)}
-            style={{ paddingLeft: MARK_WIDTH + 8 }}
-            value={provider}
-          />
-          <View style={styles.mark}>{marks[provider]}</View>
-        </View>
-      ))}
+      {areUnknown ? (
+        <FailedNotice isRow retry={reload} text="Your linked accounts could not be loaded." />
+      ) : (
+        (['Facebook', 'Google'] as const).map((provider) => (
+          <View key={provider} style={styles.row}>
+            <AccountSettingsSwitch
+              isOn={isOn(provider)}
+              onPress={() => flip(provider)}
+              style={{ paddingLeft: MARK_WIDTH + 8 }}
+              value={provider}
+            />
+            <View style={styles.mark}>{marks[provider]}</View>
+          </View>
+        ))
+      )}
       <ConfirmModal
         buttonText="Ok"
         setVisible={setRefusalShown}

@@ -26,6 +26,7 @@ interface Flipped {
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
   const logins = useAppSelector((state) => state.auth.externalLogins);
+  const areUnknown = useAppSelector((state) => state.auth.hasLoginsReadFailed) && !logins;
   const [flipped, setFlipped] = useState<Flipped>({ to: {} });
 
   const keyOf = (provider: LinkableProvider) =>
@@ -58,5 +59,5 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
     else if (providerKey) dispatch(action(DISCONNECT_SNS_REQUEST, { payload: { provider, providerKey } }));
   };
 
-  return { isOn, flip };
+  return { isOn, flip, areUnknown, reload: () => dispatch(GetExternalLoginsRequest()) };
 }

@@ -79,7 +79,9 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               MessageAvatar={CustomMessageAvatar}
               MessageSimple={CustomMessageSimple}
               MessageStatus={CustomMessageStatus}
-              messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
+              messageActions={({ isMyMessage }) =>
+                messageActionsFor(isMyMessage, isChannelAdmin && !isPrivateChannel(channel))
+              }
             >
               <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
               <ViewInput />

@@ -3,15 +3,16 @@ import { useCallback, useState } from 'react';
 import { EMyGroupsSort } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getMyGroupsSortType } from '@/foundation/storage/my-groups';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
+import { Page } from '@/ui/page/Page';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalCheckboxItem } from '@/ui/pickers/PickerModalCheckboxItem';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { dispatchSortMyGroupsRequest, dispatchUpdateHiddenGroups, showOneGroupModal } from '../../actions';
 import { isHidden, isPinned } from '../../priority';
 import type { GroupInfo } from '../../records';
-import { myGroupsOf } from '../../selectors';
+import { useMyGroups } from '../../shared/use-my-groups';
 import { arrange, changesOf, hide, mayHide, pin, show, sorted, unpin } from './arrangement';
 import { EditMyGroupListPresenter } from './EditMyGroupListPresenter';
 
@@ -21,11 +22,28 @@ const ORDERS = [
   { label: 'Recently Joined', value: EMyGroupsSort.recent },
 ];
 
+type Props = Pick<ScreenProps<'EditMyGroupList'>, 'navigation'>;
+
 /** Pins, hides and orders the user's groups. Nothing is saved until "Done" is pressed. */
-export default function EditMyGroupListContainer({ navigation }: ScreenProps<'EditMyGroupList'>) {
+export default function EditMyGroupListContainer({ navigation }: Props) {
+  const myGroups = useMyGroups();
+  return (
+    <>
+      {myGroups.value ? null : <DoneOnlyCloses navigation={navigation} />}
+      <Page data={myGroups}>{(groups) => <Editor groups={groups} navigation={navigation} />}</Page>
+    </>
+  );
+}
+
+/** The header has no back button, so "Done" must lead out also while there is nothing to edit. */
+function DoneOnlyCloses({ navigation }: Props) {
+  useHeaderButton(navigation, () => navigation.isFocused() && navigation.goBack());
+  return null;
+}
+
+function Editor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
   const dispatch = useAppDispatch();
-  const myGroups = useAppSelector(myGroupsOf);
-  const [arrangement, setArrangement] = useState(() => arrange(myGroups ?? []));
+  const [arrangement, setArrangement] = useState(() => arrange(groups));
   const [sort, setSort] = useState(EMyGroupsSort.mostVisited);
   const [selected, setSelected] = useState<GroupInfo>();
   const [menu, setMenu] = useState<'group' | 'sort'>();

@@ -205,3 +205,32 @@ test.each(['SelectGroupList', 'ChooseGroup'] as const)(
     await sees(KICKERS_NAME);
   },
 );
+
+const MY_GROUPS = /^GET .*\/users\/\d+\/groups(\?|$)/;
+
+test.each(['EditMyGroupList', 'ManageMyGroups'] as const)(
+  '%s waits for groups that could not be read',
+  async (route) => {
+    testServer.fail(MY_GROUPS);
+    await openAppAs('organiser');
+    await open(route);
+    const read = testServer.hold(MY_GROUPS);
+    await press('Try again');
+    await seesNo('Try again');
+    await seesNo("You don't have a pinned group.");
+    await seesNo('Listed');
+    read.release();
+    await sees(RUNNERS_NAME);
+    await standsOn(route);
+  },
+);
+
+test('"Done" leads out of the list editor without groups too', async () => {
+  testServer.fail(MY_GROUPS);
+  await openAppAs('organiser');
+  await open('SelectGroupList');
+  await open('EditMyGroupList');
+  await sees('Try again');
+  await press('Done');
+  await standsOn('SelectGroupList');
+});

@@ -4,18 +4,20 @@ import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { DragList, type DragRow } from '@/ui/lists/DragList';
+import { Page } from '@/ui/page/Page';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { dispatchUpdateGroupSequence } from '../../actions';
 import { GroupSquare } from '../../components/GroupSquare';
 import { isHidden } from '../../priority';
 import type { GroupInfo } from '../../records';
-import { isManagedByUser, myGroupsOf } from '../../selectors';
+import { isManagedByUser } from '../../selectors';
+import { useMyGroups } from '../../shared/use-my-groups';
 import { hiddenOf, idsOf, listedOf, type Sequence, toggleHidden } from './sequence';
 
 /** A group, or the title of a section. */
@@ -23,11 +25,17 @@ type Entry = GroupInfo | string;
 
 const isGroup = (entry: Entry) => typeof entry !== 'string';
 
+type Props = Pick<ScreenProps<'ManageMyGroups'>, 'navigation'>;
+
 /** Orders the user's groups by dragging. No screen navigates here yet, and the header has no save button. */
-export default function ManageMyGroupScreen({ navigation }: ScreenProps<'ManageMyGroups'>) {
+export default function ManageMyGroupScreen({ navigation }: Props) {
+  const myGroups = useMyGroups();
+  return <Page data={myGroups}>{(groups) => <SequenceEditor groups={groups} navigation={navigation} />}</Page>;
+}
+
+function SequenceEditor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
   const dispatch = useAppDispatch();
-  const myGroups = useAppSelector(myGroupsOf);
-  const [sequence, setSequence] = useState<Sequence>({ groups: myGroups ?? [], changed: [] });
+  const [sequence, setSequence] = useState<Sequence>({ groups, changed: [] });
   const [isRefused, setRefused] = useState(false);
   const entries = useMemo<Entry[]>(
     () => ['Listed', ...listedOf(sequence), 'Hidden', ...hiddenOf(sequence)],
