@@ -27,12 +27,6 @@ export function checkAdmin(world: World, user: StoredUser, channel: StoredChanne
   if (!adminsOfChannel(world, channel).has(user.id)) throw forbidden();
 }
 
-/** Only admins remove other people or their messages, and in a private chat nobody does. */
-export function checkModerator(world: World, user: StoredUser, channel: StoredChannel): void {
-  if (isPrivate(channel)) throw forbidden();
-  checkAdmin(world, user, channel);
-}
-
 /** Only admins invite, and only members of a group can be invited to its chat. */
 export function checkInvitation(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
   checkAdmin(world, user, channel);
@@ -44,5 +38,7 @@ export function checkInvitation(world: World, user: StoredUser, channel: StoredC
 
 /** Everybody may leave; only admins remove others. */
 export function checkRemoval(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
-  if (userIds.some((id) => id !== user.id)) checkModerator(world, user, channel);
+  if (userIds.every((id) => id === user.id)) return;
+  checkAdmin(world, user, channel);
+  if (isPrivate(channel)) throw forbidden();
 }

@@ -75,16 +75,6 @@ test("a group's chat is moderated by the group's admins, not by a member in whos
   expect(members).toContainEqual({ user: expect.objectContaining({ id: '2' }), role: 'member' });
 });
 
-test.each([
-  [MAYA, DANA],
-  [DANA, MAYA],
-] as const)('in a private chat only the author deletes a message: %s, not %s', async (author, other) => {
-  const id = `${IDS[author]}-x`;
-  await chat(author, 'POST', '/channels/private-1-3/messages', { id, text: 'Hi' });
-  expect((await chat(other, 'DELETE', `/messages/${id}`)).status).toBe(403);
-  expect((await chat(author, 'DELETE', `/messages/${id}`)).status).toBe(200);
-});
-
 test('a deleted message is gone from the data too', async () => {
   await chat(MAYA, 'DELETE', `/messages/${KICKERS}-4`);
   const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);

@@ -5,7 +5,7 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import type { EventInfo } from '@/events/records';
 import type { GroupInfo } from '@/groups/records';
-import { checkModerator, inChat, ownChannel } from './access';
+import { checkAdmin, inChat, ownChannel } from './access';
 import { addMembers, broadcastMessage, postMessage } from './channel-changes';
 import { commandIn, findPicture } from './commands';
 import { isPrivate, messagePage, messageRecord } from './records';
@@ -84,7 +84,7 @@ export const messageRoutes: Route[] = [
   // The content is erased; the message stays as a "deleted" placeholder.
   route('DELETE', MESSAGE, { who: inChat }, ({ world, user, params }) => {
     const { channel, message } = findMessage(world, user, params.id);
-    if (message.userId !== user.id) checkModerator(world, user, channel);
+    if (message.userId !== user.id) checkAdmin(world, user, channel);
     const { event, group, quotedId, command, ...rest } = message;
     const emptied = { ...rest, text: '', attachments: [], reactions: [], deleted_at: chatTime() };
     channel.messages = channel.messages.map((other) => (other === message ? emptied : other));

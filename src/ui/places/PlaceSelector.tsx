@@ -7,6 +7,7 @@ import {
   updateRecentPlaceSearches,
 } from '@/foundation/storage/recent-places';
 import { PageModal } from '@/ui/modal/PageModal';
+import { Notice } from '@/ui/page/Notice';
 import { PlaceRow } from './PlaceRow';
 import { PlacesHeading, SearchPage } from './SearchPage';
 import { usePlaceChoice } from './use-place-choice';
@@ -27,7 +28,7 @@ const searchVenues = async (text: string) => (await searchByPlace(text)).filter(
 /** The page on which an organiser chooses the venue of an event or a training: by searching, or one used before. */
 export function PlaceSelector({ isVisible, close, getPlace }: PlaceSelectorProps) {
   const { leave, lookUp } = usePlaceChoice(close, ' try again');
-  const [recent, setRecent] = useState<RecentPlaceSearch[]>([]);
+  const [recent, setRecent] = useState<RecentPlaceSearch[]>();
 
   useEffect(() => {
     if (isVisible) void getRecentPlaceSearches().then(setRecent);
@@ -60,8 +61,9 @@ export function PlaceSelector({ isVisible, close, getPlace }: PlaceSelectorProps
         )}
         searchBy={searchVenues}
       >
-        {recent.length > 0 ? <PlacesHeading text="Recently used locations" /> : null}
-        {recent.slice(0, RECENT_SHOWN).map((entry) => (
+        {recent?.length ? <PlacesHeading text="Recently used locations" /> : null}
+        {recent?.length === 0 ? <Notice text="Search for a field, a park or an address." /> : null}
+        {recent?.slice(0, RECENT_SHOWN).map((entry) => (
           <PlaceRow
             caption={entry.place.address}
             icon="iconOutlinePlaceholder"

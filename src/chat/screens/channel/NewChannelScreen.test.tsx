@@ -48,10 +48,10 @@ async function enterAs(name: string, id = KICKERS_CHAT) {
   return { store, client, enter };
 }
 
-async function mayaIn(id: string) {
+async function mayaInKickers() {
   const maya = await secondPerson('organiser@quorvel.test');
   onTestFinished(() => maya.disconnect());
-  return maya.channel('messaging', id);
+  return maya.channel('messaging', KICKERS_CHAT);
 }
 
 const stored = async (id = KICKERS_CHAT) => (await testServer.world()).chatChannels.find((known) => known.id === id);
@@ -74,7 +74,7 @@ async function attach(...names: string[]) {
 
 test('typing draws no message again, and one that arrives draws only itself', async () => {
   await enterAs('player');
-  const hers = await mayaIn(KICKERS_CHAT);
+  const hers = await mayaInKickers();
   await sees('Water polo it is.');
   const drawn = vi.mocked(MessageContent);
   expect(drawn).toHaveBeenCalled();
@@ -98,7 +98,7 @@ test('what is on show counts as read, but not what comes while another page lies
   expect(his?.countUnread()).toBe(0);
 
   await open('ViewPlayerInfo', { userId: ORGANISER });
-  await (await mayaIn(KICKERS_CHAT)).sendMessage({ text: 'Nets are up.' });
+  await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
   await until(() => expect(his?.state.messages.at(-1)?.text).toBe('Nets are up.'));
   await standsOn('ViewPlayerInfo');
   expect(his?.countUnread()).toBe(1);
@@ -149,7 +149,7 @@ test('a refused camera leads to the settings', async () => {
 
 test('the viewer opens on the picture that was pressed', async () => {
   const pictures = [1, 2, 3, 4, 5].map((number) => ({ type: 'image', image_url: `https://a.test/${number}.png` }));
-  await (await mayaIn(KICKERS_CHAT)).sendMessage({ text: '', attachments: pictures });
+  await (await mayaInKickers()).sendMessage({ text: '', attachments: pictures });
   await enterAs('player');
   await sees('+ 2 more');
   await press('Show photo 3 of 5');
@@ -181,7 +181,7 @@ test('with a new client the channel goes on, and keeps what is typed', async () 
   act(() => void store.dispatch(action(CONNECT_CHATSERVER_REQUEST)));
   await until(() => expect(client()).not.toBe(first));
 
-  await (await mayaIn(KICKERS_CHAT)).sendMessage({ text: 'Nets are up.' });
+  await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
   await sees('Nets are up.');
   expect(field(INPUT).value).toBe('Half a sentence');
 });
@@ -214,12 +214,4 @@ test('the creator of the channel removes a member, and cannot leave', async () =
   await sees('Cant leave channel');
   expect(await memberIds()).not.toContain(24);
   expect(await memberIds()).toContain(ORGANISER);
-});
-
-test("the creator of a private chat is not offered to delete the other's messages", async () => {
-  const id = `private-${ORGANISER}-${PLAYER}`;
-  Object.assign((await stored(id)) ?? {}, { createdBy: PLAYER });
-  await (await mayaIn(id)).sendMessage({ text: 'Mine to keep' });
-  await enterAs('player', id);
-  expect(await actionsOn('Mine to keep')).toEqual(['Reply', 'Copy Message']);
 });

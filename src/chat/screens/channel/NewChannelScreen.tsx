@@ -79,9 +79,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               MessageAvatar={CustomMessageAvatar}
               MessageSimple={CustomMessageSimple}
               MessageStatus={CustomMessageStatus}
-              messageActions={({ isMyMessage }) =>
-                messageActionsFor(isMyMessage, isChannelAdmin && !isPrivateChannel(channel))
-              }
+              messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
             >
               <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
               <ViewInput />
