@@ -15,7 +15,6 @@ export default defineConfig({
     ...devices['Pixel 7'],
     reuseContext: true,
     actionTimeout: 40_000,
-    trace: 'retain-on-failure',
     launchOptions: { executablePath: installedBrowser() },
   },
 });

@@ -6,7 +6,7 @@ import { expect, test } from './fixture';
 import { picturesLoaded } from './pictures';
 import { type BrowserSteps, browserSteps } from './routes/browser/steps';
 
-test.use({ appFolder: ROUTES_APP, trace: 'off' });
+test.use({ appFolder: ROUTES_APP });
 
 /** With `SHOTS=folder`, each route leaves a picture on a common phone and on the smallest. */
 async function keepPictures(page: Page, name: string) {
