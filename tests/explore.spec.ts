@@ -1,5 +1,6 @@
 import { PARENT } from '@server/world/people';
 import { expect, test } from './fixture';
+import { beginGroup } from './group-steps';
 
 test('a user without events explores another city, and asks to join a private group there', async ({
   page,
@@ -54,38 +55,10 @@ test('a user without events explores another city, and asks to join a private gr
   await expect(group.getByRole('button', { name: 'Pending' })).toBeVisible();
 });
 
-test('a user creates a group in five steps, once its description is long enough', async ({
-  page,
-  openAs,
-  shown,
-  press,
-  field,
-  hooks,
-}) => {
-  const openRow = (name: RegExp) => page.getByRole('button', { name }).click();
-  const choose = (name: string | RegExp) => page.getByRole('radio', { name }).click();
-
+test('a user creates a group in five steps, once its description is long enough', async ({ person, hooks }) => {
+  const { page, openAs, shown, press, field } = person;
   await openAs('player@quorvel.test');
-  await page.getByTestId('tab-Explore').click();
-  await shown('Explore').getByRole('tab', { name: 'Groups' }).click();
-  await press('Create');
-  await press('Next');
-
-  await openRow(/Choose Privacy/);
-  await choose(/^Public/);
-  await openRow(/Sports Type/);
-  await page.getByRole('checkbox', { name: 'Soccer', exact: true }).click();
-  await press('Done');
-  await openRow(/Group Type/);
-  await choose('Team');
-  await press('Done');
-  await openRow(/^Age/);
-  await press('Adult');
-  await openRow(/^Gender/);
-  await press('Co-ed');
-  await press('Next');
-
-  for (const name of ['Soccer', 'Futsal', 'Tryouts', 'Next']) await press(name);
+  await beginGroup(person);
   await expect(field('Group Name*')).toHaveValue('Los Angeles Soccer Team');
   await press('Next');
 

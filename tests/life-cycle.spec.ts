@@ -1,5 +1,6 @@
 import { button, choosePlace } from './event-steps';
 import { expect, test } from './fixture';
+import { beginGroup } from './group-steps';
 import type { Person } from './person';
 
 const GROUP = 'Echo Park Night Owls';
@@ -29,23 +30,8 @@ async function signUp({ page, field, press, shown }: Person, firstName: string, 
 }
 
 async function createGroup(person: Person) {
-  const { page, field, press, shown } = person;
-  await page.getByTestId('tab-Explore').click();
-  await shown('Explore').getByRole('tab', { name: 'Groups' }).click();
-  await press('Create');
-  await press('Next');
-  await button(person, /Choose Privacy/).click();
-  await page.getByRole('radio', { name: /^Public/ }).click();
-  await button(person, /Sports Type/).click();
-  await page.getByRole('checkbox', { name: 'Soccer', exact: true }).click();
-  await press('Done');
-  await button(person, /Group Type/).click();
-  await page.getByRole('radio', { name: 'Team' }).click();
-  await press('Done');
-  await button(person, /^Age/).click();
-  await press('Adult');
-  await button(person, /^Gender/).click();
-  for (const name of ['Co-ed', 'Next', 'Soccer', 'Futsal', 'Tryouts', 'Next']) await press(name);
+  const { field, press, shown } = person;
+  await beginGroup(person);
   await field('Group Name*').fill(GROUP);
   await press('Next');
   await field('Description*').fill('We play on Friday nights.');
