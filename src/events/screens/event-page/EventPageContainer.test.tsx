@@ -210,9 +210,20 @@ test('a user who chooses cash in place of the card is not charged', async () => 
   expect(charges()).toEqual([]);
 });
 
-test('without a card the user is led to add one, and the sheet comes back with it', async () => {
+test('cash can be chosen without a saved card', async () => {
+  world.cards = [];
+  await visit('player');
+  await confirmGoing();
+  await press(/Cash/);
+  await press('Confirm');
+  await sees('You are going.');
+  expect(charges()).toEqual([]);
+});
+
+test('for an event that takes only cards, a user without one is led to add it, and the sheet comes back with it', async () => {
   const saved = world.cards;
   world.cards = [];
+  pickup.paymentType = EventPaymentType.CardOnly;
   await visit('player');
   await confirmGoing();
   await press('Add Card');
@@ -221,7 +232,7 @@ test('without a card the user is led to add one, and the sheet comes back with i
   world.cards = saved;
   await back();
   await act(async () => onCardAdded?.({ id: `card_${PLAYER}_4242`, brand: 'Visa', last4: '4242' }));
-  await sees('****4242');
+  await sees('** 4242');
   await press('Confirm');
   await sees('You are going.');
   expect(charges()).toHaveLength(1);
@@ -243,7 +254,7 @@ test('cards that failed to load can be loaded again, and the user is not asked t
 test('cards that arrive after the page has opened are offered', async () => {
   testServer.hold(/^GET .*card/i);
   await visit('player', pickup, true);
-  await sees('Add card');
+  await sees('Choose payment');
   await finishCalls();
   await sees('****4242');
 });

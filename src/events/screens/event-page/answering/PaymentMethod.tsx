@@ -29,7 +29,7 @@ function labelOf({ paymentType, payment }: PaymentMethodProps): { text: string; 
     const mask = paymentType === EventPaymentType.CardOnly ? '** ' : '****';
     return { text: `${mask}${payment.card.last4}`, icon: getBrandLogo(payment.card.brand) };
   }
-  if (payment.type === undefined) return { text: payment.hasCardsReadFailed ? 'Choose payment' : 'Add card' };
+  if (payment.type === undefined) return { text: payment.hasChoice ? 'Choose payment' : 'Add card' };
   return { text: 'Cash', icon: 'cash' };
 }
 

@@ -7,11 +7,14 @@ import { actingMemberOf, ownAnswerOf, type Respondent } from './respondent';
 
 const { Going, Waiting } = ERSVPStatus;
 
-/** How the user pays. The type is undefined while no saved card is known. */
+/**
+ * How the user pays. The type is undefined while no saved card is known; `hasChoice` then tells whether they can do more
+ * than add a card.
+ */
 export type Payment =
   | { type: 'card'; card: CardInfo }
   | { type: Exclude<PaymentMethodType, 'card'> }
-  | { type: undefined; hasCardsReadFailed?: boolean };
+  | { type: undefined; hasChoice?: boolean };
 
 /** What the user has chosen on the page. */
 export interface RsvpChoice {

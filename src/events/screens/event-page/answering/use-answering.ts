@@ -99,7 +99,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   function confirm() {
     if (!lacksPayment(choiceOf(Going))) return answerOnce(Going);
-    if (payment.type === undefined && payment.hasCardsReadFailed) return choosePayment();
+    if (payment.type === undefined && payment.hasChoice) return choosePayment();
     close();
     later(() => setOverlay('addPayment'), SHEET_GONE_MS);
   }

@@ -17,13 +17,14 @@ export function usePayment(paymentType: EventPaymentType) {
     // The host may have stopped taking cash since it was chosen.
     if (chosen && (chosen.type === 'card' || paymentType !== EventPaymentType.CardOnly)) return chosen;
     const card = cards.find(({ id }) => id === defaultId) ?? cards[0];
-    return card ? { type: 'card', card } : { type: undefined, hasCardsReadFailed: hasReadFailed };
+    if (card) return { type: 'card', card };
+    // If the cards failed to load, the user may well have one: the chooser says so and offers a retry.
+    return { type: undefined, hasChoice: hasReadFailed || paymentType === EventPaymentType.CardAndCash };
   }
   const payment = current();
 
   const openChoice = () => {
-    // If the cards failed to load, the user may well have one: the chooser says so and offers a retry.
-    if (payment.type === undefined && !hasReadFailed)
+    if (payment.type === undefined && !payment.hasChoice)
       navigate('AddCard', { onCardAdded: (card) => setChosen({ type: 'card', card }) });
     else
       navigate('ChoosePayment', {
