@@ -1,11 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { watchHardwareBack } from '@/platform/hardware-back';
 import { WindowOverlay } from '@/platform/WindowOverlay';
 import { isModalPresented } from '@/ui/modal/presented-modals';
 import { LoadingSpinner } from './LoadingSpinner';
 
-/** Covers the whole app while work is pending that the user has to wait for. Nothing under it can be pressed. */
+/**
+ * Covers the whole app while work is pending that the user has to wait for. Nothing under it can be pressed, nor left with
+ * the back button: many flows close their screen when they are done, and would close the one below instead.
+ */
 export function PendingLayer({ testID = 'pending-layer' }: { testID?: string }) {
   const shown = useAppSelector(({ common }) => common.pending || common.hydrate);
   return shown ? <Cover testID={testID} /> : null;
@@ -14,6 +18,7 @@ export function PendingLayer({ testID = 'pending-layer' }: { testID?: string }) 
 function Cover({ testID }: { testID: string }) {
   // Goes above the app's own modals only: the work may be waiting on a system sheet, such as a provider's sign-in.
   const [isAboveModals] = useState(isModalPresented);
+  useEffect(() => watchHardwareBack(() => true), []);
   const cover = (
     <View style={styles.layer} testID={testID}>
       <LoadingSpinner />

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { HYDRATE_SCREEN_FAILURE, HYDRATE_SCREEN_SUCCESS, PENDING_OFF, PENDING_ON } from '@/foundation/common/actions';
 import { common } from '@/foundation/common/reducer';
 import { PendingLayer } from './PendingLayer';
@@ -29,6 +29,24 @@ test('the app is covered as long as work is pending or the app starts again', ()
     true,
     false,
   ]);
+});
+
+test('the back button does not leave a page that is still at work', () => {
+  const store = createStore(combineReducers({ common }), {
+    common: { ...common(undefined, { type: '' }), pending: true },
+  });
+  const goBack = vi.spyOn(history, 'back').mockReturnValue();
+  render(
+    <Provider store={store}>
+      <PendingLayer />
+    </Provider>,
+  );
+  const pressBack = () => window.dispatchEvent(new PopStateEvent('popstate', { state: 'quorvel-lower' }));
+  pressBack();
+  expect(goBack).not.toHaveBeenCalled();
+  act(() => void store.dispatch({ type: PENDING_OFF }));
+  pressBack();
+  expect(goBack).toHaveBeenCalledOnce();
 });
 
 function Page() {
