@@ -14,6 +14,7 @@ import { cardRefusalReason } from '../card-refusal';
 import type { CardEntryInfo, CardInfo } from '../records';
 import { defaultCardOf } from '../selectors';
 import { PaymentService } from '../service';
+import { readCardsAgain } from './cards';
 import { serveUntilSignOut } from './flow-helpers';
 
 export const addCardFlow = () =>
@@ -28,6 +29,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     const reason = cardRefusalReason(error) ?? (error instanceof Error ? error.message : '');
     yield* call(handleAlert, 'Card error', reason, [{ text: 'OK' }]);
     yield* put(action(does.STRIPE_ADD_CARD_FAILURE));
+    yield* readCardsAgain();
     return TOLD;
   }
   // The card is saved, so an error from here on must not be shown as a failure to save it.

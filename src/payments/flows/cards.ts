@@ -42,6 +42,12 @@ export const getCardsFlow = () =>
     }
   });
 
+/** After a failed change: it may have been made although its response was lost. */
+export function* readCardsAgain() {
+  yield* put(does.getCardsAction());
+  yield* put(does.getOrCreateCustomerIdAction());
+}
+
 export const removeCardFlow = () =>
   serveUntilSignOut(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
 
@@ -55,6 +61,7 @@ function* remove(cardId: string) {
     if ((yield* select(defaultCardOf)) === cardId) yield* put(does.getOrCreateCustomerIdAction());
     return DONE;
   } catch (error) {
+    yield* readCardsAgain();
     return yield* fail(error, action(does.STRIPE_REMOVE_CARD_FAILURE));
   }
 }
@@ -69,6 +76,7 @@ function* changeDefault(cardId: string) {
     yield* put(action(does.STRIPE_CHANGE_DEFAULT_CARD_SUCCESS));
     return DONE;
   } catch (error) {
+    yield* readCardsAgain();
     return yield* fail(error, action(does.STRIPE_CHANGE_DEFAULT_CARD_FAILURE));
   }
 }

@@ -43,9 +43,15 @@ export const authorizeStripeAccountFlow = () =>
 export const deauthorizeStripeAccountFlow = () =>
   serveUntilSignOut(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
 
+/** An account that is not there any more counts as removed: the response to an earlier attempt may have been lost. */
+const disconnect = () =>
+  PaymentService.deauthorize().catch((error) => {
+    if (statusOf(error) !== 404) throw error;
+  });
+
 function* removeAccount() {
   try {
-    yield* call(PaymentService.deauthorize);
+    yield* call(disconnect);
     yield* put(does.removeStripeStripeAuthorizeResponse());
     yield* put(does.removeStripeAccount());
     yield* put(does.removeStripeDashboardURL());

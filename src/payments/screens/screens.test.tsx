@@ -12,6 +12,8 @@ import { recordedEvents } from '@/platform/analytics.web';
 import { recordedReports } from '@/platform/error-reports.web';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 import type { WebViewProps } from '@/ui/web-view/WebView';
+import { getCardsAction } from '../actions';
+import { PaymentService } from '../service';
 
 const webView = vi.hoisted(() => ({}) as WebViewProps);
 vi.mock('@/ui/web-view/WebView', () => ({ WebView: (props: WebViewProps) => void Object.assign(webView, props) }));
@@ -270,6 +272,47 @@ test('a failed refund is told, and none is offered again while it is under way o
   answer.release();
   await sees('Refunded');
   expect(testServer.calls(/^PUT .*\/payments\//)).toHaveLength(2);
+});
+
+test('what the back end has done shows, even if its response was lost', async () => {
+  const loseResponseOf = (name: 'deleteCard' | 'deauthorize' | 'refund') => {
+    const send = PaymentService[name] as (...given: unknown[]) => Promise<unknown>;
+    vi.spyOn(PaymentService, name).mockImplementationOnce(async (...given: unknown[]) => {
+      await send(...given);
+      throw new Error('Network Error');
+    });
+  };
+  const world = await testServer.world();
+  const { store } = await openAppAs('organiser');
+  await open('EventTransactions', { productId: PICKUP });
+  const button = await first('Refund');
+  loseResponseOf('refund');
+  await press(button);
+  await press('Refund', (await sees('Issue Refund')).closest<HTMLElement>('[role="dialog"]') ?? undefined);
+  await sees(FAILURE);
+  await press('Ok');
+  await sees('Refunded');
+
+  world.cards.push({ ...world.cards[0], id: 'card_second', last4: '1881' } as (typeof world.cards)[number]);
+  await act(async () => void store.dispatch(getCardsAction()));
+  for (const event of world.events) event.isCanceled = true;
+  await open('PaymentSettings');
+  loseResponseOf('deleteCard');
+  await press(/1881/);
+  await press('Remove');
+  await press('Ok');
+  await sees(FAILURE);
+  await press('Ok');
+  await seesNo('****1881');
+
+  await open('PayoutAccount');
+  loseResponseOf('deauthorize');
+  for (const outcome of ["Can't delete", 'Deleted']) {
+    await press('Delete payout method');
+    await press('Delete');
+    await sees(outcome);
+    await press('Ok');
+  }
 });
 
 test('a notice about an event leads to its payments, or to all products where the event is gone', async () => {

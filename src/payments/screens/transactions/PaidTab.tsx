@@ -59,7 +59,11 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
 
   const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus }: RefundStep) => {
     const act = async () => {
-      await send(id);
+      // A lost response leaves open whether the status has changed.
+      await send(id).catch((error) => {
+        void list.refresh();
+        throw error;
+      });
       list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
     };
     later(() => confirm({ ...question, act }), MENU_CLOSES_MS);

@@ -29,12 +29,16 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
       text: 'Are you sure you want to issue a refund on this payment?',
       buttonText: 'Refund',
       act: async () => {
-        await PaymentService.refund(userId, productId, paymentId);
-        // Update the row right away: the refund has happened, even if the refresh is slow or fails.
-        payments.change((all) =>
-          all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
-        );
-        void refresh();
+        try {
+          await PaymentService.refund(userId, productId, paymentId);
+          // Update the row right away: the refund has happened, even if the refresh is slow or fails.
+          payments.change((all) =>
+            all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
+          );
+        } finally {
+          // Also after a failure, since the refund may have happened although its response was lost.
+          void refresh();
+        }
       },
     });
 
