@@ -69,7 +69,6 @@ export const stripe = reducerOf(initial, (on) => {
   on(does.STRIPE_CUSTOMER_ID_SUCCESS, (state, { customer }) => {
     state.customer = customer;
   });
-  on(does.STRIPE_CUSTOMER_ID_FAILURE, { customer: null });
   on(does.STRIPE_GET_CARD_SUCCESS, (state, { cards }) => {
     state.cards = cards;
     state.hasCardsReadFailed = false;

@@ -111,6 +111,12 @@ test('one card is always the default', async () => {
   await dispatch(does.dispatchChangeDefaultCard('card_2_0341'));
   await until(() => expect(defaultCard()).toBe('0341'));
 
+  // Otherwise the next event would be paid for with another card.
+  testServer.fail(/^GET .*\/customers/);
+  await dispatch(does.getOrCreateCustomerIdAction());
+  await act(allHeard);
+  expect(defaultCard()).toBe('0341');
+
   await dispatch(does.dispatchRemoveCard('card_2_0341'));
   await until(() => expect(defaultCard()).toBe('4242'));
   expect(endings()).toEqual(['4242']);

@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
     gap: GutterWidth,
     minHeight: 102,
     paddingHorizontal: SectionMargin,
+    paddingVertical: 12,
   },
   texts: { flex: 1, gap: 3 },
   // Longer labels widen the button instead of being truncated.
