@@ -110,6 +110,8 @@ const memberProfile: DynamicOptions<'MemberProfile'> = ({ route, params }) => ({
 
 const subgroups: DynamicOptions<'SubGroupList'> = ({ route, params }) => ({
   title: params.sortMode ? 'Sort' : 'Subgroups',
+  // The back swipe would leave the screen, and lose the new order with it.
+  gestureEnabled: !params.sortMode,
   headerLeft: () => (
     <HeaderBackButton onPress={params.sortMode ? params.cancelSort : undefined} override={params.sortMode} />
   ),

@@ -3,7 +3,7 @@ import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigate, popToTop } from '@/foundation/navigation/service';
@@ -27,7 +27,6 @@ export const createGroup = () =>
 function* createAndOpen(draft: GroupCreateInfo) {
   const id = yield* create(draft);
   if (id === undefined) return TOLD;
-  if (!id) return failed();
   // The group exists now. Later failures are not reported, or the user would try again and create it twice.
   yield* openNewGroup(id);
   return DONE;

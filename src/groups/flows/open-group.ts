@@ -29,6 +29,7 @@ function* getGroupHome(groupId: number) {
   try {
     const group = yield* call(GroupService.getGroupById, groupId);
     if (group) yield* storeSelectedGroup(group);
+    else yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));

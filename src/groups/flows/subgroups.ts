@@ -14,7 +14,7 @@ import { pause } from '@/foundation/time/pause';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
 import type { NewSubgroupsInfo } from '../records';
-import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
+import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { closeGroup } from './leave-group';
 import { showRequestFailed } from './messages';
@@ -26,7 +26,7 @@ export const getSubGroups = () =>
     does.GET_SUBGROUPS_REQUEST,
     untilSignOut(function* () {
       const group = yield* select(selectedGroupOf);
-      if (!group || !(yield* select(selectedMemberOf))) return;
+      if (!group) return;
       try {
         const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
         if (!(yield* select(isGroupSelected(group.id)))) return;

@@ -64,6 +64,14 @@ test('a second group that cannot be read leaves the first one out of sight, and 
   await sees(RUNNERS_NAME);
 });
 
+test('a group that comes back empty can be asked for again', async () => {
+  await openAppAs('organiser');
+  testServer.answer(readOf(RUNNERS), '');
+  await open('GroupHome', { groupId: RUNNERS });
+  await press('Try again');
+  await sees(RUNNERS_NAME);
+});
+
 test('rights that cannot be read are none', async () => {
   await openKickers();
   testServer.fail(rightsIn(RUNNERS));
@@ -176,13 +184,16 @@ test.each([
   await sees(emptyText);
 });
 
-test("the subgroups can be tried again when the user's members could not be read", async () => {
-  await openAppAs('organiser');
-  testServer.fail(rightsIn(EASTSIDE));
+test.each([
+  ["user's members could not be read", 'organiser'],
+  ['user has none in the group', 'player'],
+])('the subgroups are listed also when the %s', async (_why, who) => {
+  await openAppAs(who);
+  if (who === 'organiser') testServer.fail(rightsIn(EASTSIDE));
   await open('GroupHome', { groupId: EASTSIDE });
   await press('Subgroups');
-  await press('Try again');
   await sees('Eastside United U12');
+  await seesNo('Add Subgroup');
 });
 
 test('communities that could not be read are not taken for none', async () => {

@@ -37,7 +37,6 @@ export function useMemberHandlers(
   const { afterChange, afterRemoval } = useOwnMemberSync();
 
   const reload = () => Promise.all([members.refresh(), admins.refresh()]);
-  const drop = (list: Members, member: MemberInfo) => list.change((rows) => rows.filter(({ id }) => id !== member.id));
   const ask = (question: ReturnType<typeof makeAdminModal>, failure: string) =>
     later(
       () => confirm({ ...question, onFailure: () => handleAlert(`${failure} Please try again later.`) }),
@@ -66,7 +65,7 @@ export function useMemberHandlers(
       if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const demote = async () => {
         await GroupService.removeAdmin(groupId, member.id);
-        drop(admins, member);
+        admins.remove(member.id);
         afterChange(member);
         await reload();
       };
@@ -77,8 +76,8 @@ export function useMemberHandlers(
       if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const remove = async () => {
         await GroupService.removeMember(groupId, member.id);
-        drop(members, member);
-        drop(admins, member);
+        members.remove(member.id);
+        admins.remove(member.id);
         if (afterRemoval(member)) await members.refresh();
       };
       ask(removeMemberModal(member.fullName, remove), 'There was an error removing the member.');
