@@ -320,6 +320,22 @@ test('a user who skips joining after it has failed answers as a non-member', asy
   expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/users/')]);
 });
 
+test('the join prompt of a full event leads to the waitlist when it is skipped, but not when it is dismissed', async () => {
+  const run = nextWeeks('Sunrise trail run');
+  Object.assign(run.options, { hasParticipantLimit: true, participantLimit: 1 });
+  await visit('player', run);
+  await press('Waitlist');
+  await sees('Join this group');
+  fireEvent.click(screen.getByTestId('test-backdrop'));
+  await seesNo('Join this group');
+  await allHeard();
+  expect(testServer.calls(ANSWERING)).toEqual([]);
+
+  await press('Waitlist');
+  await press('Skip');
+  await sees('You are on the waitlist.');
+});
+
 test('the reads of the page start together, and a member is marked once as having seen it', async () => {
   testServer.hold(new RegExp(`/events/${pickup.id}$`));
   await visit('player');

@@ -83,6 +83,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
         onClose={close}
         onJoinPress={answering.onJoinAndNext}
         onModalHide={() => isFocused && answering.onJoinPromptHide()}
+        onSkipPress={answering.onSkipPress}
         pending={pending}
         visible={overlay === 'join'}
       />

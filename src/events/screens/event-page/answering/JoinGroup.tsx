@@ -8,11 +8,12 @@ interface JoinGroupProps extends SheetProps {
   groupName: string;
   groupPhoto: string;
   onJoinPress: () => void;
+  onSkipPress: () => void;
 }
 
 /** Asks a non-member who RSVPs to a public group's event to join the group first. */
-export function JoinGroup({ groupName, groupPhoto, onJoinPress, ...sheet }: JoinGroupProps) {
-  const { pending, onClose } = sheet;
+export function JoinGroup({ groupName, groupPhoto, onJoinPress, onSkipPress, ...sheet }: JoinGroupProps) {
+  const { pending } = sheet;
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel="Join this group">
       <View style={styles.column}>
@@ -24,7 +25,7 @@ export function JoinGroup({ groupName, groupPhoto, onJoinPress, ...sheet }: Join
         </TextBody>
         <ShareToBoardModalCard photo={groupPhoto} text={groupName} />
         <PrimaryButton onPress={onJoinPress} pending={pending} size="large" text="Join and Next" />
-        <Pressable accessibilityRole="button" disabled={pending} hitSlop={8} onPress={onClose}>
+        <Pressable accessibilityRole="button" disabled={pending} hitSlop={8} onPress={onSkipPress}>
           <TextBody textAlign="center">Skip</TextBody>
         </Pressable>
       </View>

@@ -50,7 +50,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   // A second press can come before the app's spinner is drawn.
   const isBusy = useRef(false);
-  async function exclusively(work: () => Promise<void>) {
+  async function exclusively(work: () => Promise<unknown>) {
     if (isBusy.current) return;
     isBusy.current = true;
     await act(work);
@@ -81,14 +81,27 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     else setOverlay('confirm');
   }
 
-  async function joinGroup(announce: JoinAnnouncement) {
+  /** Resolves to whether the user has joined, or has at least asked to. */
+  async function joinGroup(announce: JoinAnnouncement): Promise<boolean> {
     const status = await join(event.group, announce);
-    if (!status) return;
+    if (!status) return false;
     // Reads the new member record to answer with. Should that fail, the flags below still let the user go on.
     await memberStatus.refresh();
     if (status === EMemberStatus.Enabled) memberStatus.setIsMember(true);
     if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);
+    return true;
+  }
+
+  // Only the buttons of the join prompt lead on to the waitlist. Dismissing it puts nobody there.
+  const isPromptAnswered = useRef(false);
+  function leaveJoinPrompt() {
+    isPromptAnswered.current = true;
     close();
+  }
+  function onJoinPromptHide() {
+    if (!isFull(event)) later(() => setOverlay('confirm'), PROMPT_GONE_MS);
+    else if (isPromptAnswered.current) answerOnce(Going);
+    isPromptAnswered.current = false;
   }
 
   function notGoing() {
@@ -130,9 +143,12 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     onGoingPress: () => void exclusively(going),
     onNotGoingPress: notGoing,
     onJoinPress: () => void exclusively(() => joinGroup('always')),
-    onJoinAndNext: () => void exclusively(() => joinGroup('never')),
-    /** The RSVP continues whether or not the user has joined. */
-    onJoinPromptHide: () => (isFull(event) ? answerOnce(Going) : later(() => setOverlay('confirm'), PROMPT_GONE_MS)),
+    onJoinAndNext: () =>
+      void exclusively(async () => {
+        if (await joinGroup('never')) leaveJoinPrompt();
+      }),
+    onSkipPress: leaveJoinPrompt,
+    onJoinPromptHide,
     onPressConfirm: confirm,
     onPressPayment: choosePayment,
   };
