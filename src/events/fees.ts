@@ -3,6 +3,9 @@ import type { EventInfo } from './records';
 
 export type PaymentMethodType = 'card' | 'cash';
 
+export const takesCards = ({ paymentType }: Pick<EventInfo, 'paymentType'>) =>
+  paymentType === EventPaymentType.CardOnly || paymentType === EventPaymentType.CardAndCash;
+
 type Priced = Pick<EventInfo, 'paymentType' | 'product'>;
 
 /** The facts about an RSVP that decide its price. */

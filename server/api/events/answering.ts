@@ -93,10 +93,12 @@ export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: 
   }
 }
 
+const closed = () => badInput('It is too late for that.', 'Closed');
+
+/** Refuses everybody once the event has started or is cancelled, and before that those who may not come. */
 export function checkOpen(world: World, event: StoredEvent, user: StoredUser): void {
-  const { eventType, groupId, isCanceled, options } = event;
-  const isLate = options.hasRegistrationDeadLine && options.rsvpDeadLine < now();
-  if (isCanceled || isLate || hasStarted(event)) throw badInput('This event takes no answers any more.', 'Closed');
+  const { eventType, groupId, isCanceled } = event;
+  if (isCanceled || hasStarted(event)) throw closed();
   if (eventType !== EEventType.PublicEvent && !groupIdsOf(world, user.id).has(groupId)) throw forbidden();
   if (eventType === EEventType.PrivateEvent && !isInvited(world, user, event)) throw forbidden();
 }
@@ -124,7 +126,8 @@ export function submitAnswer(
   request: AnswerRequest,
 ) {
   checkOpen(world, event, user);
-  const { allowGuests, guests: mostGuests } = event.options;
+  const { allowGuests, guests: mostGuests, hasRegistrationDeadLine, rsvpDeadLine } = event.options;
+  if (hasRegistrationDeadLine && rsvpDeadLine < now()) throw closed();
   const guests = request.rsvpStatus === Going ? request.guests : 0;
   if (guests > (allowGuests ? mostGuests : 0)) throw badInput('These are too many guests.', 'Guests');
 

@@ -59,8 +59,9 @@ async function chargeLater(changes: object = {}, meanwhile = () => {}) {
   return { rsvpId, send: async () => (await askAs('parent', 'POST 5.2/charges', body)).status };
 }
 
-test('a place is paid for later once, with the fee that the server works out', async () => {
-  const { rsvpId, send } = await chargeLater();
+test('a place is paid for later once, after the deadline too, with the fee that the server works out', async () => {
+  const deadline = { hasRegistrationDeadLine: true, rsvpDeadLine: ago({ days: 1 }) };
+  const { rsvpId, send } = await chargeLater({}, () => Object.assign(event.options, deadline));
   expect([await send(), await send()]).toEqual([200, 400]);
   expect(payments()).toMatchObject([{ amount: 1000, fee: 109 }]);
   expect(world.rsvps.find(({ id }) => id === rsvpId)?.orderStatus).toBe(EOrderStatus.Succeeded);
@@ -136,6 +137,16 @@ test.each([
     options: { ...event.options, rsvpDeadLine: time },
   });
   expect((await askAs('organiser', `GET 5.6/events/${id}`)).body.schedule.timeZone).toBe(timeZone);
+});
+
+test('an event takes cards only if its owner can be paid', async () => {
+  const time = '2040-05-01T18:00:00Z';
+  const schedule = { ...event.schedule, onStart: time, onEnd: time };
+  const draft = { ...event, schedule, options: { ...event.options, rsvpDeadLine: time } };
+  const create = async () => (await askAs('organiser', 'POST 5.6/events', { ...draft, sportId: 1 })).status;
+  expect(await create()).toBe(200);
+  world.payoutAccounts = [];
+  expect(await create()).toBe(400);
 });
 
 test.each(['groups', 'rsvps'])('a year that no calendar has is refused by the list of %s', async (list) => {

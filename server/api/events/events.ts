@@ -5,9 +5,11 @@ import { now } from '@server/world/clock';
 import { answersTo, peopleGoing, refundEvent, removeEvents, type StoredEvent } from '@server/world/events';
 import { groupById } from '@server/world/groups';
 import { membersOf } from '@server/world/members';
+import { payoutAccountOf } from '@server/world/payouts';
 import { userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
+import { takesCards } from '@/events/fees';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
@@ -24,14 +26,23 @@ function checkHost(world: World, { groupId, hostId }: EventDraftBody): void {
   if (!host || !isAdminOf(world, host, groupId)) throw badInput('Only an admin of the group can be the host.');
 }
 
+/** Card payments go to the event's owner. */
+function checkPayout(world: World, event: Pick<StoredEvent, 'paymentType'>, ownerId: number): void {
+  if (takesCards(event) && !payoutAccountOf(world, ownerId))
+    throw badInput('Card payments need a payout account.', 'PayoutAccount');
+}
+
+type Terms = Pick<StoredEvent, 'paymentType' | 'product'>;
+
 /** Only the event's owner may change the fee, and only while nobody is going. */
-function checkFee(world: World, event: StoredEvent, userId: number, changed: Partial<StoredEvent>): void {
-  const termsOf = ({ paymentType, product }: Partial<StoredEvent>) =>
+function checkFee(world: World, event: StoredEvent, userId: number, changed: Terms): void {
+  const termsOf = ({ paymentType, product }: Terms) =>
     JSON.stringify([paymentType, product?.price, product?.cash, product?.isPlusFee]);
   if (termsOf(event) === termsOf(changed)) return;
   if (event.ownerId !== userId) throw forbidden();
   if (peopleGoing(answersTo(world, event.id)))
     throw badInput('Fee cannot be changed when there are participants.', 'Participants');
+  checkPayout(world, changed, userId);
 }
 
 const comingTo = (world: World, { id }: StoredEvent) =>
@@ -45,6 +56,7 @@ export const oneEventRoutes: Route[] = [
     const { eventType, groupId, options } = body;
     if (!isAdminOf(world, user, groupId)) throw forbidden();
     checkHost(world, body);
+    checkPayout(world, body, user.id);
     const isRepeated = options.isRecurring && (eventType === PublicEvent || eventType === GroupEvent);
     const [first, ...repeats] = Array.from(
       { length: isRepeated ? 1 + REPEATS : 1 },

@@ -3,17 +3,14 @@ import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/even
 import { membersOf } from '@server/world/members';
 import { charge, saleOfEvent } from '@server/world/payments';
 import type { World } from '@server/world/world';
-import { peopleToPayFor, unitPrice } from '@/events/fees';
+import { peopleToPayFor, takesCards, unitPrice } from '@/events/fees';
 import { EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { placesPaid } from './records';
 
 type Payer = Pick<StoredRsvp, 'userId' | 'guests'>;
 export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'refusal'>>;
 
-const { CardOnly, CardAndCash } = EventPaymentType;
-
-const cardPriceOf = (event: StoredEvent) =>
-  event.paymentType === CardOnly || event.paymentType === CardAndCash ? (unitPrice(event, 'card') ?? 0) : 0;
+const cardPriceOf = (event: StoredEvent) => (takesCards(event) ? (unitPrice(event, 'card') ?? 0) : 0);
 
 /** The app works out the price that it shows in the same way. */
 function placesToPay(world: World, event: StoredEvent, { userId, guests }: Payer): number {
@@ -43,7 +40,7 @@ function placesOwed(world: World, event: StoredEvent, payer: Payer, known?: Stor
 export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {
   if (!placesToPay(world, event, payer)) return { orderStatus: 'None' };
   if (placesOwed(world, event, payer, known) <= 0) return { orderStatus: EOrderStatus.Succeeded };
-  return { orderStatus: event.paymentType === CardOnly ? EOrderStatus.Pending : 'None' };
+  return { orderStatus: event.paymentType === EventPaymentType.CardOnly ? EOrderStatus.Pending : 'None' };
 }
 
 /** The charge for what an attendee still owes; undefined when nothing is owed. */

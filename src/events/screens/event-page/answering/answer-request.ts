@@ -1,6 +1,6 @@
-import { ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { ERSVPStatus } from '@/foundation/enums';
 import type { CardInfo } from '@/payments/records';
-import { type PaymentMethodType, peopleToPayFor } from '../../../fees';
+import { type PaymentMethodType, peopleToPayFor, takesCards } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { isFull } from '../event-state';
 import { actingMemberOf, ownAnswerOf, type Respondent } from './respondent';
@@ -36,10 +36,9 @@ export type AnswerRequest = {
 
 /** Whether a card would have anything to pay. A free or cash-only event may still carry a card price from an earlier setting. */
 function hasCardFee({ event, respondent, status, guests }: RsvpChoice): boolean {
-  const { paymentType, product } = event;
-  const takesCards = paymentType === EventPaymentType.CardOnly || paymentType === EventPaymentType.CardAndCash;
   const takesPlace = status === Going && !isFull(event);
-  return takesCards && takesPlace && (product?.price ?? 0) > 0 && peopleToPayFor({ ...respondent, guests }) > 0;
+  const hasPrice = takesCards(event) && (event.product?.price ?? 0) > 0;
+  return hasPrice && takesPlace && peopleToPayFor({ ...respondent, guests }) > 0;
 }
 
 export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice.payment.type === undefined;
