@@ -5,7 +5,7 @@ import { FailedNotice } from '@/ui/page/Notice';
 import type { ChatChannel } from '../client/chat-client';
 import type { ChatMessageInfo } from '../records';
 import { useChatContext } from './Chat';
-import { type ChannelViews, KitChannelContext, type MessageActions, MessagesContext } from './contexts';
+import { type ChannelViews, CurrentChannelContext, type MessageActions, MessagesContext } from './contexts';
 import { DateHeader as KitDateHeader } from './list/DateHeader';
 import { MessageAvatar as KitAvatar } from './message/MessageAvatar';
 import { MessageSimple as KitMessage } from './message/MessageSimple';
@@ -46,11 +46,10 @@ export function Channel(props: ChannelProps) {
   const { MessageSimple = KitMessage, MessageAvatar = KitAvatar } = props;
   const { MessageStatus = NoStatus, DateHeader = KitDateHeader } = props;
   const { client } = useChatContext();
-  const state = useChannelState(channel, (live) => live.state);
   const online = useOnline(client);
   const eventHistory = useEventHistory(client, channel);
 
-  const isLoaded = Object.keys(state.members).length > 0;
+  const isLoaded = useChannelState(channel, ({ state }) => Object.keys(state.members).length > 0);
   const { hasFailed, watch } = useWatch(channel, isLoaded, online);
   // A new client reloads the channel. The children stay mounted meanwhile, so that the typed text is kept.
   const [wasLoaded, setWasLoaded] = useState(isLoaded);
@@ -58,6 +57,11 @@ export function Channel(props: ChannelProps) {
 
   const [editing, setEditing] = useState<ChatMessageInfo | false>(false);
   const [quoted, setQuoted] = useState<ChatMessageInfo>();
+  // The quoted message's current version: it may have been deleted since.
+  const quotedMessage = useChannelState(
+    channel,
+    ({ state }) => quoted && (state.messages.find(({ id }) => id === quoted.id) ?? quoted),
+  );
   const [loadMoreFailed, setLoadMoreFailed] = useState(false);
   const openOverlay = useMessageOverlay(channel, messageActions, setQuoted);
 
@@ -84,18 +88,17 @@ export function Channel(props: ChannelProps) {
     () => ({ channel, retrySendMessage, openOverlay, MessageSimple, MessageAvatar, MessageStatus, DateHeader }),
     [channel, retrySendMessage, openOverlay, MessageSimple, MessageAvatar, MessageStatus, DateHeader],
   );
-  const value = useMemo(() => {
-    // Use the quoted message's current version: it may have been deleted since.
-    const quotedMessage = quoted && (state.messages.find(({ id }) => id === quoted.id) ?? quoted);
-    return { ...state, ...operations, client, channel, online, eventHistory, editing, quotedMessage, loadMoreFailed };
-  }, [state, operations, client, channel, online, eventHistory, editing, quoted, loadMoreFailed]);
+  const current = useMemo(
+    () => ({ ...operations, client, channel, online, eventHistory, editing, quotedMessage, loadMoreFailed }),
+    [operations, client, channel, online, eventHistory, editing, quotedMessage, loadMoreFailed],
+  );
 
   const failure = hasFailed && !isLoaded ? <FailedNotice isRow={wasLoaded} retry={watch} /> : null;
   if (!wasLoaded) return failure ?? <PageLoader />;
   return (
-    <KitChannelContext value={value}>
+    <CurrentChannelContext value={current}>
       {failure}
       <MessagesContext value={forMessages}>{children}</MessagesContext>
-    </KitChannelContext>
+    </CurrentChannelContext>
   );
 }

@@ -2,9 +2,10 @@ import { type ComponentType, type Context, createContext, type ReactNode, useCon
 import type { ChatChannel, ChatChannelState, ChatClient } from '../client/chat-client';
 import type { Alignment, GroupStyle } from '../components/alignment';
 import type { ChatEventInfo, ChatMessageInfo } from '../records';
+import { useChannelState } from './use-channel-state';
 
-/** All that is known of the open channel. It changes with every event. */
-export interface ChannelContextValue extends ChatChannelState {
+/** The open channel and what can be done in it. */
+export interface CurrentChannel {
   client: ChatClient;
   channel: ChatChannel;
   online: boolean;
@@ -23,6 +24,9 @@ export interface ChannelContextValue extends ChatChannelState {
   quotedMessage: ChatMessageInfo | undefined;
   clearQuotedMessage: () => void;
 }
+
+/** The open channel together with its state, which changes with every event. */
+export type ChannelContextValue = CurrentChannel & ChatChannelState;
 
 export interface MessageProps {
   message: ChatMessageInfo;
@@ -53,11 +57,14 @@ export interface ChannelViews {
 }
 
 /** Stable while the channel is open, so that a message re-renders only when it changes itself. */
-export interface MessagesContextValue extends ChannelViews, Pick<ChannelContextValue, 'channel' | 'retrySendMessage'> {
+export interface MessagesContextValue extends ChannelViews, Pick<CurrentChannel, 'channel' | 'retrySendMessage'> {
   openOverlay: (message: ChatMessageInfo) => void;
 }
 
-export const KitChannelContext = createContext<ChannelContextValue | undefined>(undefined);
+/**
+ * Holds nothing that changes with every event: React looks through all messages for users of a context that has changed.
+ */
+export const CurrentChannelContext = createContext<CurrentChannel | undefined>(undefined);
 export const MessagesContext = createContext<MessagesContextValue | undefined>(undefined);
 
 export function useProvided<Value>(context: Context<Value | undefined>, provider: string): Value {
@@ -66,5 +73,10 @@ export function useProvided<Value>(context: Context<Value | undefined>, provider
   return value;
 }
 
-export const useChannelContext = () => useProvided(KitChannelContext, 'Channel');
+export const useCurrentChannel = () => useProvided(CurrentChannelContext, 'Channel');
+/** Re-renders with every event of the channel. */
+export function useChannelContext(): ChannelContextValue {
+  const current = useCurrentChannel();
+  return { ...current, ...useChannelState(current.channel, ({ state }) => state) };
+}
 export const useMessagesContext = () => useProvided(MessagesContext, 'Channel');

@@ -9,7 +9,7 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextInput } from '@/ui/inputs/TextInput';
 import { TextBody } from '@/ui/text/texts';
 import type { ChatChannel } from '../client/chat-client';
-import { useChannelContext } from '../kit/contexts';
+import { useCurrentChannel } from '../kit/contexts';
 
 interface CustomChatInputProps {
   channel: Pick<ChatChannel, 'keystroke'>;
@@ -68,7 +68,7 @@ export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) 
 }
 
 export function CustomChatInputWithChannelContext() {
-  const { channel } = useChannelContext();
+  const { channel } = useCurrentChannel();
   // A failed message shows its own error in the list.
   return (
     <CustomChatInput channel={channel} sendMessage={(message) => channel.sendMessage(message).catch(noteFailure)} />

@@ -5,7 +5,7 @@ import { TextInput, type TextInputProps } from '@/ui/inputs/TextInput';
 import { useLater } from '@/ui/page/use-later';
 import { TextCaption } from '@/ui/text/texts';
 import { CommandsItem } from '../../components/CommandsItem';
-import { useChannelContext } from '../contexts';
+import { useCurrentChannel } from '../contexts';
 import { Quote } from '../message/Quote';
 import { withCommand } from './commands';
 import { InputButton } from './InputButton';
@@ -24,7 +24,7 @@ interface MessageInputProps {
 
 /** The row in which a message is written, under all that will go out with it. */
 export function MessageInput({ InputButtons, SendButton, textInputProps }: MessageInputProps) {
-  const { quotedMessage, clearQuotedMessage } = useChannelContext();
+  const { quotedMessage, clearQuotedMessage } = useCurrentChannel();
   const input = useInputState();
   const { text, setText, suggestedCommands } = input;
   const field = useRef<ComponentRef<typeof TextInput>>(null);

@@ -2,7 +2,8 @@ import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { pickFiles } from '@/platform/file-picker';
 import type { PickedChatFile } from '../../client/chat-client';
-import { useChannelContext, useProvided } from '../contexts';
+import { useCurrentChannel, useProvided } from '../contexts';
+import { useChannelState } from '../use-channel-state';
 import { commandsFor, isCommand } from './commands';
 import { FileState } from './file-state';
 import { type Upload, useUploads } from './use-uploads';
@@ -18,15 +19,15 @@ function uploadErrorOf(uploads: Upload[]): string | undefined {
   return undefined;
 }
 
-/** The state of the message input. It is separate from the channel's context, so that typing re-renders no message. */
+/** The state of the message input. Only the input uses it, so that typing re-renders no message. */
 export function useInputState() {
-  const { channel, quotedMessage, clearQuotedMessage } = useChannelContext();
+  const { channel, quotedMessage, clearQuotedMessage } = useCurrentChannel();
   const { uploads, add, retry, remove, clear } = useUploads(channel);
   const [text, setText] = useState('');
   const [isPickerOpen, setPickerOpen] = useState(false);
   /** Send was pressed while something was still being uploaded. */
   const [isWaiting, setWaiting] = useState(false);
-  const { commands } = channel.config;
+  const { commands } = useChannelState(channel, ({ config }) => config);
   const isUploading = uploads.some(({ state }) => state === FileState.UPLOADING);
   const uploadError = uploadErrorOf(uploads);
 
