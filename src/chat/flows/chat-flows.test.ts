@@ -265,3 +265,20 @@ test('a coach is told what was booked', async () => {
   );
   expect(opened()).toEqual([]);
 });
+
+test.each([
+  ['booking', () => testServer.fail('/enrollments/7')],
+  [
+    'chat',
+    () => {
+      testServer.answer('/enrollments/7', { preferredDays: [], preferredTimes: [] });
+      testServer.fail(/GET .*\/channels/);
+    },
+  ],
+])('a player learns that the coach was not told when the %s cannot be read', async (_what, disturb) => {
+  await launch();
+  await connected();
+  disturb();
+  dispatch(does.sendCoachMessage({ id: 3, name: 'Five sessions' }, { user: { id: 4 } }, 7));
+  await until(() => expect(state().common.globalModal.text).toMatch('message to your coach could not be sent'));
+});

@@ -2,9 +2,9 @@ import { call, put, select } from 'typed-redux-saga';
 import { CoachService } from '@/coaching/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
-import { noteFailure } from '@/foundation/reporting/faults';
 import { profileOf } from '@/user/selectors';
 import { dispatchNavigatePrivateChat, SEND_COACH_MESSAGE_REQUEST } from '../actions';
+import { tellUnsentCoachMessage } from './tell-failure';
 
 const listed = (options: { label: string }[]) => options.map(({ label }) => label).join(', ');
 
@@ -19,6 +19,6 @@ export const sendCoachMessage = () =>
       const text = `${profile?.fullname} booked ${booked.name}. The preferred days are ${days} and my preferred times are ${times}.`;
       yield* put(dispatchNavigatePrivateChat(coach.user.id, text, true));
     } catch (error) {
-      noteFailure(error);
+      yield* tellUnsentCoachMessage(error);
     }
   });

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { checkTimeout } from '@/foundation/common/check-timeout';
-import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
+import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { inOrder } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
@@ -10,7 +9,7 @@ import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
-import { tellFailure } from './tell-failure';
+import { tellFailure, tellUnsentCoachMessage } from './tell-failure';
 
 /** Requests wait their turn and are never dropped, since one may carry a message. */
 export const navigatePrivateChat = () =>
@@ -28,10 +27,10 @@ function* enter({ userId, message, blockNav }: does.PrivateChatRequest) {
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_SUCCESS));
     return DONE;
   } catch (error) {
-    // A background message follows a booking. The general error dialog would suggest that the booking had failed.
-    yield* blockNav ? checkTimeout(error) : tellFailure(error);
+    // Only the message to a coach is sent in the background.
+    yield* blockNav ? tellUnsentCoachMessage(error) : tellFailure(error);
     yield* put(action(does.NAVIGATE_PRIVATE_CHAT_FAILURE));
-    return blockNav ? failed(error) : TOLD;
+    return TOLD;
   }
 }
 
