@@ -44,7 +44,8 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   });
   const { subject, message, photo, tags } = values;
 
-  useHeaderButton(navigation, submit, { disabled: !subject || !message });
+  // "Post" is disabled during the upload, or the post would appear without its photo.
+  useHeaderButton(navigation, submit, { disabled: !subject || !message || isUploading });
   useDiscardQuestion(navigation, hasContent(values));
 
   return (
