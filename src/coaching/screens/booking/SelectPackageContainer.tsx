@@ -30,13 +30,16 @@ export default function SelectPackageContainer({ route }: ScreenProps<'SelectCoa
 }
 
 function Offer({ offer, onBook }: { offer: PackageInfo; onBook: () => void }) {
-  const { name, type, sessions, sessionLength, description, product } = offer;
+  const { name, type, athletes, sessions, sessionLength, description, product } = offer;
   return (
     <>
       <PageSection heading={name}>
         <View style={styles.row}>
           <View style={styles.facts}>
-            <Fact icon="userBig" text={`${getCourseType(type).label} training with 1 athlete`} />
+            <Fact
+              icon="userBig"
+              text={`${getCourseType(type).label} training with ${athletes} ${athletes === 1 ? 'athlete' : 'athletes'}`}
+            />
             <Fact icon="calendar" text={`${sessions} Sessions`} />
             <Fact icon="clock" text={`${sessionLength} minutes per session`} />
           </View>

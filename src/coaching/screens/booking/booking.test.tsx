@@ -149,6 +149,13 @@ test('cards that failed to load can be loaded again, and the user is not asked t
   await standsOn('BookedPage');
 });
 
+test('a package says how many athletes train together', async () => {
+  await openAppAs('player');
+  await open('CoachPage', MARCUS);
+  await press('Select Package');
+  await sees('In-Person training with 2 athletes');
+});
+
 test('what is switched off is not for sale', async () => {
   // Those who manage a listing are answered all of its packages.
   await openAppAs('organiser');
