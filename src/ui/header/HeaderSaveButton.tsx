@@ -27,7 +27,7 @@ export function HeaderSaveButton(props: HeaderSaveButtonProps) {
       accessibilityLabel={text}
       disabled={disabled}
       onPress={() => (navigateTo ? navigation.navigate(navigateTo, navigateToProps) : save?.())}
-      style={styles.button}
+      style={[styles.button, disabled && icon ? styles.disabledIcon : null]}
       testID="test-save-button"
     >
       {icon ?? <TextBody color={disabled ? 'gray6' : 'primary8'}>{text}</TextBody>}
@@ -37,4 +37,5 @@ export function HeaderSaveButton(props: HeaderSaveButtonProps) {
 
 const styles = StyleSheet.create({
   button: { height: 30, backgroundColor: ColorSet.white },
+  disabledIcon: { opacity: 0.3 },
 });

@@ -6,14 +6,16 @@ import { ImageWrapper } from './ImageWrapper';
 interface EventImageProps {
   photo?: string;
   isCanceled?: boolean;
+  /** Darkens the picture slightly. */
+  veil?: boolean;
 }
 
-/** The picture of an event's or a post's banner, slightly darkened. */
-export function EventImage({ photo, isCanceled }: EventImageProps) {
+/** The picture of an event's or a post's banner. */
+export function EventImage({ photo, isCanceled, veil = true }: EventImageProps) {
   return (
     <View style={styles.banner}>
       <ImageWrapper height="100%" photoUrl={photo} width="100%" />
-      <View style={[StyleSheet.absoluteFill, styles.scrim]} />
+      {veil ? <View style={[StyleSheet.absoluteFill, styles.veil]} /> : null}
       {isCanceled ? <CanceledBand /> : null}
     </View>
   );
@@ -21,5 +23,5 @@ export function EventImage({ photo, isCanceled }: EventImageProps) {
 
 const styles = StyleSheet.create({
   banner: { width: '100%', height: 28 * RowHeight },
-  scrim: { backgroundColor: 'rgba(34, 34, 34, 0.25)' },
+  veil: { backgroundColor: 'rgba(34, 34, 34, 0.25)' },
 });

@@ -11,7 +11,7 @@ export interface ImageViewerProps {
   /** Address of the picture that a press shows on the whole screen; without it the press opens nothing. */
   photoOrigin?: string;
   isCanceled?: boolean;
-  /** Shades the banner from above, so that a header can be read on it. */
+  /** Darkens the banner, the top most, so that a header can be read on it. */
   gradient?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -27,7 +27,7 @@ export function ImageViewer({ photoCard, photoOrigin, isCanceled, gradient = tru
         onPress={() => setOpen(true)}
         style={({ pressed }) => [{ opacity: pressed ? 0.9 : 1 }, style]}
       >
-        <EventImage photo={photoCard} />
+        <EventImage photo={photoCard} veil={gradient} />
         {gradient ? (
           <LinearGradient
             colors={['rgba(0, 0, 0, 0.55)', 'rgba(0, 0, 0, 0.45)', 'rgba(0, 0, 0, 0.3)', 'rgba(0, 0, 0, 0.01)']}

@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
     color: ColorSet.gray2,
     backgroundColor: ColorSet.gray9,
   },
-  reply: { flex: 1, alignSelf: 'stretch', justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 7 },
+  reply: { flex: 1, alignSelf: 'stretch', justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 5 },
 });

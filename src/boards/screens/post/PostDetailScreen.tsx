@@ -40,7 +40,7 @@ export default function PostDetailContainer({ navigation, route }: ScreenProps<'
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const deletePost = useDeletePost();
   const [showPostMenu, setShowPostMenu] = useState(false);
-  useHeaderButton(navigation, () => setShowPostMenu(Boolean(post) && !showPostMenu));
+  useHeaderButton(navigation, () => setShowPostMenu(!showPostMenu), { disabled: !post });
 
   return (
     <>
