@@ -142,7 +142,7 @@ export const coachingSeed: Seed = {
       experience: ECoachingExperience.FourYears,
       isActive: true,
       clientAgeGroups: [EClientAgeGroups.BetweenThreeAndFive],
-      coachingPositions: [],
+      coachingPositions: [ECoachingPosition.Forward, ECoachingPosition.Defense],
       specialItems: [ESpecialItems.Dribbling, ESpecialItems.Kicks],
       locations: [placeOfVenue('Almansor Park')],
       album: album(5),

@@ -22,7 +22,7 @@ export function mayRead(world: World, user: StoredUser, board: StoredBoard): boo
 export function mayPost(world: World, user: StoredUser, board: StoredBoard): boolean {
   if (!boardIdsOf(world, user.id).has(board.id)) return false;
   if (board.groupId === null || isAdminOf(world, user, board.groupId)) return true;
-  return groupOf(world, board)?.boardPrivacy === EBoardPrivacy.Public;
+  return groupOf(world, board)?.boardPrivacy !== EBoardPrivacy.Private;
 }
 
 /** The board that a path names: by the slug of its city or group, or by its id. */
