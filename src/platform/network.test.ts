@@ -1,6 +1,18 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, it, vi } from 'vitest';
-import { watchReachability } from './network';
+import { recheckReachability, watchReachability } from './network';
+
+type Report = (state: { isInternetReachable: boolean | null }) => void;
+
+const phone = vi.hoisted(() => ({ report: (() => {}) as Report }));
+vi.mock('@react-native-community/netinfo', () => ({
+  default: {
+    configure: () => {},
+    addEventListener(report: Report) {
+      phone.report = report;
+    },
+  },
+}));
 
 afterEach(() => {
   vi.useRealTimers();
@@ -23,6 +35,12 @@ it('says true at once, and afterwards only what has changed', async () => {
   await vi.advanceTimersByTimeAsync(3000);
   expect(seen).toEqual([true, false, true]);
 
+  ask.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await vi.advanceTimersByTimeAsync(10_000);
+  recheckReachability();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seen.splice(3)).toEqual([false, true]);
+
   isOnline.mockReturnValue(false);
   window.dispatchEvent(new Event('offline'));
   await vi.advanceTimersByTimeAsync(0);
@@ -32,4 +50,12 @@ it('says true at once, and afterwards only what has changed', async () => {
   isOnline.mockReturnValue(true);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(seen).toHaveLength(4);
+});
+
+it('takes no phone for offline before its network was tried', async () => {
+  const { watchReachability } = await vi.importActual<typeof import('./network')>('./network.ts');
+  const seen: boolean[] = [];
+  watchReachability('http://server.test', (reachable) => seen.push(reachable));
+  for (const isInternetReachable of [null, true, null, false]) phone.report({ isInternetReachable });
+  expect(seen).toEqual([true, false]);
 });

@@ -1,13 +1,10 @@
 import NetInfo from '@react-native-community/netinfo';
 
 /**
- * Reports whether the server at `address` answers: null until the first answer is known, afterwards true or false.
- * One watcher at a time: a new one takes the place of the last.
+ * Reports whether the server at `address` answers, once the first answer is known and after each change. One watcher at
+ * a time: a new one takes the place of the last.
  */
-export function watchReachability(
-  address: string | undefined,
-  report: (reachable: boolean | null) => void,
-): () => void {
+export function watchReachability(address: string | undefined, report: (reachable: boolean) => void): () => void {
   // The system's own test asks a server on the internet, which a closed network may not let through.
   if (address)
     NetInfo.configure({
@@ -16,11 +13,11 @@ export function watchReachability(
       reachabilityTest: async () => true,
       useNativeReachability: false,
     });
-  let answered = false;
-  return NetInfo.addEventListener(({ isInternetReachable: reachable }) => {
-    // NetInfo reports "unknown" while it rechecks; keep the last known value until then.
-    if (typeof reachable !== 'boolean' && answered) return;
-    answered = typeof reachable === 'boolean';
-    report(reachable ?? null);
+  return NetInfo.addEventListener(({ isInternetReachable }) => {
+    // NetInfo reports "unknown" at first and whenever it rechecks. That is no reason to call the app offline.
+    if (typeof isInternetReachable === 'boolean') report(isInternetReachable);
   });
 }
+
+/** Asks the server at once, instead of at the next regular check. */
+export const recheckReachability = () => void NetInfo.refresh();

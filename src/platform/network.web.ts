@@ -17,6 +17,11 @@ async function answers(address: string): Promise<boolean> {
   }
 }
 
+let askNow = () => {};
+
+/** Asks the server at once, instead of at the next regular check. */
+export const recheckReachability = () => askNow();
+
 /**
  * The page has just loaded, so the first report is true. After that it follows the browser's online and offline events
  * and polls the server.
@@ -41,6 +46,7 @@ export function watchReachability(address: string | undefined, report: (reachabl
     askLater();
   }
 
+  askNow = ask;
   window.addEventListener('online', ask);
   window.addEventListener('offline', ask);
   askLater();

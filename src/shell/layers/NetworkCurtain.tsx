@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { recheckReachability } from '@/platform/network';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ModalWindow } from '@/ui/modal/ModalWindow';
 import { NoNetworkPicture } from '@/ui/pictures/NoNetworkPicture';
@@ -25,7 +26,7 @@ export function NetworkCurtain() {
         <TextBody size={1} style={styles.advice} textAlign="center">
           Please check your network settings.
         </TextBody>
-        <PrimaryButton checkNetwork={false} size="large" text="Retry" />
+        <PrimaryButton checkNetwork={false} onPress={recheckReachability} size="large" text="Retry" />
       </View>
     </ModalWindow>
   );
