@@ -21,12 +21,6 @@ const Tab = createBottomTabNavigator<ParamListBase>();
 const LABEL_STYLE = { letterSpacing: -0.3, flexShrink: 0, lineHeight: 13, paddingHorizontal: 1 };
 const TAB_BAR_OPTIONS = { activeTintColor: ColorSet.primary8, inactiveTintColor: ColorSet.gray2 };
 
-// The titles in the headers of the tabs' stacks.
-const TitleSize = 16;
-const TitleColor = ColorSet.gray2;
-const TItleWeight = '500';
-const TITLE_STYLE = { fontSize: TitleSize, fontWeight: TItleWeight, color: TitleColor } as const;
-
 /** On iOS a modal route covers the tab bar. Elsewhere it renders inside its tab, so the bar has to be hidden. */
 function hidesTabBar(stack: StackName, tab: RouteProp<ParamListBase>): boolean {
   const name = getFocusedRouteNameFromRoute(tab);
@@ -72,7 +66,7 @@ export function MainTabs() {
             tabBarButtonTestID: `tab-${route}`,
           })}
         >
-          {() => <StackScreens first={first} stack={stack} titleStyle={TITLE_STYLE} />}
+          {() => <StackScreens first={first} stack={stack} />}
         </Tab.Screen>
       ))}
     </Tab.Navigator>

@@ -5,6 +5,7 @@ import {
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
+import { ColorSet } from '@/foundation/colors';
 import { crossTabRouter } from '@/foundation/navigation/router';
 import type { Screen, ScreenLoad, StackName } from '@/foundation/navigation/screens';
 import type { Feature } from '@/foundation/store/feature';
@@ -32,11 +33,16 @@ const browserHeader = {
   headerRightContainerStyle: { marginEnd: 16, minWidth: 'max-content' },
 } as NativeStackNavigationOptions;
 
+const TitleSize = 16;
+const TitleColor = ColorSet.gray2;
+const TItleWeight = '500';
+
 /** What every stack gives its screens: the app's own back control, and headers that look alike on every system. */
 export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigationOptions => ({
   headerLeft: () => (navigation.canGoBack() ? <HeaderBackButton navigation={navigation} /> : null),
   headerBackVisible: false,
   headerTitleAlign: 'center',
+  headerTitleStyle: { fontSize: TitleSize, fontWeight: TItleWeight, color: TitleColor },
   headerShadowVisible: false,
   ...browserHeader,
 });
@@ -100,17 +106,12 @@ export const registrations = (stack: StackName) =>
 interface StackScreensProps {
   stack: StackName;
   first: Screen['name'];
-  titleStyle?: NativeStackNavigationOptions['headerTitleStyle'];
 }
 
 /** A nested stack navigator with all the screens of `stack`. */
-export function StackScreens({ stack, first, titleStyle }: StackScreensProps) {
+export function StackScreens({ stack, first }: StackScreensProps) {
   return (
-    <Stack.Navigator
-      initialRouteName={first}
-      screenOptions={(context) => ({ ...stackDefaults(context), headerTitleStyle: titleStyle })}
-      UNSTABLE_router={crossTabRouter as never}
-    >
+    <Stack.Navigator initialRouteName={first} screenOptions={stackDefaults} UNSTABLE_router={crossTabRouter as never}>
       {registrations(stack)}
     </Stack.Navigator>
   );
