@@ -1,5 +1,6 @@
 import { call, select } from 'typed-redux-saga';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
+import { saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
 import { quietly } from '@/foundation/storage/quietly';
 import { pushMessages } from '@/platform/push-messages';
 import { REGISTER_DEVICE_REQUEST } from '../actions';
@@ -20,4 +21,6 @@ async function askAndRegister(userId: number) {
   // Whatever the answer was: the user may change it in the phone's settings.
   const token = await pushMessages.getToken();
   await UserService.putUsersDevice(userId, thisDevice(token));
+  // The home screen registers the phone too, unless that has just been done.
+  if (token) await saveDeviceTokenExpiredDate(userId);
 }

@@ -1,6 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SignOutRequest } from '@/auth/actions';
+import { registerNotificationsAction, SignOutRequest } from '@/auth/actions';
 import { heard } from '@/foundation/http/testing/calls';
 import { getUserEventsTime, setUserEventsTime, setUserPostTime } from '@/foundation/storage/last-checks';
 import { action } from '@/foundation/store/actions';
@@ -93,6 +93,12 @@ test('the phone of a new user is registered after the one question for the permi
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
   await until(async () => expect(await devices()).toHaveLength(1));
   expect((await devices())[0]).toMatchObject({ token: await pushMessages.getToken(), platform: 'PC' });
+
+  await allHeard();
+  // The home screen asks for the same a little later.
+  dispatch(registerNotificationsAction());
+  await allHeard();
+  expect(seen(/users.*\/device$/)).toHaveLength(1);
 
   await launch();
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
