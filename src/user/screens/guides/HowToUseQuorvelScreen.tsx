@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { DEMO_URL } from '@/foundation/settings';
 import { Button } from '@/ui/buttons/Button';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
-import { useLightStatusBar } from '@/ui/header/use-light-status-bar';
 import { EarthPicture, EmptyListPicture, NoEvent, NoPost, NoTraining } from '@/ui/pictures/empty-states';
 import { TextBody } from '@/ui/text/texts';
 import { Guide, GuideCard, GuideDivider, GuideHeading, Illustration } from './guide-parts';
@@ -35,8 +33,7 @@ const REASONS = [
 ];
 
 /** The guide for organisations. */
-export default function HowToUseQuorvelScreen({ navigation }: ScreenProps<'HowToUse'>) {
-  useLightStatusBar({ navigation });
+export default function HowToUseQuorvelScreen() {
   return (
     <Guide>
       <GuideHeading text={'The Best Tool for\nSoccer Organizations'} />
