@@ -177,10 +177,9 @@ test.each<[number[], unknown[]]>([
   ],
   [[1150, 1160, 1210, 1220, 1230, 1240, 1260, 1510, 3110, 3120, 3130, 3160, 3170, 3180, 3190], eventPage(12)],
   [[3140], eventPage(TARGET)],
-  [[1270, 3150], GROUP_HOME],
+  [[1270, 1330, 1410, 3150], GROUP_HOME],
   [[1310], MEMBERS],
   [[1320], ['JoinRequests', { groupId: 8 }]],
-  [[1330, 1410], ['SelectGroupList']],
   [
     [1520, 1540],
     ['EventTransactions', { eventId: 12 }],
