@@ -2,6 +2,8 @@
 import { testServer } from '@server/testing/server';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { UPDATE_USER_NOTIFICATION_REQUEST } from '@/foundation/common/actions';
+import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
 
@@ -15,6 +17,7 @@ async function openList() {
   await open('Notifications');
   expect(unread()).toHaveLength(3);
   testServer.clear();
+  return { store };
 }
 
 beforeEach(resetTestData);
@@ -51,6 +54,23 @@ test.each([
   expect(calls(/GET/)).toHaveLength(1);
   expect([unread().length, badge()]).toEqual([3, 3]);
   expect(screen.queryByText('All notifications are marked as read.')).toBeNull();
+});
+
+test('the list loads again for those who return to it because of a higher badge', async () => {
+  const { store } = await openList();
+  const comeBack = async () => {
+    await open('HomeScreen');
+    await open('Notifications');
+  };
+  await comeBack();
+  expect(calls(/GET/)).toEqual([]);
+
+  const { notifications } = await testServer.world();
+  for (const one of notifications) one.isChecked = false;
+  store.dispatch(action(UPDATE_USER_NOTIFICATION_REQUEST));
+  await allHeard();
+  await comeBack();
+  expect(unread().length).toBeGreaterThan(3);
 });
 
 test('braces make a text bold', async () => {

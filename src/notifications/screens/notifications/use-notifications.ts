@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import {
   type InAppNoticeInfo,
   TRIGGER_NOTIFICATION,
@@ -25,8 +26,12 @@ const marked = (isChecked: boolean, ids: Set<number>) => (notifications: Notific
 export function useNotifications() {
   const dispatch = useAppDispatch();
   const unreadCount = useAppSelector((state) => state.common.userNotificationCount);
-  const setUnreadCount = (count: number) =>
-    dispatch(action(UPDATE_USER_NOTIFICATION_SUCCESS, { userNotificationCount: Math.max(0, count) }));
+  /** What the list last set the unread count to. */
+  const ownCount = useRef(0);
+  const setUnreadCount = (count: number) => {
+    ownCount.current = Math.max(0, count);
+    dispatch(action(UPDATE_USER_NOTIFICATION_SUCCESS, { userNotificationCount: ownCount.current }));
+  };
   const notify = (message: string) => {
     const data: InAppNoticeInfo = { message, notificationCode: '0' };
     dispatch(action(TRIGGER_NOTIFICATION, { data }));
@@ -40,6 +45,8 @@ export function useNotifications() {
       return page;
     },
     byId,
+    // A higher count comes from somewhere else: there are notifications that the list lacks.
+    { reloadOn: ['focus', 'network'], reloadIf: () => unreadCount > ownCount.current },
   );
 
   const open = (notification: NotificationInfo) => {
