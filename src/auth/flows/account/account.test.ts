@@ -12,6 +12,7 @@ import {
   GET_ACCOUNT_REQUEST,
   GetNotiSetting,
   ResetPassword,
+  SendVerifyMailRequest,
   SetPassword,
   SignOutRequest,
 } from '../../actions';
@@ -42,6 +43,7 @@ async function start(email?: string) {
   await allHeard();
   if (email) expect(state().auth.account?.email).toBe(email);
 }
+const general = 'The request cannot be completed at this time. Please try again later';
 const mailedCode = async () => (await testServer.world()).codes.at(-1)?.code ?? '';
 
 beforeEach(async () => {
@@ -98,6 +100,19 @@ test('an address that nobody has registered gets no code', async () => {
   });
 });
 
+test.each([
+  ['a new password', undefined, ForgotPasswordRequest(MEMBER), '/forgotPassword'],
+  ['the address', MEMBER, SendVerifyMailRequest(MEMBER), '/sendVerificationEmail'],
+])('a code for %s that the server fails to send is no fault of the address', async (_what, who, request, path) => {
+  await start(who);
+  testServer.fail(path, 503);
+  await send(request);
+  expect(state()).toMatchObject({
+    auth: { verifyModalOpened: false, forgotPasswordError: '' },
+    common: { globalModal: { visible: true, text: general } },
+  });
+});
+
 test('a new address is read back and gets a code at once', async () => {
   await start(MEMBER);
   await send(ChangeEmailAction('maya@quorvel.test'));
@@ -107,7 +122,6 @@ test('a new address is read back and gets a code at once', async () => {
   expect(navigate).toHaveBeenCalledExactlyOnceWith('AccountSetting');
 });
 
-const general = 'The request cannot be completed at this time. Please try again later';
 test.each([
   [400, '', undefined],
   [422, [{ code: 'Blocked', description: 'This address is blocked.' }], 'This address is blocked.'],

@@ -1,5 +1,10 @@
 import { call, put } from 'typed-redux-saga';
-import { dispatchPendingEnd, dispatchPendingStart, openGlobalConfirmModal } from '@/foundation/common/actions';
+import {
+  dispatchPendingEnd,
+  dispatchPendingStart,
+  openGlobalConfirmModal,
+  openGlobalFailModal,
+} from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { RequestFailure } from '@/foundation/http/failure';
@@ -49,8 +54,9 @@ function* register({ email, password }: SignUpInfo) {
 }
 
 function* showFailure(failure: unknown) {
-  if (!(failure instanceof RequestFailure && failure.response)) return;
-  if (errorItemsIn(failure)[0]?.code === 'DuplicateUserName') yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
+  if (!(failure instanceof RequestFailure && failure.response)) yield* put(openGlobalFailModal());
+  else if (errorItemsIn(failure)[0]?.code === 'DuplicateUserName')
+    yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
   else {
     yield* put(
       openGlobalConfirmModal({

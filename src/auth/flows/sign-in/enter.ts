@@ -1,4 +1,5 @@
 import { call, put, spawn } from 'typed-redux-saga';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -33,7 +34,7 @@ function* readProfile() {
     noteFailure(failure);
     if (statusOf(failure) === 404) {
       navigate('ConfirmInformation', { firstName: '', lastName: '', email: '', emailDisabled: true });
-    }
+    } else yield* put(openGlobalFailModal());
     return null;
   }
 }

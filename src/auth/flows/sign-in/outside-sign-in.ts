@@ -1,5 +1,5 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -59,10 +59,10 @@ function* enter(readPerson: OutsideSignIn['readPerson']) {
     yield* put(action(SIGN_IN_SUCCESS, { profile }));
   } catch (failure) {
     noteFailure(failure);
-    // With the tokens stored, the next start tries again.
-    if (statusOf(failure) !== 404) return;
-    const person = yield* call(readPerson);
-    navigate('ConfirmInformation', { ...person, emailDisabled: !person.email });
+    if (statusOf(failure) === 404) {
+      const person = yield* call(readPerson);
+      navigate('ConfirmInformation', { ...person, emailDisabled: !person.email });
+    } else yield* put(openGlobalFailModal());
   }
 }
 

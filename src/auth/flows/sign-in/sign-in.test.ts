@@ -9,7 +9,7 @@ import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/fou
 import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
 import { until } from '@/foundation/testing/until';
-import { ERROR_EMAIL_ALREADY_EXISTS } from '@/foundation/text/messages';
+import { ERROR_EMAIL_ALREADY_EXISTS, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
@@ -84,6 +84,17 @@ test('a server that fails is told in a dialog, and no password gets into the sto
     error: { response: { status: 503, data: 'busy' } },
   });
   expect(JSON.stringify(state())).not.toContain(PASSWORD);
+});
+
+test.each([
+  ['the password', () => SignInEmailRequest({ email: MEMBER, password: PASSWORD }), /users\/current/],
+  ['Google', SignInGoogleRequest, /users\/current/],
+  ['a sign-up', () => signUp(person.email), /register/],
+])('a server that cannot be reached after %s is told too', async (_way, request, path) => {
+  google();
+  testServer.cut(path);
+  await send(request());
+  expect(state()).toMatchObject({ common: { globalModal: { text: REQUEST_FAILED_MESSAGE } }, user: { profile: null } });
 });
 
 test('after the sign-in the page opens that had asked for it, once', async () => {

@@ -7,7 +7,7 @@ import { watchReturn } from '@/platform/foreground';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { Container, Seperator } from '@/ui/layout/grid';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
-import { GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
+import { GetAccountRequest, GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
 import { reportPress } from '../../components/report-press';
 import { LinkedLogins } from './LinkedLogins';
 import { VerifyEmail } from './VerifyEmail';
@@ -26,6 +26,11 @@ export default function AccouintSetting() {
     googleSignIn.signOut().catch(noteFailure);
     return watchReturn(readLogins);
   }, [dispatch]);
+
+  // It may have failed to load at the start.
+  useEffect(() => {
+    if (!account) dispatch(GetAccountRequest());
+  }, [account, dispatch]);
 
   const verifyEmail = () => {
     if (!account?.email) return;
