@@ -88,7 +88,7 @@ export const SAMPLE_EVENTS: SampleEvent[] = [
     title: 'Open tryouts U10 and U12',
     groupId: EASTSIDE,
     at: [6, 9, 2],
-    weeks: [0],
+    weeks: [1],
     venue: 'Glassell Park Recreation Center',
     description: 'Two easy hours with our coaches. Bring cleats, shin guards and water.',
     picture: ['jerseys', 4],
