@@ -65,6 +65,20 @@ describe('the schedule', () => {
     await screen.findAllByText('Sunday 7-a-side');
   });
 
+  test("it shows the answer that was just given on an event's page", async () => {
+    const world = await testServer.world();
+    world.events = world.events.filter(({ groupId }) => groupId === KICKERS).slice(-1);
+    world.rsvps = [];
+    await openAppAs('player');
+    await open('GroupSchedule', { info: { id: KICKERS } });
+    await press('Going?');
+    await standsOn('EventPage');
+    await press('Going?');
+    await press('Confirm');
+    await back();
+    await sees('You are going');
+  });
+
   test('for somebody who is no member it is empty', async () => {
     await openAppAs('coach');
     await open('GroupSchedule', { info: { id: KICKERS } });

@@ -23,7 +23,11 @@ export function EventList({ show, ...criteria }: ExploreCriteria & { show: boole
     lastTotal.current = page.metaData.totalItemCount;
     return page;
   };
-  const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId);
+  const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId, {
+    // The user may have answered one of them meanwhile.
+    reloadOn: ['focus'],
+    reloadIf: (events) => events.length > 0,
+  });
   if (!show) return null;
 
   return (

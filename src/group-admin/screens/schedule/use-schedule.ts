@@ -50,6 +50,8 @@ export function useSchedule(groupId: number) {
     lastPage,
     readFirst: () => ask(getSelectedGroupEventsAction()),
     readNext: () => ask(getSelectedGroupEventsAction(true)),
+    // The user may have answered an event meanwhile.
+    reloadOn: ['focus'],
   });
   const past = usePagedList(wantsPast ? whose : undefined, readPast, byId);
   const withoutMember: ListOnShow<EventInfo> = { ...past, phase, refresh: async () => select() };

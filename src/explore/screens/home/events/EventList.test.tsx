@@ -9,7 +9,7 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { getWebURL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
-import { openAppAs, press, resetTestData, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
+import { back, openAppAs, press, resetTestData, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
@@ -85,6 +85,16 @@ test('a row tells who comes and what the user has answered', async () => {
   await press(within(await rowOf('Row 2')).getByText("You're not going."));
   await standsOn('EventPage');
   expect(paramsOnShow()).toMatchObject({ eventInfo: { id: 2 } });
+});
+
+test("a row shows the answer that was just given on the event's page", async () => {
+  nextReply(event(1, 'Spring cup'));
+  await openAppAs('player');
+  await press('Going?');
+  await standsOn('EventPage');
+  nextReply(event(1, 'Spring cup', { rsvpStatus: ERSVPStatus.Going }));
+  await back();
+  await sees('You are going');
 });
 
 test('the upcoming events stay until the past ones have come', async () => {

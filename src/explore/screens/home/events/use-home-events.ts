@@ -29,7 +29,11 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const profile = useAppSelector(profileOf);
   const nearby = useAppSelector(nearbyEventsOf);
   const nearbyPhase = useAppSelector(nearbyPhaseOf);
-  const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId);
+  const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId, {
+    // The user may have answered one of them meanwhile.
+    reloadOn: ['focus'],
+    reloadIf: (events) => events.length > 0,
+  });
   const { refresh } = list;
 
   // The profile is reloaded when the network is back, after a long absence and after a change of location. The list
