@@ -84,16 +84,14 @@ test('a filter is emptied by the header and handed back by "Apply"', async () =>
   expect(onSave).toHaveBeenCalledExactlyOnceWith([]);
 });
 
-test('the first six themes show also after a scroll while they loaded, and the chosen one is handed back', async () => {
+test('a theme shows six photos, and more after a scroll to its end; the chosen one is handed back', async () => {
   const setPhoto = vi.fn();
   const [soccerThemes] = await EventService.getThemes();
-  const answer = testServer.holdAnswer(/photos\/theme/);
   await open('ChooseTheme', { setPhoto });
-  await answer.reached;
-  fireEvent.scroll(screen.getByTestId('theme-gallery'));
-  answer.release();
-  await press('Photo 6');
-  expect(setPhoto).toHaveBeenCalledExactlyOnceWith(soccerThemes?.photos[5]);
+  expect(screen.getAllByRole('button', { name: /^Photo/ })).toHaveLength(6);
+  fireEvent.scroll(screen.getByTestId('theme-photos'));
+  await press('Photo 7');
+  expect(setPhoto).toHaveBeenCalledExactlyOnceWith(soccerThemes?.photos[6]);
   await standsOn('HomeScreen');
 });
 
