@@ -31,6 +31,7 @@ export interface SwitchNavProps<Value> {
 export function SwitchNav<Value extends string | number>(props: SwitchNavProps<Value>) {
   const { items, active, onChange, flexEqually = true, withShadow = true, fullWidth = false, withBorder } = props;
   const { color = 'primary8', style } = props;
+  const inset = !fullWidth && styles.inset;
   const tabs = items.map(({ label, value, icon }) => {
     const isActive = value === active;
     return (
@@ -56,12 +57,13 @@ export function SwitchNav<Value extends string | number>(props: SwitchNavProps<V
   return (
     <View
       accessibilityRole="tablist"
-      style={[styles.bar, !fullWidth && styles.inset, withBorder && styles.border, withShadow && styles.shadow, style]}
+      style={[styles.bar, flexEqually && inset, withBorder && styles.border, withShadow && styles.shadow, style]}
     >
       {flexEqually ? (
         tabs
       ) : (
-        <ScrollView contentContainerStyle={styles.spread} horizontal showsHorizontalScrollIndicator={false}>
+        // The margins scroll along, so that tabs without room can be seen to run on beyond the screen's edge.
+        <ScrollView contentContainerStyle={[styles.spread, inset]} horizontal showsHorizontalScrollIndicator={false}>
           {tabs}
         </ScrollView>
       )}

@@ -57,13 +57,7 @@ export function FeeInput(props: FeeInputProps) {
             <Text numberOfLines={1} style={[styles.text, styles.value, { color }]} testID={testID}>
               {value}
             </Text>
-            <View style={{ marginLeft: 8 }}>
-              {disabled ? (
-                <Icon height={12} name="downInactive" width={20} />
-              ) : (
-                <Icon height={6} name="path3Copy3" width={10} />
-              )}
-            </View>
+            <Icon height={6} name={disabled ? 'downInactive' : 'path3Copy3'} style={{ marginLeft: 8 }} width={10} />
           </View>
         ) : (
           <View style={styles.end}>

@@ -107,7 +107,12 @@ export interface TextCaptionProps extends CommonProps, WeightProps {
   testID?: string;
 }
 
+/** A text that is cut to a number of lines is clipped at its edge, which the letters' tails reach below. */
+const ROOM_FOR_TAILS = { paddingBottom: 1, marginBottom: -1 };
+
 /** Small secondary text. */
 export function TextCaption({ style, ...rest }: TextCaptionProps) {
-  return <TextCpationWrapper {...rest} style={[{ lineHeight: 14 }, style]} />;
+  return (
+    <TextCpationWrapper {...rest} style={[{ lineHeight: 14 }, rest.numberOfLines ? ROOM_FOR_TAILS : null, style]} />
+  );
 }
