@@ -5,7 +5,7 @@ import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
-import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import { dispatchSelectGroup } from '../../actions';
@@ -96,6 +96,29 @@ test.each(['has come', 'is still on its way'])(
     await sees('Send Email');
   },
 );
+
+test('a form above the home is sent to its group, although another tab has selected a different one', async () => {
+  const { store } = await openKickers();
+  await open('AddMember');
+  await type('First Name*', 'Nia');
+  await type('Last Name*', 'Stone');
+  await press('Send Invitation');
+  await press(screen.getByTestId('tab-Home'));
+  await standsOn('HomeScreen');
+  act(() => void store.dispatch(dispatchSelectGroup(EASTSIDE)));
+  await allHeard();
+
+  const group = testServer.hold(readOf(KICKERS));
+  await press(screen.getByTestId('tab-MyGroups'));
+  await press('Add');
+  await press('Ok');
+  group.release();
+  await press('Add');
+  await standsOn('GroupHome');
+  const { members, memberships } = await testServer.world();
+  const nia = members.find(({ firstName }) => firstName === 'Nia')?.id;
+  expect(memberships.filter(({ memberId }) => memberId === nia)).toMatchObject([{ groupId: KICKERS }]);
+});
 
 test('the home opens its group anew for a new profile, but not from under another screen, nor for a mere return', async () => {
   const { store } = await openKickers();

@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
-import { GET_GROUP_COUNTS_REQUEST, getGroupHomeAction } from '../../actions';
+import { dispatchSelectGroup, GET_GROUP_COUNTS_REQUEST, getGroupHomeAction } from '../../actions';
 import { openingPhaseOf, selectedGroupOf } from '../../selectors';
 
 /**
@@ -31,6 +31,16 @@ export function useOpenGroup(groupId: number | undefined) {
     loadedForProfile.current = profile;
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);
+
+  const navigation = useNavigation();
+  const takeBack = useEffectEvent(() => {
+    if (!profile || !groupId || isAlreadySelected() || navigation.isFocused()) return;
+    // Deselects the other group at once, or a form that lies above the home could still be sent to it.
+    dispatch(dispatchSelectGroup());
+    dispatch(getGroupHomeAction(profile.id, groupId));
+  });
+  // The pages above the home act on the selected group. Another tab may have selected a different one.
+  useEffect(() => navigation.getParent()?.addListener('focus', takeBack), [navigation]);
 
   return {
     group,
