@@ -36,6 +36,8 @@ export class LocalChannel implements ChatChannel {
   private lastEventAt = '';
   private loadingOlder: Promise<void> | undefined;
   private typingSentAt = 0;
+  /** Settles when all messages so far have been sent or have failed. */
+  private sending: Promise<unknown> = Promise.resolve();
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -129,7 +131,12 @@ export class LocalChannel implements ChatChannel {
     const isReceived = () => this.find(id)?.status === 'received';
     try {
       const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
-      const sent = await this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields);
+      // Parallel requests could arrive in another order than the messages were written in.
+      const request = this.sending.then(() =>
+        this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields),
+      );
+      this.sending = request.catch(() => undefined);
+      const sent = await request;
       if (!isReceived()) this.change({ messages: withArrived(this.state.messages, sent) });
     } catch (error) {
       if (isReceived()) return;
@@ -211,6 +218,10 @@ export class LocalChannel implements ChatChannel {
       if (user && members[user.id]) this.change({ members: { ...members, [user.id]: { ...members[user.id], user } } });
       return;
     }
+    if (type === 'notification.removed_from_channel') {
+      this.handleRemoval();
+      return;
+    }
     this.lastEventAt = created_at ?? this.lastEventAt;
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
@@ -220,8 +231,13 @@ export class LocalChannel implements ChatChannel {
     if (type === 'message.read' && user && last_read) change.read = { ...read, [user.id]: { user, last_read } };
     if (type === 'member.added' && member) change.members = { ...members, [member.user.id]: member };
     if (type === 'member.removed' && user) change.members = without(members, user.id);
-    if (type === 'notification.removed_from_channel') this.isLoaded = false;
     this.change(change);
+  }
+
+  /** The user is no longer a member, so nothing more is heard of the channel. */
+  handleRemoval(): void {
+    this.isLoaded = false;
+    this.change({ members: without(this.state.members, this.me().id) });
   }
 
   private showTyping(user: ChatMemberInfo['user']): void {

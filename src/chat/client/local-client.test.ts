@@ -102,6 +102,17 @@ test('messages that cross on their way stand in one order for both', async () =>
     await until(() => expect(texts(channel).slice(-2)).toEqual(['I can drive.', 'Who drives?']));
 });
 
+test('what somebody writes in quick succession keeps its order, however slow the first request is', async () => {
+  const slowFirst = testServer.hold(/POST .*messages/);
+  const sending = ['One', 'Two', 'Three'].map((text) => his.sendMessage({ text }));
+  await slowFirst.reached;
+  await hers.sendMessage({ text: 'Go on' });
+  slowFirst.release();
+  await Promise.all(sending);
+  for (const channel of [hers, his])
+    await until(() => expect(texts(channel).slice(-4)).toEqual(['Go on', 'One', 'Two', 'Three']));
+});
+
 test('after a broken connection nothing is missing, also when the first try to catch up fails', async () => {
   const heard: string[] = [];
   leo.on(({ type }) => heard.push(type));

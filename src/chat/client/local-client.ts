@@ -145,8 +145,13 @@ class LocalClient implements ChatClient {
   private async recover(): Promise<void> {
     try {
       const all = await this.calls.get<LoadedChannel[]>('/channels', { limit: ALL });
-      const loaded = all.filter(({ channel }) => this.channels.get(channel.id)?.isLoaded);
-      await Promise.all(loaded.map((one) => this.channel('messaging', one.channel.id).applySnapshot(one)));
+      const loaded = [...this.channels.values()].filter(({ isLoaded }) => isLoaded);
+      await Promise.all(
+        loaded.map((known) => {
+          const found = all.find(({ channel }) => channel.id === known.id);
+          return found ? known.applySnapshot(found) : known.handleRemoval();
+        }),
+      );
     } catch {
       if (this.isOnline) this.socket?.drop();
       return;

@@ -71,6 +71,7 @@ export function followChannels(
   let isStopped = false;
   let cancelDebounce: (() => void) | undefined;
   let isResyncQueued = false;
+  let running: Promise<void> | undefined;
 
   function set(change: Partial<FeedState>) {
     state = { ...state, ...change };
@@ -85,6 +86,11 @@ export function followChannels(
       isResyncQueued ||= resync;
       return;
     }
+    running = load(resync);
+    await running;
+  }
+
+  async function load(resync: boolean) {
     set({ refreshing: true });
     try {
       const offset = resync ? 0 : state.channels.length;
@@ -134,8 +140,10 @@ export function followChannels(
 
   async function handleEvent(event: ChatEventInfo) {
     if (event.type === 'connection.recovered') return query(true);
+    // The response to a running query may be older than this event, and would undo it.
+    await running;
     const cid = event.cid ?? event.channel?.cid;
-    if (!cid) return;
+    if (!cid || isStopped) return;
     const id = channelIdOf(cid);
     const add = async () => putFirst(await getChannel('messaging', id));
     const drop = () => set({ channels: without(cid) });

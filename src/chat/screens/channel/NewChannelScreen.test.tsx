@@ -203,6 +203,14 @@ test('leaving asks first, tells a failure without the request, and ends on the p
   expect(await memberIds()).not.toContain(PLAYER);
 });
 
+test('somebody who is removed meanwhile is told, and can write nothing more', async () => {
+  await enterAs('player');
+  await sees('Water polo it is.');
+  await (await mayaInKickers()).removeMembers([String(PLAYER)]);
+  await sees('You are no longer in this chat.');
+  expect(screen.queryByLabelText(INPUT)).toBeNull();
+});
+
 test('the creator of the channel removes a member, and cannot leave', async () => {
   await enterAs('organiser');
   await press('Kwame Mensah');

@@ -10,6 +10,7 @@ import { afterPause } from '@/foundation/time/pause';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { TextBody } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import type { ChatChannel } from '../../client/chat-client';
 import { ChannelMenus } from '../../components/ChannelMenus';
@@ -22,7 +23,7 @@ import { Chat } from '../../kit/Chat';
 import { MessageList } from '../../kit/list/MessageList';
 import { useChannelState } from '../../kit/use-channel-state';
 import { CustomHeader } from './CustomHeader';
-import { channelTitle, messageActionsFor } from './channel-rules';
+import { channelTitle, isRemoved, messageActionsFor } from './channel-rules';
 import { CustomMessageAvatar, CustomMessageSimple, CustomMessageStatus, NoDateHeader } from './message-views';
 import { ViewInput } from './ViewInput';
 
@@ -55,6 +56,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
   const { id } = channel;
   const { isChannelAdmin } = useChannelAdmins(channel);
   const { askToLeave } = useLeaveAndRemove(channel);
+  const isOut = useChannelState(channel, ({ state }) => !!client && isRemoved(state.members, client.userID));
 
   const [shownId, setShownId] = useState<string>();
   useEffect(() => afterPause(SHOWS_AFTER_MS, () => setShownId(id)), [id]);
@@ -82,7 +84,13 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
             >
               <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
-              <ViewInput />
+              {isOut ? (
+                <TextBody color="gray4" style={styles.removed} textAlign="center">
+                  You are no longer in this chat.
+                </TextBody>
+              ) : (
+                <ViewInput />
+              )}
             </Channel>
           </StickyKeyboardView>
           <ChannelMenus
@@ -101,4 +109,5 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorSet.white },
   messages: { paddingHorizontal: GutterWidth },
+  removed: { padding: 24, borderTopWidth: 1, borderColor: ColorSet.gray8 },
 });

@@ -88,6 +88,26 @@ test('a handler takes the place of what the list does at its event, and can stee
   await sees('All gone');
 });
 
+test('an answer that was on its way does not bring back a channel that the user has been removed from', async () => {
+  await openAppAs('player');
+  const hers = (await connected('organiser@quorvel.test')).channel('messaging', KICKERS_CHAT);
+  const his = await connected('player@quorvel.test');
+  const heard = vi.fn();
+  his.on(({ type }) => heard(type));
+  const answer = testServer.holdAnswer(/GET .*chat-service\/channels/);
+  await show(
+    <Chat client={his}>
+      <ChannelList List={ListOfIds} onSelect={vi.fn()} />
+    </Chat>,
+  );
+  await answer.reached;
+  await hers.removeMembers([String(PLAYER)]);
+  await until(() => expect(heard).toHaveBeenCalledWith('notification.removed_from_channel'));
+  answer.release();
+  const list = await sees(/^Listed: \S+/);
+  await until(() => expect(list.textContent).not.toContain(KICKERS_CHAT));
+});
+
 test('a custom list component gets the page that was asked for, and its first channel becomes the active one', async () => {
   await showList({
     options: { limit: 1 },
