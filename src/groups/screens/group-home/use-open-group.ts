@@ -1,5 +1,6 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
@@ -10,7 +11,7 @@ import { openingPhaseOf, selectedGroupOf } from '../../selectors';
  * Selects the group, and returns it only while it is the selected one. A screen above the home may select another group;
  * the home selects its own again when the user returns.
  */
-export function useOpenGroup(groupId: number | undefined) {
+export function useOpenGroup(groupId: number | undefined, navigation: ScreenProps<'GroupHome'>['navigation']) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const profile = useAppSelector(profileOf);
@@ -32,7 +33,6 @@ export function useOpenGroup(groupId: number | undefined) {
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);
 
-  const navigation = useNavigation();
   const takeBack = useEffectEvent(() => {
     if (!profile || !groupId || isAlreadySelected() || navigation.isFocused()) return;
     // Deselects the other group at once, or a form that lies above the home could still be sent to it.
