@@ -100,6 +100,22 @@ test('failures keep what is there and can be tried again', async () => {
   expect(ids()).toEqual([1, 2]);
 });
 
+test('a reload keeps the length of the list, and another query begins with one page', async () => {
+  const { call, calls, ids, list, search } = open();
+  await call(0).answer([1]);
+  act(() => list().loadMore());
+  await call(1).answer([2]);
+  act(() => void list().refresh());
+  await call(2).answer([3]);
+  expect(ids()).toEqual([1, 2]);
+  await call(3).answer([1]);
+  expect(ids()).toEqual([3, 1]);
+  search('b');
+  await call(4).answer([10]);
+  expect(ids()).toEqual([10]);
+  expect(calls).toHaveLength(5);
+});
+
 test('after a row was taken out, the one that moved up is not skipped', async () => {
   const { call, list, ids } = open();
   await call(0).answer([1, 2]);

@@ -57,11 +57,18 @@ export function usePagedList<Item, Query>(
 ): PagedItems<Item> {
   const unique = (items: Item[]) => [...new Map(items.map((item) => [keyOf(item), item])).values()];
 
-  const loadFirst = async (query: Query): Promise<Loaded<Item>> => {
+  // A reload reads as many pages as are loaded, or the user would lose their place.
+  const loadPages = async (query: Query): Promise<Loaded<Item>> => {
+    const count = now()?.metaData.pageNumber ?? 1;
     const first = await load(query);
-    return { ...first, items: unique(first.items), first, more: 'idle' };
+    let list = first;
+    for (let page = 2; page <= count && list.metaData.hasNextPage; page++) {
+      const next = await load(query, { page, recordCount: list.metaData.totalItemCount });
+      list = { ...next, items: [...list.items, ...next.items] };
+    }
+    return { ...list, items: unique(list.items), first, more: 'idle' };
   };
-  const { phase, value, reload, change, now } = usePageData(query, loadFirst, {
+  const { phase, value, reload, change, now } = usePageData(query, loadPages, {
     reloadOn,
     reloadIf: ({ items }) => reloadIf(items),
   });
