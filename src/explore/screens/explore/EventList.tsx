@@ -24,9 +24,8 @@ export function EventList({ show, ...criteria }: ExploreCriteria & { show: boole
     return page;
   };
   const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId, {
-    // The user may have answered one of them meanwhile.
+    // On return the user may have answered an event or created one.
     reloadOn: ['focus'],
-    reloadIf: (events) => events.length > 0,
   });
   if (!show) return null;
 

@@ -9,7 +9,17 @@ import { navigationRef } from '@/foundation/navigation/router';
 import { getWebURL } from '@/foundation/settings';
 import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
-import { back, openAppAs, press, resetTestData, sees, seesNo, standsOn, stopClock } from '@/shell/testing/open-app';
+import {
+  back,
+  open,
+  openAppAs,
+  press,
+  resetTestData,
+  sees,
+  seesNo,
+  standsOn,
+  stopClock,
+} from '@/shell/testing/open-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
@@ -134,6 +144,20 @@ test('without events of their own, users see those nearby', async () => {
     eventInfo: { id: store.getState().event.items[1]?.id },
     openModalConfirm: true,
   });
+});
+
+test('nearby events stay until the user comes back with one of their own', async () => {
+  nextReply();
+  await openAppAs('player');
+  for (const events of [[], [event(1, 'Spring cup')]]) {
+    await sees('Happening near you');
+    await open('Settings');
+    nextReply(...events);
+    await back();
+  }
+  await sees('Spring cup');
+  await seesNo('Happening near you');
+  expect(testServer.calls('/events/recommend')).toHaveLength(1);
 });
 
 test.each([

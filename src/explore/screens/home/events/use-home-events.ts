@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { dispatchGetEvents } from '@/events/actions';
 import type { EventInfo } from '@/events/records';
 import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
@@ -29,26 +29,30 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const profile = useAppSelector(profileOf);
   const nearby = useAppSelector(nearbyEventsOf);
   const nearbyPhase = useAppSelector(nearbyPhaseOf);
+  // On return the user may have answered an event, created one or joined a group.
   const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId, {
-    // The user may have answered one of them meanwhile.
     reloadOn: ['focus'],
-    reloadIf: (events) => events.length > 0,
   });
-  const { refresh } = list;
-
-  // The profile is reloaded when the network is back, after a long absence and after a change of location. The list
-  // reloads with it.
-  const loadedFor = useRef(profile);
-  useEffect(() => {
-    if (loadedFor.current !== profile) void refresh();
-    loadedFor.current = profile;
-  }, [profile, refresh]);
+  const isEmpty = list.metaData !== undefined && list.items.length === 0;
 
   // A layout effect, so that the "nothing in your area" panel does not flash before the nearby events are requested.
-  const emptyReply = list.phase === 'ready' && list.items.length === 0 ? list.metaData : undefined;
   useLayoutEffect(() => {
-    if (emptyReply) dispatch(dispatchGetEvents());
-  }, [emptyReply, dispatch]);
+    if (isEmpty) dispatch(dispatchGetEvents());
+  }, [isEmpty, dispatch]);
+
+  const refresh = async () => {
+    if (isEmpty) dispatch(dispatchGetEvents());
+    await list.refresh();
+  };
+
+  // The profile is reloaded when the network is back, after a long absence and after a change of location. The events
+  // reload with it.
+  const loadedFor = useRef(profile);
+  const onProfile = useEffectEvent(refresh);
+  useEffect(() => {
+    if (loadedFor.current !== profile) void onProfile();
+    loadedFor.current = profile;
+  }, [profile]);
 
   // The rows of the previous choice stay while those of the new one load.
   const [shown, setShown] = useState({ isPast, items: list.items });
@@ -56,5 +60,5 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   if (!isFirstRead && (shown.isPast !== isPast || shown.items !== list.items)) setShown({ isPast, items: list.items });
 
   if (isFirstRead) return { list: { ...list, items: shown.items }, showsPast: shown.isPast, nearby };
-  return { list: emptyReply ? { ...list, phase: nearbyPhase } : list, showsPast: isPast, nearby };
+  return { list: { ...list, refresh, phase: isEmpty ? nearbyPhase : list.phase }, showsPast: isPast, nearby };
 }
