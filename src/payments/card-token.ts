@@ -10,6 +10,9 @@ import type { CardEntryInfo } from './records';
 const PROCESSOR_API_URL =
   STAGE === 'develop' && LOCAL_CARD_PROCESSOR_PATH ? API_URL + LOCAL_CARD_PROCESSOR_PATH : 'https://api.stripe.com';
 
+/** The app's spinner covers everything meanwhile, and Android never gives up by itself. */
+const TIMEOUT_MS = 20_000;
+
 export type TypedCard = Pick<CardEntryInfo, 'cardNumber' | 'expMonth' | 'expYear' | 'cvc'>;
 
 /**
@@ -26,6 +29,7 @@ export async function createCardToken({ cardNumber, expMonth, expYear, cvc }: Ty
         'Content-Type': 'application/x-www-form-urlencoded',
         Authorization: `Basic ${btoa(`${STRIPE_PUBLISHABLE_KEY}:`)}`,
       },
+      timeout: TIMEOUT_MS,
       secret: true,
     }),
   );
