@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { EEventType, EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import type { EventInfo, RsvpInfo } from '../../records';
 import { answerTimeOf, newestFirst, paymentLineOf, playerParamsOf } from './participant';
 import { actionsFor, mostGuestsFor } from './row-actions';
@@ -7,6 +7,7 @@ import { rowFlagsOf, tabsOf } from './tabs';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;
 const { PublicEvent, PrivateEvent, Game } = EEventType;
+const { Free, CashOnly, CardOnly } = EventPaymentType;
 const ME = 1;
 
 const eventOf = (eventType: EEventType, limit?: number) =>
@@ -33,11 +34,12 @@ test.each([
 });
 
 test.each([
-  ['an admin of a cash event', true, { price: 0, cash: 500 }, true],
-  ['an admin of a free event', true, undefined, false],
-  ['a player', false, { price: 800, cash: 0 }, false],
-])('who has paid is shown or not to %s', (_, isAdmin, product, showPaymentStatus) => {
-  expect(rowFlagsOf('going', { product } as EventInfo, isAdmin)).toEqual({ showPaymentStatus });
+  ['an admin of a cash event', true, CashOnly, { price: 0, cash: 500 }, true],
+  ['an admin of a free event', true, Free, undefined, false],
+  ['an admin of a free event with a left-over price', true, Free, { price: 800, cash: 0 }, false],
+  ['a player', false, CardOnly, { price: 800, cash: 0 }, false],
+])('who has paid is shown or not to %s', (_, isAdmin, paymentType, product, showPaymentStatus) => {
+  expect(rowFlagsOf('going', { paymentType, product } as EventInfo, isAdmin)).toEqual({ showPaymentStatus });
 });
 
 const limited = eventOf(Game, 10);

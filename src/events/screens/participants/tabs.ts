@@ -1,5 +1,6 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { headCountOf, limitOf } from '../../capacity';
+import { unitPrice } from '../../fees';
 import type { EventInfo, RsvpInfo } from '../../records';
 
 export type ParticipantTab = 'going' | 'not-going' | 'waitlist' | 'no-reply' | 'invited';
@@ -37,9 +38,12 @@ export function tabsOf(event: EventInfo | null, rsvps: RsvpInfo[], noReplyCount:
   return tabs;
 }
 
+/** A free event may still carry a price from an earlier setting. */
+const hasFee = (event: EventInfo) => Boolean(unitPrice(event, 'card') || unitPrice(event, 'cash'));
+
 /** What the rows of a tab show beside the person. */
 export function rowFlagsOf(tab: ParticipantTab, event: EventInfo | null, isAdmin: boolean) {
   if (tab === 'invited') return {};
-  if (tab === 'going') return { showPaymentStatus: isAdmin && Boolean(event?.product?.price || event?.product?.cash) };
+  if (tab === 'going') return { showPaymentStatus: isAdmin && event !== null && hasFee(event) };
   return { showPaymentStatus: isAdmin, hideTime: tab !== 'not-going' && event?.eventType === EEventType.PrivateEvent };
 }
