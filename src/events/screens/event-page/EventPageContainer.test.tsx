@@ -413,6 +413,17 @@ test('an admin who finds the last place gone is told', async () => {
   await sees('You are not going.');
 });
 
+test.each([
+  ['coach', 'Invite'],
+  ['parent', undefined],
+])('the %s is offered to invite to a private event: %s', async (person, invite) => {
+  await visit(person, nextWeeks('Shooting, one on one'));
+  await sees('Attendances (1)');
+  if (!invite) return seesNo('Invite');
+  await press(invite);
+  await standsOn('InviteMembers');
+});
+
 test('an event without coordinates gives no directions', async () => {
   Object.assign(pickup.schedule.location, { latitude: null, longitude: null });
   await visit('player');

@@ -47,15 +47,17 @@ export function answerTimeOf(rsvp: Times): string {
   return time && dayjs(readUTC(time)).format('D MMM h:mm A');
 }
 
-export const holdsMembership = ({ member }: Pick<RsvpInfo, 'member'>) =>
-  member?.roles.includes(ERole.Membership) ?? false;
+const hasRole = ({ member }: Pick<RsvpInfo, 'member'>, role: ERole) => member?.roles.includes(role) ?? false;
+
+export const holdsMembership = (rsvp: Pick<RsvpInfo, 'member'>) => hasRole(rsvp, ERole.Membership);
 
 /** The line under the name of somebody who is going: how they pay, then whom they bring. */
 export function paymentLineOf(rsvp: RsvpInfo, showPaymentStatus: boolean): { payment?: string; guests?: string } {
   if (rsvp.rsvpStatus !== ERSVPStatus.Going) return {};
   const count = rsvp.guests;
   const guests = count > 0 ? `${count} Guest${count > 1 ? 's' : ''}` : undefined;
-  if (!showPaymentStatus) return { guests };
+  // An admin pays nothing, not even for guests.
+  if (!showPaymentStatus || hasRole(rsvp, ERole.Admin)) return { guests };
   const payment = rsvp.orderStatus === EOrderStatus.Succeeded ? 'Paid' : 'Paying cash';
   if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count} guests` } : {};
   return { payment, guests: guests && `・ ${guests}` };

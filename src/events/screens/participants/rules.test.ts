@@ -74,6 +74,7 @@ test.each([
   [answer(Going, { ...paid, guests: 1 }), true, 'Paid・ 1 Guest'],
   [answer(Going, { guests: 2 }), true, 'Paying cash・ 2 Guests'],
   [answer(Going, exempt), true, ''],
+  [answer(Going, { member: member(ERole.Admin), guests: 1 }), true, '1 Guest'],
   [answer(Going, { ...exempt, ...paid, guests: 2 }), true, 'Paid for 2 guests'],
   [answer(Going, { ...exempt, orderStatus: EOrderStatus.Refunded, guests: 2 }), true, 'Paying cash for 2 guests'],
   [answer(Going, { ...paid, guests: 2 }), false, '2 Guests'],

@@ -111,7 +111,7 @@ function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButt
   return (
     <View style={styles.row}>
       {text ? (
-        <View aria-live="polite" style={styles.wide}>
+        <View aria-live="polite" style={styles.answer}>
           <TextBody>{text}</TextBody>
           {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
         </View>
@@ -125,7 +125,9 @@ function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButt
 const styles = StyleSheet.create({
   // Has the same height without buttons, so that the page doesn't jump when they appear.
   wrapper: { minHeight: 80, paddingTop: 20 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
+  // Where that leaves too little room for the buttons, they go below the text.
+  answer: { flex: 1, minWidth: 110 },
   buttons: { flexDirection: 'row', gap: 13 },
   narrow: { minWidth: 73 },
   wide: { flex: 1 },

@@ -32,7 +32,8 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
   const { event, userId, competition, going, comments, commentsMetaData, memberStatus, hasFailed, refresh } = page;
   const { eventType, description, filters, options, schedule } = event;
   const isPublic = eventType === EEventType.PublicEvent;
-  const invite = () => navigate('InviteMembers', { event });
+  // The back end takes invitations from admins only.
+  const invite = memberStatus.isAdmin ? () => navigate('InviteMembers', { event }) : undefined;
 
   return (
     <>

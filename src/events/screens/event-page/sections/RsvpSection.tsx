@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { EEventType } from '@/foundation/enums';
-import { getPhoto } from '@/foundation/photos/photo';
 import { GradientButton } from '@/ui/buttons/GradientButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
@@ -8,6 +7,7 @@ import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { headCountOf } from '../../../capacity';
 import type { EventInfo, RsvpInfo } from '../../../records';
+import { nameAndPhotoOf } from '../../participants/participant';
 import { avatarsOf, reachTextOf } from './attendance';
 
 interface RsvpSectionProps {
@@ -15,8 +15,8 @@ interface RsvpSectionProps {
   /** Those who are going. Until they are read, the event's own count stands in. */
   rsvps?: RsvpInfo[];
   onRsvpPress: () => void;
-  /** Invites to a private event, and shares any other. */
-  onSharePress: () => void;
+  /** Invites to a private event, and shares any other. Without it there is no button. */
+  onSharePress?: () => void;
 }
 
 /** Who is going. The whole row leads to the participant list. */
@@ -38,18 +38,20 @@ export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSec
       </View>
       <PressableCard accessibilityLabel="Show the participants" onPress={onRsvpPress} style={styles.row}>
         {avatarsOf(rsvps ?? []).map(({ rsvp, overLayNumber }) => (
-          <RsvpProfilePic key={rsvp.id} overLayNumber={overLayNumber} photo={getPhoto(rsvp.user?.photo)} />
+          <RsvpProfilePic key={rsvp.id} overLayNumber={overLayNumber} photo={nameAndPhotoOf(rsvp).photo} />
         ))}
         {headCount === 0 ? (
           <TextBody color="gray4" style={styles.nobody}>
             No one is going yet.
           </TextBody>
         ) : null}
-        <GradientButton
-          icon="iconOutlinePrimaryAddcircular"
-          onPress={onSharePress}
-          text={event.eventType === EEventType.PrivateEvent ? 'Invite' : 'Share'}
-        />
+        {onSharePress ? (
+          <GradientButton
+            icon="iconOutlinePrimaryAddcircular"
+            onPress={onSharePress}
+            text={event.eventType === EEventType.PrivateEvent ? 'Invite' : 'Share'}
+          />
+        ) : null}
         <Icon height={14} name="iconFilledRightArrow" style={styles.arrow} width={8} />
       </PressableCard>
     </>
