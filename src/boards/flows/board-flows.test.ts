@@ -57,11 +57,13 @@ afterEach(() => {
 });
 
 test('what one user writes on a board, another reads, likes and answers', async () => {
+  await open(FEED);
   const post = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
   dispatch(does.createPostAction(LOS_ANGELES, post, LA));
   await until(() => expect(navigate).toHaveBeenCalledWith('PostDetail', expect.anything()));
   expect(goBack).toHaveBeenCalledTimes(1);
-  await until(() => expect(listOf(LA)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
+  for (const key of [LA, FEED])
+    await until(() => expect(listOf(key)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
 
   await launch('parent');
   dispatch(does.getBoardsAction());

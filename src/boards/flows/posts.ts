@@ -10,7 +10,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { BoardPostDraft } from '../records';
-import { isPostDeleted } from '../selectors';
+import { isPostDeleted, postListOf } from '../selectors';
 import { BoardService } from '../service';
 
 /** Several post screens can be open at once, so no request is dropped. */
@@ -44,6 +44,8 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     const postId = yield* call(BoardService.createPost, boardId, post);
     if (!postId) return;
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
+    // The user's feed holds the new post too.
+    if (yield* select(postListOf(does.FEED))) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
     yield* call(goBack);
     yield* call(() => navigate('PostDetail', { boardId, postId }));
     return DONE;

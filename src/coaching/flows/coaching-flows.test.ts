@@ -166,6 +166,12 @@ test('a published listing is never published again, and lost packages are named'
   expect(await stored()).toBeNull();
 });
 
+test('a resumed draft goes on from the payout method to the packages that it has', async () => {
+  await write(packageOf('Once'));
+  dispatch(does.navigateCoachingStep(coach, 5));
+  await until(() => expect(opened().slice(5)).toEqual(['CreateTrainingReview']));
+});
+
 const steps = (count: number) => Array.from({ length: count }, (_none, index) => `CreateTrainingStep${index + 1}`);
 const { memberId, name } = coach;
 

@@ -72,8 +72,11 @@ export const navigateNextStep = () =>
     return DONE;
   });
 
-/** The payout method of step 5 is asked for only when a draft is resumed. */
+/**
+ * The payout method of step 5 is asked for only when a draft is resumed. The form for the first package, step 6, is
+ * skipped by a draft that has packages.
+ */
 function screenAfter(completed: number, hasPackages: boolean) {
-  if (completed === 4) return hasPackages ? PREVIEW : 'CreateTrainingStep6';
-  return STEPS[completed] ?? PREVIEW;
+  if (completed < 4) return STEPS[completed] ?? PREVIEW;
+  return hasPackages ? PREVIEW : 'CreateTrainingStep6';
 }
