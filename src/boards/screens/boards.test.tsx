@@ -287,6 +287,15 @@ describe('a discussion', () => {
     expect(shown()).toEqual(Array.from({ length: 22 }, (_, index) => index + 1));
   });
 
+  test('does not take a member for a stranger when the membership cannot be read', async () => {
+    await openAppAs('player');
+    testServer.fail(/\/users\/\d+\/groups\/\d+\/members$/);
+    await open('Discussion', RESEEDING);
+    await press('Try again');
+    await sees(/closed for reseeding/);
+    expect(field(COMMENT).value).toBe('');
+  });
+
   test('takes back a failed like and a failed comment, but not a comment that has arrived', async () => {
     await openAppAs('player');
     await open('Discussion', RESEEDING);

@@ -11,6 +11,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { SkeletonDiscussionItem } from '@/ui/loading/skeletons';
+import { FailedNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -49,13 +50,14 @@ export default function DiscussionScreen(props: Props) {
   const status = useMemberStatus(groupId.value, userId);
   return (
     <Page data={groupId} loading={<SkeletonDiscussionItem />}>
-      {(id) =>
-        status.checked ? (
+      {(id) => {
+        if (!status.checked) return <SkeletonDiscussionItem />;
+        // A member must not be taken for a stranger.
+        if (status.hasFailed) return <FailedNotice retry={() => status.refresh(true)} />;
+        return (
           <Discussion {...props} groupId={id} isSignedIn={userId !== undefined} key={discussionId} status={status} />
-        ) : (
-          <SkeletonDiscussionItem />
-        )
-      }
+        );
+      }}
     </Page>
   );
 }
