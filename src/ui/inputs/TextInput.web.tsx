@@ -11,8 +11,8 @@ function followText(input: unknown) {
 export function TextInput({ ref, style, onChange, numberOfLines = 1, ...rest }: TextInputProps & { ref?: Ref<Input> }) {
   const input = useRef<Input>(null);
   useImperativeHandle(ref, () => input.current as Input, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text may need another height
-  useLayoutEffect(() => followText(input.current), [rest.value]);
+  // After every render, because another style may need another height too.
+  useLayoutEffect(() => followText(input.current));
   return (
     <Input
       {...rest}
