@@ -28,13 +28,13 @@ const withApple = (idToken: string, user: AppleUserInfo) => async () => {
   };
 };
 
+const OPTIONS = { routeWithoutTokens: 'Auth', failureText: 'Unexpected error' } as const;
+
 export const googleSignIn = () =>
-  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, { routeWithoutTokens: 'Auth' })));
+  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, OPTIONS)));
 
 export const facebookSignIn = () =>
-  oneAtATime(SIGN_IN_FACEBOOK_REQUEST, () =>
-    whilePending(signInOutside(withFacebook, { routeWithoutTokens: 'Auth', failureText: 'Unexpected error' })),
-  );
+  oneAtATime(SIGN_IN_FACEBOOK_REQUEST, () => whilePending(signInOutside(withFacebook, OPTIONS)));
 
 export const appleSignIn = () =>
   oneAtATime(SIGN_IN_APPLE_REQUEST, ({ payload: { idToken, userInfo } }) =>

@@ -7,6 +7,7 @@ import { cacheAuthAsync, type TokenInfo } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import { SIGN_IN_FAILURE, SIGN_IN_SUCCESS } from '../../actions';
+import { ERROR_GOOGLE_SIGN_IN_CANCEL } from '../../outside-logins';
 import { failureDetails, refusalOf } from './failures';
 
 const EMAIL_IS_TAKEN =
@@ -29,8 +30,8 @@ interface OutsideSignIn {
 interface ProviderOptions {
   /** Opened when the identity server answers without tokens. */
   routeWithoutTokens?: 'Auth';
-  /** The message for a failed sign-in. Without it, only "e-mail already exists" is shown. */
-  failureText?: string;
+  /** The message for a failed sign-in, unless the account's address is the reason. */
+  failureText: string;
   /** Also shows the server's response. */
   withDetails?: boolean;
 }
@@ -67,9 +68,9 @@ function* enter(readPerson: OutsideSignIn['readPerson']) {
 }
 
 function* showFailure(failure: unknown, { failureText, withDetails }: ProviderOptions) {
+  if (failure instanceof Error && failure.message === ERROR_GOOGLE_SIGN_IN_CANCEL) return;
   const isTaken = refusalOf(failure).error_description === 'User with specified email already exists';
   const text = isTaken ? EMAIL_IS_TAKEN : failureText;
-  if (!text) return;
   const error = withDetails ? failureDetails(failure) : undefined;
   yield* put(openGlobalConfirmModal({ headerText: 'Error', text, buttonText: 'Dismiss', error }));
 }

@@ -11,7 +11,7 @@ import type { Action } from '@/foundation/store/actions';
 import { until } from '@/foundation/testing/until';
 import { ERROR_EMAIL_ALREADY_EXISTS, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn } from '@/platform/google-sign-in';
+import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
 import {
   EMAIL_INVALID_ERROR,
@@ -149,6 +149,12 @@ test('closing the account chooser shows no error', async () => {
   await send(SignInGoogleRequest());
   expect(state().common.globalModal.visible).toBe(false);
   expect(testServer.calls(GRANT)).toEqual([]);
+});
+
+test('a phone without Google says that it did not work', async () => {
+  vi.spyOn(googleSignIn, 'signIn').mockRejectedValue(new PlayServicesMissing());
+  await send(SignInGoogleRequest());
+  expect(state().common.globalModal).toMatchObject({ headerText: 'Error', text: 'Unexpected error' });
 });
 
 const signUp = (email: string) =>
