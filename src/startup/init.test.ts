@@ -115,13 +115,18 @@ test('a signed-in user sees the number of unread notifications', async () => {
   await untilInRealTime(() => state().common.userNotificationCount === 4);
 });
 
-test('five failed tries let the app show all the same', async () => {
+test('five failed tries let the app show all the same, and the user can ask for more', async () => {
   await signIn(MEMBER);
   testServer.fail(PROFILE, 500, undefined, 5);
   launch();
   await untilInRealTime(() => state().common.showTimeoutCurtain);
   expect(seen(PROFILE)).toBe(5);
   expect(state()).toMatchObject({ user: { profile: null }, ui: { common: { appReady: true } } });
+
+  const { globalModal } = state().common;
+  expect(globalModal).toMatchObject({ visible: true, buttonText: 'Try again' });
+  globalModal.onPress?.();
+  await untilInRealTime(() => state().user.profile !== null);
 });
 
 test('an account without a profile is asked for its information 3 seconds later', async () => {

@@ -1,7 +1,8 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select, spawn } from 'typed-redux-saga';
 import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
 import {
   CHECK_FOR_UPDATE,
+  HYDRATE_SCREEN_REQUEST,
   INIT_APP_REQUEST,
   openGlobalConfirmModal,
   SHOW_TIMEOUT_CURTAIN,
@@ -13,6 +14,8 @@ import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
 import { readAccountName } from './account-name';
@@ -70,6 +73,7 @@ function* handleMissingProfile(failure: unknown) {
   const accountIsNew = statusOf(failure) === 404;
   if (!accountIsNew) {
     yield* put(action(SHOW_TIMEOUT_CURTAIN));
+    yield* offerRetry();
     return;
   }
   const email = yield* call(readAccountName);
@@ -85,4 +89,20 @@ function* handleMissingProfile(failure: unknown) {
       onBackdropPress: complete,
     }),
   );
+}
+
+/** Without a profile the signed-out screens show, as if the user had been signed out. */
+function* offerRetry() {
+  const { user, common } = yield* select((state: RootState) => state);
+  // The offline curtain covers these screens, and the return of the network starts the next attempt.
+  if (user.profile || !common.isInternetReachable) return;
+  let retry = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    retry = resolve;
+  });
+  yield* put(openGlobalConfirmModal({ text: REQUEST_FAILED_MESSAGE, buttonText: 'Try again', onPress: retry }));
+  yield* spawn(function* () {
+    yield* call(() => isAsked);
+    yield* put(action(HYDRATE_SCREEN_REQUEST));
+  });
 }
