@@ -113,7 +113,8 @@ const contactOf = (world: World, id: number, person: Person, relation: string | 
   firstName: person.firstName,
   lastName: person.lastName,
   email: emailOf(world, person),
-  phone: null,
+  // Parents leave a number for emergencies.
+  phone: relation && `(213) 555-01${String(person.id).padStart(2, '0')}`,
   relation,
   isPrimary: true,
 });
