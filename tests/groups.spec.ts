@@ -60,6 +60,9 @@ test('the Groups tab lists the groups by their places, and leads to a home whose
   await expect(home.getByRole('tab', { name: 'Board' })).toBeInViewport({ ratio: 1 });
   await home.getByRole('tab', { name: 'Board' }).click();
   await expect(home.getByRole('button', { name: /^Like/ }).first()).toBeAttached();
+  await home.getByRole('tab', { name: 'Activity' }).click();
+  await expect(home.getByText('No Listings')).toBeVisible();
+  await expect(home.getByRole('button', { name: 'Go to Group Chat' })).not.toBeInViewport();
 });
 
 test('an admin who looks at the group as her child has no rights in it', async ({

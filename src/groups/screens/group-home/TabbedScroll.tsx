@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type NativeScrollEvent, StyleSheet, View } from 'react-native';
-import { bottomBarHeight } from '@/foundation/grid';
 import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
 import { appWindow } from '@/platform/window';
 import { SwitchNav } from '@/ui/header/SwitchNav';
@@ -20,8 +19,7 @@ export type Tab = (typeof TABS)[number]['value'];
 const TITLE_THRESHOLD = 71;
 /** The scroll offset at which the tabs are pinned, used until the head above them has been measured. */
 const PIN_THRESHOLD = 237;
-/** Lets the tabs reach the top however short their content is: the window minus bottom bar, tallest head and header. */
-const BOTTOM_PADDING = appWindow.height - bottomBarHeight - 233 - 44;
+const TABS_HEIGHT = 40;
 
 interface Props {
   /** Stands above the tabs and scrolls away. */
@@ -38,6 +36,7 @@ interface Props {
 export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, onEndReached, children }: Props) {
   const [isPinned, setPinned] = useState(false);
   const tabsAt = useRef(PIN_THRESHOLD);
+  const [height, setHeight] = useState(appWindow.height);
   const follow = ({ contentOffset: { y } }: NativeScrollEvent) => {
     onNameHidden(y >= TITLE_THRESHOLD);
     setPinned(y >= tabsAt.current);
@@ -47,10 +46,9 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
   );
 
   return (
-    <View style={styles.fill}>
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.fill}>
       {isPinned ? <View style={styles.pinned}>{tabs}</View> : null}
       <ScrollView
-        contentContainerStyle={styles.content}
         onMomentumScrollEnd={({ nativeEvent }) => isCloseToBottom(nativeEvent) && onEndReached()}
         onScroll={({ nativeEvent }) => follow(nativeEvent)}
         refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={false} />}
@@ -67,7 +65,8 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
           {head}
         </View>
         <View style={styles.placeOfTabs}>{isPinned ? null : tabs}</View>
-        {children}
+        {/* However short it is, the tabs can reach the top, and stay there while another tab loads. */}
+        <View style={[styles.content, { minHeight: height - TABS_HEIGHT }]}>{children}</View>
       </ScrollView>
     </View>
   );
@@ -75,8 +74,8 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { paddingBottom: BOTTOM_PADDING },
+  content: { paddingBottom: 24 },
   head: { paddingTop: 24, paddingBottom: 16 },
-  placeOfTabs: { height: 40 },
+  placeOfTabs: { height: TABS_HEIGHT },
   pinned: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1 },
 });
