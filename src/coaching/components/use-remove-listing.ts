@@ -2,7 +2,6 @@ import type { ModalStatus } from '@/foundation/common/actions';
 import { useAsk } from '@/foundation/flows/ask';
 import { goBack } from '@/foundation/navigation/service';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { useLater } from '@/ui/page/use-later';
 import { removeCoachAction } from '../actions';
 
 type Question = Pick<ModalStatus, 'headerText' | 'text' | 'buttonText'>;
@@ -13,9 +12,6 @@ export const REMOVE_COACH: Question = {
   buttonText: 'Remove',
 };
 
-/** iOS cannot open a dialog while a menu is still closing. */
-const MENU_CLOSES_MS = 500;
-
 /**
  * Removes a listing from its own screen: asks for confirmation, then goes back without waiting for the response. A
  * failure is shown on whichever screen is open by then.
@@ -23,12 +19,11 @@ const MENU_CLOSES_MS = 500;
 export function useRemoveListing(question: Question) {
   const ask = useAsk();
   const confirm = useConfirm();
-  const later = useLater();
   return (coachId: number) => {
     const act = () => {
       goBack();
       return ask(removeCoachAction(coachId));
     };
-    later(() => confirm({ ...question, act, withSpinner: false }), MENU_CLOSES_MS);
+    confirm({ ...question, act, withSpinner: false });
   };
 }

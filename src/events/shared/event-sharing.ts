@@ -5,12 +5,8 @@ import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { getWebURL } from '@/foundation/settings';
 import { useAppDispatch } from '@/foundation/store/hooks';
-import { useLater } from '@/ui/page/use-later';
 import type { ShareModalProps } from '@/ui/share/ShareModal';
 import type { EventInfo } from '../records';
-
-/** The prompt cannot open while the picker is still on the screen. */
-const PICKER_GONE_MS = 1000;
 
 /** Opens the prompt that leads to a post about the event on the community's board. */
 export const offerToShare = (event: EventInfo) =>
@@ -31,7 +27,6 @@ function textsOf({ id, title, group }: EventInfo) {
 /** For a screen with share buttons: it draws `<ShareModal {...picker} />` once, and each button calls `share`. */
 export function useEventSharing(): { share: (event: EventInfo) => void; picker: ShareModalProps } {
   const dispatch = useAppDispatch();
-  const later = useLater();
   // The event is kept when the picker closes, because the native share sheet reads its message only afterwards.
   const [event, setEvent] = useState<EventInfo>();
   const [showShareModal, setShowShareModal] = useState(false);
@@ -49,7 +44,7 @@ export function useEventSharing(): { share: (event: EventInfo) => void; picker: 
       hideChat: !isPublic,
       hideBoard: !isPublic,
       onPressChat: event && (() => navigate('SelectChat', { event })),
-      onPressBoard: event && (() => later(() => dispatch(offerToShare(event)), PICKER_GONE_MS)),
+      onPressBoard: event && (() => dispatch(offerToShare(event))),
     },
   };
 }

@@ -21,6 +21,3 @@ export function useConfirmOnce(): ReturnType<typeof useConfirm> {
     confirm({ ...question, act });
   };
 }
-
-/** Delay before a dialog that is opened from a menu: iOS opens no dialog while the menu is still closing. */
-export const MENU_CLOSES_MS = 500;

@@ -3,12 +3,11 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { Container } from '@/ui/layout/grid';
-import { useLater } from '@/ui/page/use-later';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
 import { SavedCardRow } from '../components/SavedCardRow';
-import { MENU_CLOSES_MS, useConfirmOnce } from '../components/use-confirm-once';
+import { useConfirmOnce } from '../components/use-confirm-once';
 import { useFreshAccount } from '../components/use-fresh-account';
 import { cardsOf } from '../selectors';
 import { CardsFailedNotice } from '../shared/CardsFailedNotice';
@@ -20,7 +19,6 @@ export default function PaymentSettingsScreen() {
   const act = useAct();
   const ask = useAsk();
   const confirm = useConfirmOnce();
-  const later = useLater();
   const cards = useAppSelector(cardsOf);
   useFreshAccount('Payment Settings');
 
@@ -43,7 +41,7 @@ export default function PaymentSettingsScreen() {
         <SavedCardRow
           card={card}
           key={card.id}
-          onRemovePress={() => later(() => askToRemove(card.id), MENU_CLOSES_MS)}
+          onRemovePress={() => askToRemove(card.id)}
           setDefaultCard={() => makeDefault(card.id)}
           showMenu={cards.length > 1}
         />

@@ -4,7 +4,6 @@ import type { PhotoInfo } from '@/foundation/photos/photo';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import { type PhotoUploadOptions, usePhotoUpload } from './use-photo-upload';
 
 export interface CoverPhotoOptions extends Omit<PhotoUploadOptions<PhotoInfo>, 'crop'> {
@@ -13,7 +12,6 @@ export interface CoverPhotoOptions extends Omit<PhotoUploadOptions<PhotoInfo>, '
 }
 
 const FRAME = { width: 1920, height: 1080 };
-const LIBRARY_PAUSE_MS = 500;
 
 /**
  * Changes the cover of an event or a group. The screen draws `sheet`, calls `openSheet` from `CoverPhoto` or from an icon of
@@ -22,7 +20,6 @@ const LIBRARY_PAUSE_MS = 500;
 export function useCoverPhoto({ upload, onChange, onRemove }: CoverPhotoOptions) {
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { pick, isUploading } = usePhotoUpload({ crop: FRAME, upload, onChange });
-  const library = useAfterHide(LIBRARY_PAUSE_MS, pick);
 
   const openSheet = () => {
     // The running upload would overwrite whatever is chosen meanwhile.
@@ -32,14 +29,9 @@ export function useCoverPhoto({ upload, onChange, onRemove }: CoverPhotoOptions)
   };
 
   const sheet = (
-    <PickerModal
-      accessibilityLabel="Cover photo"
-      onModalHide={library.onModalHide}
-      setModalVisible={setSheetOpen}
-      visible={isSheetOpen}
-    >
+    <PickerModal accessibilityLabel="Cover photo" setModalVisible={setSheetOpen} visible={isSheetOpen}>
       <PickerModalItem label="Choose a theme" onPress={() => navigate('ChooseTheme', { setPhoto: onChange })} />
-      <PickerModalItem label="Choose from Library" onPress={library.ask} />
+      <PickerModalItem closesFirst label="Choose from Library" onPress={pick} />
       {onRemove ? <PickerModalItem label="Remove Event Photo" onPress={onRemove} /> : null}
     </PickerModal>
   );

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { KitModal } from '@/ui/modal/KitModal';
@@ -31,16 +31,22 @@ export interface PickerModalProps {
 export function PickerModal(props: PickerModalProps) {
   const { visible, setModalVisible, title, subtext, children, cancel = true, isCenter = false } = props;
   const { onModalHide, onDismiss, accessibilityLabel, accessibilityHint } = props;
-  const close = () => setModalVisible(false);
+  const afterHide = useRef<() => void>(undefined);
+  const close = (next?: () => void) => {
+    afterHide.current = next;
+    setModalVisible(false);
+  };
 
   return (
     <KitModal
       accessibilityLabel={accessibilityLabel || title || 'Options'}
       backdropVanishes
-      onBackdropPress={close}
+      onBackdropPress={() => close()}
       onModalHide={() => {
         onModalHide?.();
         onDismiss?.();
+        afterHide.current?.();
+        afterHide.current = undefined;
       }}
       placement={isCenter ? 'center' : 'bottom'}
       visible={visible}

@@ -1,19 +1,17 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TextBody } from '@/ui/text/texts';
-import { PickerRow } from './PickerRow';
+import { PickerRow, type PickerRowProps } from './PickerRow';
 
-export interface PickerModalItemProps {
+export interface PickerModalItemProps extends Pick<PickerRowProps, 'onPress' | 'closesFirst' | 'style'> {
   label: string;
-  onPress?: () => void;
   leftIcon?: ReactNode;
   rightIcon?: ReactNode;
-  style?: StyleProp<ViewStyle>;
 }
 
-export function PickerModalItem({ label, onPress, leftIcon, rightIcon, style }: PickerModalItemProps) {
+export function PickerModalItem({ label, leftIcon, rightIcon, ...row }: PickerModalItemProps) {
   return (
-    <PickerRow onPress={onPress} style={style}>
+    <PickerRow {...row}>
       {leftIcon ? (
         <View style={[styles.icon, { marginRight: 12 }]} testID="picker-modal-item-left-icon">
           {leftIcon}

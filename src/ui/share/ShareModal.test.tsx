@@ -10,6 +10,8 @@ import { shareText } from '@/platform/share';
 import { ShareModal } from './ShareModal';
 import { shareLinks } from './share-links';
 
+// In an environment called "test", animations would jump to their end.
+vi.hoisted(() => vi.stubEnv('NODE_ENV', 'development'));
 vi.mock('@/platform/share');
 vi.mock('@/platform/clipboard');
 vi.useFakeTimers();
@@ -28,13 +30,13 @@ function Screen() {
   );
 }
 
-test('"More" opens the share sheet a moment after the chooser has gone', async () => {
+test('"More" opens the share sheet once the chooser has gone', async () => {
   render(<Screen />);
   fireEvent.click(screen.getByText('More'));
-  await act(() => vi.advanceTimersByTimeAsync(250));
-  expect(screen.queryByText('More')).toBeNull();
+  await act(() => vi.advanceTimersByTimeAsync(150));
   expect(shareText).not.toHaveBeenCalled();
   await act(() => vi.advanceTimersByTimeAsync(100));
+  expect(screen.queryByText('More')).toBeNull();
   expect(shareText).toHaveBeenCalledExactlyOnceWith('Hey');
 });
 

@@ -1,7 +1,6 @@
 import { shareText } from '@/platform/share';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import type { ShareTexts } from './share-links';
 import { useCopyLink } from './use-copy-link';
 
@@ -20,20 +19,13 @@ export interface ShareModalProps extends ShareTexts {
 export function ShareModal(props: ShareModalProps) {
   const { showShareModal, setShowShareModal, message, link, onPressChat, onPressBoard, hideChat, hideBoard } = props;
   const copyLink = useCopyLink();
-  const shareSheet = useAfterHide(300, () => shareText(message));
 
   return (
-    <PickerModal
-      accessibilityLabel="Share"
-      cancel={false}
-      onModalHide={shareSheet.onModalHide}
-      setModalVisible={setShowShareModal}
-      visible={showShareModal}
-    >
+    <PickerModal accessibilityLabel="Share" cancel={false} setModalVisible={setShowShareModal} visible={showShareModal}>
       {hideChat ? null : <PickerModalItem label="Share to Chat" onPress={onPressChat} />}
-      {hideBoard ? null : <PickerModalItem label="Share to Board" onPress={onPressBoard} />}
+      {hideBoard ? null : <PickerModalItem closesFirst label="Share to Board" onPress={onPressBoard} />}
       <PickerModalItem label="Copy Link" onPress={() => void copyLink(link)} />
-      <PickerModalItem label="More" onPress={shareSheet.ask} />
+      <PickerModalItem closesFirst label="More" onPress={() => void shareText(message)} />
     </PickerModal>
   );
 }

@@ -3,7 +3,6 @@ import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import { AuthService } from '../../service';
 import { SupportPage } from './SupportPage';
 
@@ -24,23 +23,16 @@ const resend = () =>
 /** What to do when the e-mail with the code does not come. */
 export function MissingMailHelp({ visible, setVisible }: MissingMailHelpProps) {
   const [isSupportShown, setSupportShown] = useState(false);
-  // Phones cannot open a modal or an alert while the sheet is still closing.
-  const mail = useAfterHide(0, resend);
-  const support = useAfterHide(0, () => setSupportShown(true));
   return (
     <>
       <PickerModal
-        onModalHide={() => {
-          mail.onModalHide();
-          support.onModalHide();
-        }}
         setModalVisible={setVisible}
         subtext="If you don’t see the email, make sure to check your spam folder. If you still can’t find it, you can resend the email or contact our support team."
         title="Can't find code?"
         visible={visible}
       >
-        <PickerModalItem label="Resend email" onPress={mail.ask} />
-        <PickerModalItem label="Contact support" onPress={support.ask} />
+        <PickerModalItem closesFirst label="Resend email" onPress={resend} />
+        <PickerModalItem closesFirst label="Contact support" onPress={() => setSupportShown(true)} />
       </PickerModal>
       <SupportPage close={() => setSupportShown(false)} visible={isSupportShown} />
     </>

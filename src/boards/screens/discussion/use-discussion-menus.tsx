@@ -9,7 +9,6 @@ import type { DiscussionCommentInfo, DiscussionInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { profileOf } from '@/user/selectors';
@@ -26,8 +25,6 @@ interface Entry {
   label: string;
   onPress: () => void;
 }
-
-const SHEET_CLOSES_MS = 1000;
 
 const REPORT_DISCUSSION = {
   headerText: 'Report Discussion?',
@@ -54,7 +51,6 @@ export function useDiscussionMenus({
   const act = useAct();
   const ask = useAsk();
   const confirm = useConfirm();
-  const later = useLater();
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const [entries, setEntries] = useState<Entry[]>([]);
   const [isOpen, setOpen] = useState(false);
@@ -77,13 +73,11 @@ export function useDiscussionMenus({
     remove: (memberId: number) => Promise<void>,
   ): Entry[] {
     const { mayReport, mayDelete } = rightsOf(written, userId, isAdmin);
-    const afterClosing = (label: string, work: () => void) => ({ label, onPress: () => later(work, SHEET_CLOSES_MS) });
-    const report = () => reportContent(dispatch, questions.report);
     const askToDelete = (member: number) =>
       confirm({ ...questions.remove, buttonText: 'Delete', act: () => remove(member) });
     return [
-      ...(mayReport ? [afterClosing('Report', report)] : []),
-      ...(mayDelete && memberId ? [afterClosing('Delete', () => askToDelete(memberId))] : []),
+      ...(mayReport ? [{ label: 'Report', onPress: () => reportContent(dispatch, questions.report) }] : []),
+      ...(mayDelete && memberId ? [{ label: 'Delete', onPress: () => askToDelete(memberId) }] : []),
     ];
   }
 

@@ -1,7 +1,6 @@
 import { reportContent } from '@/foundation/common/report-content';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 
@@ -13,8 +12,6 @@ interface CommentMenuProps {
   deleteComment: () => unknown;
 }
 
-const SHEET_CLOSES_MS = 1000;
-
 const REPORT = { headerText: 'Report comment?', text: 'Are you sure you want to report this comment?' };
 const DELETE = {
   headerText: 'Delete comment?',
@@ -25,13 +22,12 @@ const DELETE = {
 export function CommentMenu({ visible, onClose, isAuthor, isAdmin, deleteComment }: CommentMenuProps) {
   const dispatch = useAppDispatch();
   const confirm = useConfirm();
-  const later = useLater();
-  const askToReport = () => later(() => reportContent(dispatch, REPORT), SHEET_CLOSES_MS);
-  const askToDelete = () => later(() => confirm({ ...DELETE, act: deleteComment }), SHEET_CLOSES_MS);
   return (
     <PickerModal accessibilityLabel="Comment options" setModalVisible={onClose} visible={visible}>
-      {isAuthor ? null : <PickerModalItem label="Report" onPress={askToReport} />}
-      {isAuthor || isAdmin ? <PickerModalItem label="Delete" onPress={askToDelete} /> : null}
+      {isAuthor ? null : <PickerModalItem label="Report" onPress={() => reportContent(dispatch, REPORT)} />}
+      {isAuthor || isAdmin ? (
+        <PickerModalItem label="Delete" onPress={() => confirm({ ...DELETE, act: deleteComment })} />
+      ) : null}
     </PickerModal>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { ModalStatus } from '@/foundation/common/actions';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -30,16 +30,7 @@ const { CANCEL, DELETE, CANNOT_DELETE } = EventMenuDialog;
 /** The menu of the event page. It asks before an event is canceled or deleted; the page carries everything out. */
 export function EventActionModal(props: EventActionModalProps) {
   const { visible, setVisible, isAdmin, hasRsvp, isGame } = props;
-  // A dialog opens only once the menu has gone.
-  const wanted = useRef<EventMenuDialog>(undefined);
   const [shown, setShown] = useState<EventMenuDialog>();
-  const askFor = (dialog: EventMenuDialog) => () => {
-    wanted.current = dialog;
-  };
-  const onModalHide = () => {
-    setShown(wanted.current);
-    wanted.current = undefined;
-  };
 
   const dialogs: Record<EventMenuDialog, ModalStatus> = {
     [CANCEL]: {
@@ -61,13 +52,13 @@ export function EventActionModal(props: EventActionModalProps) {
 
   return (
     <>
-      <PickerModal onModalHide={onModalHide} setModalVisible={setVisible} visible={visible}>
+      <PickerModal setModalVisible={setVisible} visible={visible}>
         {isAdmin ? (
           <>
             <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
             <PickerModalItem label="Edit" onPress={props.editEvent} />
-            <PickerModalItem label="Cancel" onPress={askFor(CANCEL)} />
-            <PickerModalItem label="Delete" onPress={askFor(hasRsvp ? CANNOT_DELETE : DELETE)} />
+            <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />
+            <PickerModalItem closesFirst label="Delete" onPress={() => setShown(hasRsvp ? CANNOT_DELETE : DELETE)} />
             {isGame ? <PickerModalItem label="Update Score" onPress={props.updateScores} /> : null}
           </>
         ) : (

@@ -6,7 +6,6 @@ import { push } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { TextBody } from '@/ui/text/texts';
@@ -19,13 +18,10 @@ import { withStatus } from './tabs';
 import { useAdminActions } from './use-admin-actions';
 import type { Participants } from './use-participants';
 
-const SHEET_CLOSES_MS = 500;
-
 /** The sheet of a row, and the guest editor that it leads to. The screen draws `menu`. */
 export function useRowMenu(context: RowContext, participants: Participants) {
   const { event } = context;
   const dispatch = useAppDispatch();
-  const later = useLater();
   const admin = useAdminActions(event, participants);
   const [chosen, setChosen] = useState<Participant>();
   const [shown, setShown] = useState<'sheet' | 'guests'>();
@@ -40,11 +36,7 @@ export function useRowMenu(context: RowContext, participants: Participants) {
     going: (row) => admin?.setStatus(row, ERSVPStatus.Going),
     waitlist: (row) => admin?.setStatus(row, ERSVPStatus.Waiting),
     remove: ({ id }) => admin?.askToRemove(id),
-    guests: (row) =>
-      later(() => {
-        setChosen(row);
-        setShown('guests');
-      }, SHEET_CLOSES_MS),
+    guests: () => setShown('guests'),
     message: () => rsvp && dispatch(dispatchNavigatePrivateChat(rsvp.user.id)),
   };
 
@@ -66,7 +58,12 @@ export function useRowMenu(context: RowContext, participants: Participants) {
             <>
               <SheetHead row={chosen} />
               {actionsFor(chosen, context).map((action) => (
-                <PickerModalItem key={action} label={ACTION_LABELS[action]} onPress={() => acts[action](chosen)} />
+                <PickerModalItem
+                  closesFirst={action === 'guests'}
+                  key={action}
+                  label={ACTION_LABELS[action]}
+                  onPress={() => acts[action](chosen)}
+                />
               ))}
             </>
           ) : null}

@@ -12,7 +12,6 @@ import { hasNotch } from '@/platform/device-shape';
 import { SwitchNav, type SwitchNavItem } from '@/ui/header/SwitchNav';
 import { Icon } from '@/ui/icons/Icon';
 import { TopSpace } from '@/ui/layout/TopSpace';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { LocationSelector } from '@/ui/places/LocationSelector';
@@ -38,15 +37,11 @@ const FILTERS: { tab: ExploreTab; label: string; types: FilterType[] }[] = [
   { tab: 'coaches', label: 'Coaches', types: ['distance', 'coachAge'] },
 ];
 
-/** The filter modal cannot open until the picker has closed. */
-const PICKER_GONE_MS = 1000;
-
 /** Events, groups, trainings and communities near a place. All lists share that place and the filter applied last. */
 export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) {
   const askedTab = route.params?.activeTab ?? 'events';
   const profile = useAppSelector(profileOf);
   const create = useCreate();
-  const later = useLater();
   const [activeTab, setActiveTab] = useState(askedTab);
   const [location, setLocation] = useState<PlaceInfo | undefined>(profile ? homeOf(profile) : undefined);
   const [filters, setFilters] = useState<ExploreFilter>();
@@ -113,9 +108,10 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
       <PickerModal setModalVisible={setChoosingFilter} title="Filter List" visible={isChoosingFilter}>
         {FILTERS.map(({ tab, label }) => (
           <PickerModalItem
+            closesFirst
             key={tab}
             label={label}
-            onPress={() => later(() => showFilterOf(tab), PICKER_GONE_MS)}
+            onPress={() => showFilterOf(tab)}
             rightIcon={<Icon height={10} name="iconFilledRightArrow" width={6} />}
           />
         ))}

@@ -4,7 +4,6 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { getWebURL } from '@/foundation/settings';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
-import { useLater } from '@/ui/page/use-later';
 import { ShareModal, type ShareModalProps } from '@/ui/share/ShareModal';
 
 interface Props extends Pick<ShareModalProps, 'showShareModal' | 'setShowShareModal'> {
@@ -12,12 +11,9 @@ interface Props extends Pick<ShareModalProps, 'showShareModal' | 'setShowShareMo
 }
 
 const SLOGAN = 'Join us on QUORVEL - the #1 app for the real-time source for your local sports community.';
-/** The prompt cannot open while the picker is still on the screen. */
-const PICKER_GONE_MS = 1000;
 
 export function GroupShareModal({ group, ...picker }: Props) {
   const dispatch = useAppDispatch();
-  const later = useLater();
   const link = `${getWebURL()}/${group.slug}`;
   const offerToPost = () =>
     dispatch(
@@ -35,7 +31,7 @@ export function GroupShareModal({ group, ...picker }: Props) {
       {...picker}
       link={link}
       message={`I’m part of ${group.name}.  ${SLOGAN}\n\n${group.name}\n\n${link}`}
-      onPressBoard={() => later(offerToPost, PICKER_GONE_MS)}
+      onPressBoard={offerToPost}
       onPressChat={() => navigate('SelectChat', { group })}
     />
   );

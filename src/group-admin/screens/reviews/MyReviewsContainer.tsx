@@ -14,7 +14,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { Notice } from '@/ui/page/Notice';
-import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -26,12 +25,9 @@ import { ReviewService } from '../../service';
 import { ReviewsSkeleton } from './ReviewsSkeleton';
 import { readOwnReviews } from './reviews';
 
-const MENU_GONE_MS = 700;
-
 /** Every review that the user has written. */
 export default function MyReviewsContainer({ navigation, route }: ScreenProps<'MyReviews'>) {
   const act = useAct();
-  const later = useLater();
   const reviews = usePageData(useAppSelector(profileOf)?.id, readOwnReviews);
   const [chosen, setChosen] = useState<ReviewInfo>();
   const [showMenu, setShowMenu] = useState(false);
@@ -79,7 +75,7 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
       />
       <PickerModal accessibilityLabel="Review options" setModalVisible={setShowMenu} visible={showMenu}>
         <PickerModalItem label="Edit review" onPress={edit} />
-        <PickerModalItem label="Delete review" onPress={() => later(askToRemove, MENU_GONE_MS)} />
+        <PickerModalItem closesFirst label="Delete review" onPress={askToRemove} />
       </PickerModal>
     </>
   );

@@ -3,15 +3,12 @@ import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { profileOf } from '@/user/selectors';
 import { dispatchLeaveGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
 import { isGroupAdmin, loadedSelectedMemberOf } from '../../selectors';
-
-const MENU_CLOSES_MS = 500;
 
 interface Props {
   group: GroupInfo;
@@ -24,7 +21,6 @@ export function GroupMenu({ group, visible, close }: Props) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();
-  const later = useLater();
   const isAdmin = useAppSelector(isGroupAdmin);
   const userId = useAppSelector(profileOf)?.id;
   const memberId = useAppSelector(loadedSelectedMemberOf)?.id;
@@ -33,7 +29,7 @@ export function GroupMenu({ group, visible, close }: Props) {
     if (!userId || !memberId) return;
     const act = () => ask(dispatchLeaveGroup({ userId, groupId: group.id, memberId }));
     const text = `Do you want to leave ${group.name}`;
-    later(() => confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act }), MENU_CLOSES_MS);
+    confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act });
   };
 
   return (

@@ -7,7 +7,6 @@ import { isGroupAdmin } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { useConfirm } from '@/ui/form/use-confirm';
 import type { PagedItems } from '@/ui/lists/use-paged-list';
-import { useLater } from '@/ui/page/use-later';
 import { useInvitation } from '../../hooks/use-invitation';
 import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
 import { useShowMessage } from '../../hooks/use-show-message';
@@ -17,8 +16,6 @@ import { required } from '../../required';
 import { OWNER_STAYS } from '../../texts/messages';
 import type { MemberAction } from './member-actions';
 import { makeAdminModal, removeAdminModal, removeMemberModal } from './member-dialogs';
-
-const SHEET_CLOSES_MS = 500;
 
 type Members = PagedItems<MemberInfo>;
 
@@ -31,17 +28,13 @@ export function useMemberHandlers(
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(isGroupAdmin);
   const confirm = useConfirm();
-  const later = useLater();
   const showMessage = useShowMessage();
   const invite = useInvitation(() => showMessage('The invitation has been successfully sent.'));
   const { afterChange, afterRemoval } = useOwnMemberSync();
 
   const reload = () => Promise.all([members.refresh(), admins.refresh()]);
   const ask = (question: ReturnType<typeof makeAdminModal>, failure: string) =>
-    later(
-      () => confirm({ ...question, onFailure: () => handleAlert(`${failure} Please try again later.`) }),
-      SHEET_CLOSES_MS,
-    );
+    confirm({ ...question, onFailure: () => handleAlert(`${failure} Please try again later.`) });
 
   return {
     navigateToMemberProfile: ({ id }) => navigate('MemberProfile', { memberId: id }),

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { PagedList } from '@/ui/lists/PagedList';
-import { useLater } from '@/ui/page/use-later';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { MENU_CLOSES_MS, useConfirmOnce } from '../../components/use-confirm-once';
+import { useConfirmOnce } from '../../components/use-confirm-once';
 import type { PaymentInfo } from '../../records';
 import { PaymentService } from '../../service';
 import { PaidTransactionItem } from './history-rows';
@@ -51,7 +50,6 @@ const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...que
 
 export function PaidTab({ isActive }: { isActive: boolean }) {
   const confirm = useConfirmOnce();
-  const later = useLater();
   const list = useTabList(isActive, loadNewestFirst);
   // The payment whose menu is open.
   const [payment, setPayment] = useState<PaymentInfo>();
@@ -66,7 +64,7 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
       });
       list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
     };
-    later(() => confirm({ ...question, act }), MENU_CLOSES_MS);
+    confirm({ ...question, act });
   };
 
   if (!isActive) return null;

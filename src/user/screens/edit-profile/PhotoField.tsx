@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useAfterHide } from '@/ui/pickers/use-after-hide';
 import { ProfilePicture } from '@/ui/rows/ProfilePicture';
 
 interface PhotoFieldProps {
@@ -19,7 +18,6 @@ const REMOVED = ' ';
 
 export function PhotoField({ value, onChange, isUploading, pickImage }: PhotoFieldProps) {
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const library = useAfterHide(300, pickImage);
 
   const openSheet = () => {
     dismissKeyboard();
@@ -30,13 +28,8 @@ export function PhotoField({ value, onChange, isUploading, pickImage }: PhotoFie
     <View style={{ alignItems: 'center', marginBottom: 12 }}>
       {/* Disabled during an upload, whose result would overwrite any choice made meanwhile. */}
       <ProfilePicture edit isLoading={isUploading} onPress={isUploading ? undefined : openSheet} uri={value?.trim()} />
-      <PickerModal
-        accessibilityLabel="Profile photo"
-        onModalHide={library.onModalHide}
-        setModalVisible={setSheetOpen}
-        visible={isSheetOpen}
-      >
-        <PickerModalItem label="Choose from Library" onPress={library.ask} />
+      <PickerModal accessibilityLabel="Profile photo" setModalVisible={setSheetOpen} visible={isSheetOpen}>
+        <PickerModalItem closesFirst label="Choose from Library" onPress={pickImage} />
         <PickerModalItem label="Remove Profile Photo" onPress={() => onChange(REMOVED)} />
       </PickerModal>
     </View>

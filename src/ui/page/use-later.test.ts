@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { renderHook } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { useAfterHide } from './use-after-hide';
+import { useLater } from './use-later';
 
 afterEach(() => vi.useRealTimers());
 
@@ -11,9 +11,8 @@ test.each([
 ])('for a user who %s during the pause the work runs %i times', (user, times) => {
   vi.useFakeTimers();
   const work = vi.fn();
-  const { result, unmount } = renderHook(() => useAfterHide(300, work));
-  result.current.ask();
-  result.current.onModalHide();
+  const { result, unmount } = renderHook(() => useLater());
+  result.current(work, 300);
   if (user === 'leaves') unmount();
   vi.advanceTimersByTime(300);
   expect(work).toHaveBeenCalledTimes(times);
