@@ -59,8 +59,11 @@ async function makeScreenshots() {
     });
     const person = personAt(page, server);
     await person.openAs('player@quorvel.test');
-    // Home shows a note for newcomers until it has been closed three times.
-    await page.evaluate(() => localStorage.setItem('CREATE_TIP-develop', '3'));
+    // Home shows newcomers a tip until they have closed it three times.
+    for (let closed = 0; closed < 3; closed++) {
+      await page.reload();
+      await press(page, 'Close');
+    }
     for (const [name, way] of Object.entries(WAYS)) {
       await page.reload();
       await way(person);
