@@ -16,7 +16,7 @@ import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, RsvpInfo, Spo
 /** `onSave` gets a single sport, or an array when `multiple` or `showApplyButton` is set. */
 export type ChooseSportParams = {
   /** What is chosen at first. A list may hold an absent entry where nothing was chosen yet. */
-  selectedTypes?: (SportInfo | undefined)[];
+  selectedTypes?: (SportInfo | null | undefined)[];
 } & (
   | { multiple?: false; showApplyButton?: false; onSave: (sport?: SportInfo) => void }
   | { multiple: true; showApplyButton?: boolean; onSave: (sports: SportInfo[]) => void }

@@ -57,7 +57,7 @@ test('a single choice hands back one sport, or nothing when nothing was chosen',
   expect(onSave).toHaveBeenLastCalledWith(undefined);
   await standsOn('HomeScreen');
 
-  await open('ChooseSport', { selectedTypes: [undefined], onSave });
+  await open('ChooseSport', { selectedTypes: [null], onSave });
   await press('Soccer');
   await press('Soccer');
   await press('Done');

@@ -154,7 +154,7 @@ export function CustomInput(props: CustomInputProps) {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingBottom: 7 },
   input: { padding: 0, fontSize: 16, color: '#000' },
-  oneLine: { flexShrink: 1, width: '90%', height: 22 },
+  oneLine: { flexShrink: 1, width: '90%', minHeight: 22 },
   lines: { width: '100%', lineHeight: 22 },
   clear: { backgroundColor: ColorSet.white },
 });

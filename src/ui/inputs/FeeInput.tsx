@@ -1,5 +1,12 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, Text, type TextInput as TextInputHandle, View } from 'react-native';
+import {
+  Pressable,
+  StyleSheet,
+  Text,
+  type TextInput as TextInputHandle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
@@ -28,6 +35,7 @@ export interface FeeInputProps {
 
 const NO_AMOUNT = '0.00';
 const MAX_LENGTH = 6;
+/** At the usual text size of the system. */
 const DIGIT_WIDTH = 10;
 
 /** The one-line field of an amount, a number or a length. */
@@ -38,7 +46,8 @@ export function FeeInput(props: FeeInputProps) {
   const isButton = type === 'static' || onPress !== undefined;
   const color = ColorSet[value === NO_AMOUNT || disabled ? 'gray6' : 'gray2'];
   const shown = value || placeholder || ' ';
-  const width = (shown.includes('.') ? shown.length - 0.5 : shown.length) * DIGIT_WIDTH;
+  const digits = shown.includes('.') ? shown.length - 0.5 : shown.length;
+  const width = digits * DIGIT_WIDTH * useWindowDimensions().fontScale;
 
   return (
     <Pressable
@@ -91,5 +100,5 @@ const styles = StyleSheet.create({
   end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
   text: { fontSize: 16, lineHeight: 22, letterSpacing: -0.3 },
   value: { flexShrink: 1 },
-  number: { height: 22, padding: 0, textAlign: 'right', fontVariant: ['tabular-nums'] },
+  number: { minHeight: 22, padding: 0, textAlign: 'right', fontVariant: ['tabular-nums'] },
 });

@@ -22,7 +22,7 @@ interface ChooseSportScreenProps {
 export default function ChooseSportScreen({ navigation, route: { params } }: ChooseSportScreenProps) {
   const { selectedTypes = [], multiple = false, showApplyButton = false } = params;
   const search = useSportSearch();
-  const [chosen, setChosen] = useState(() => selectedTypes.filter((sport) => sport !== undefined));
+  const [chosen, setChosen] = useState(() => selectedTypes.filter((sport) => sport != null));
 
   const save = () =>
     handBack(navigation, () => {
