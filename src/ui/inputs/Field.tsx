@@ -36,7 +36,7 @@ export function Field(props: FieldProps) {
       )}
       {children}
       <View style={{ width: '100%', height: 1, backgroundColor: underline }} />
-      <View id={messageId} style={{ flexDirection: 'row', minHeight: 15, marginTop: hint ? 4 : 0 }}>
+      <View id={messageId} style={{ flexDirection: 'row', minHeight: 15, marginTop: 4 }}>
         {errorMessage ? null : hint}
         <View aria-live="polite" style={{ flex: 1, marginRight: counter ? 8 : 0 }}>
           {errorMessage ? (

@@ -1,11 +1,9 @@
-import { View } from 'react-native';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { openAddress } from '@/platform/open-address';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { useScreenLoading } from '@/ui/loading/use-screen-loading';
 import { pageAddress } from './page-address';
 import type { WebBrowserParams } from './routes';
-import { WebView } from './WebView';
+import { WebPage } from './WebPage';
 
 interface WebBrowserScreenProps {
   navigation: { setParams: (params: HeaderSaveParams) => void };
@@ -15,13 +13,6 @@ interface WebBrowserScreenProps {
 /** A web page inside the app; the header's button opens it in the system's browser. */
 export default function WebBrowserScreen({ navigation, route }: WebBrowserScreenProps) {
   const address = pageAddress(route.params?.uri);
-  const { setLoading, render } = useScreenLoading(true);
   useHeaderButton(navigation, () => openAddress(address));
-
-  return (
-    <View style={{ flex: 1 }}>
-      <WebView onLoadEnd={() => setLoading(false)} uri={address} />
-      {render()}
-    </View>
-  );
+  return <WebPage uri={address} />;
 }

@@ -1,5 +1,9 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { WebView as SystemWebView } from 'react-native-webview';
+import { ColorSet } from '@/foundation/colors';
 import { logger } from '@/foundation/reporting/logger';
+import { FailedNotice } from '@/ui/page/Notice';
 
 export interface WebViewProps {
   uri: string;
@@ -16,6 +20,7 @@ const PAGE = /^(https?|about):/i;
 
 /** A web page inside the app. Links to other apps and files do nothing. */
 export function WebView({ uri, onLoadEnd, onAddress }: WebViewProps) {
+  const view = useRef<SystemWebView>(null);
   return (
     <SystemWebView
       applicationNameForUserAgent="QUORVEL:App"
@@ -25,6 +30,13 @@ export function WebView({ uri, onLoadEnd, onAddress }: WebViewProps) {
       onShouldStartLoadWithRequest={({ url }) => PAGE.test(url)}
       // URLs outside the whitelist would be passed to the system, which opens other apps.
       originWhitelist={['*']}
+      ref={view}
+      // The library's own view shows the system's error code.
+      renderError={() => (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: ColorSet.white }]}>
+          <FailedNotice retry={() => view.current?.reload()} text="The page could not be loaded." />
+        </View>
+      )}
       source={{ uri }}
     />
   );

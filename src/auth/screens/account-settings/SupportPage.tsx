@@ -3,7 +3,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { HELP_CENTER_URL } from '@/foundation/settings';
 import { HeaderPopupCloseButton } from '@/ui/header/HeaderPopupCloseButton';
 import { PageModal } from '@/ui/modal/PageModal';
-import { WebPage } from '@/user/shared/WebPage';
+import { WebPage } from '@/ui/web-view/WebPage';
 
 interface SupportPageProps {
   visible: boolean;

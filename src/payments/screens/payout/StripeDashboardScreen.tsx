@@ -1,6 +1,6 @@
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { FailedNotice } from '@/ui/page/Notice';
-import { WebPage } from '@/user/shared/WebPage';
+import { WebPage } from '@/ui/web-view/WebPage';
 import { getStripeDashboardURL } from '../../actions';
 import { dashboardUrlOf } from '../../selectors';
 

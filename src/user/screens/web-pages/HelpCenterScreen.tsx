@@ -1,5 +1,5 @@
 import { HELP_CENTER_URL } from '@/foundation/settings';
-import { WebPage } from '../../shared/WebPage';
+import { WebPage } from '@/ui/web-view/WebPage';
 
 export default function HelpCenterScreen() {
   return <WebPage uri={HELP_CENTER_URL} />;

@@ -1,5 +1,5 @@
 import { getWebURL } from '@/foundation/settings';
-import { WebPage } from '../../shared/WebPage';
+import { WebPage } from '@/ui/web-view/WebPage';
 
 export default function PrivacyPolicyScreen() {
   return <WebPage uri={`${getWebURL()}/privacy-policy`} />;

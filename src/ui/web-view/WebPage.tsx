@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useScreenLoading } from '@/ui/loading/use-screen-loading';
-import { WebView, type WebViewProps } from '@/ui/web-view/WebView';
+import { WebView, type WebViewProps } from './WebView';
 
 /** A web page that fills the screen, dimmed until it has loaded. */
 export function WebPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
