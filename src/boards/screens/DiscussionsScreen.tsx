@@ -6,6 +6,7 @@ import { isGroupAdmin, selectedGroupOf } from '@/groups/selectors';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { BoardFeed, NoPosts } from '../components/BoardFeed';
 import { mayPostFromBoard } from '../posting';
+import { PostPlaceholders } from '../shared/PostPlaceholders';
 
 /** The board of the selected group. */
 export default function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
@@ -17,5 +18,7 @@ export default function DiscussionsScreen({ navigation }: ScreenProps<'Discussio
     else handleAlert('No Authority', 'You do not have permission to create a post in this group.');
   });
 
-  return group?.slug ? <BoardFeed showsBoard slug={group.slug} /> : <NoPosts />;
+  // The group is selected anew when the user comes back from another tab.
+  if (!group) return <PostPlaceholders />;
+  return group.slug ? <BoardFeed showsBoard slug={group.slug} /> : <NoPosts />;
 }

@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { selectedGroupOf } from '@/groups/selectors';
 import { Heading } from '@/payments/shared/parts';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
@@ -12,7 +13,6 @@ import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
-import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
@@ -45,19 +45,23 @@ function useManagedListing(coachId: number | string) {
   const { selectedCoach, fetchingSelectedCoach } = useAppSelector(coachingOf);
   const held = selectedCoach && matchesCoachId(selectedCoach, coachId) ? selectedCoach : undefined;
   const isManager = useAppSelector(isManagerOf(held));
+  const groupId = useAppSelector(selectedGroupOf)?.id;
+  const isGroupOpening = useAppSelector(({ ui }) => ui.group.openingPhase === 'loading');
+  const isFocused = useIsFocused();
   const [askedFor, setAskedFor] = useState<typeof coachId>();
 
-  useEffect(() => {
-    dispatch(does.getCurrentCoachRequest(coachId));
-    setAskedFor(coachId);
-  }, [dispatch, coachId]);
   const read = () => dispatch(does.getCurrentCoachRequest(coachId));
-  // A screen above may have put another listing into the store.
-  useRefreshTriggers(['focus'], () => held || read());
+  const readIfNeeded = useEffectEvent(() => {
+    if (!held || askedFor !== coachId) read();
+    setAskedFor(coachId);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a screen above or another tab may have selected another listing or group
+  useEffect(() => {
+    if (isFocused) readIfNeeded();
+  }, [isFocused, coachId, groupId]);
 
   // The previous screen clears the listing during the back transition, which must not show as a failure.
-  const isFocused = useIsFocused();
-  const isLoading = fetchingSelectedCoach || askedFor !== coachId || !(held || isFocused);
+  const isLoading = fetchingSelectedCoach || isGroupOpening || askedFor !== coachId || !(held || isFocused);
   return { coach: isManager ? held : undefined, isLoading, isRead: held !== undefined, read };
 }
 
