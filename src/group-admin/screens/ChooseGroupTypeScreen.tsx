@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionMargin } from '@/foundation/grid';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { groupTypes } from '@/foundation/options/groups';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
-import { RadioRow } from '../components/RadioRow';
+import { RadioButton } from '@/ui/marks/RadioButton';
+import { TextBody } from '@/ui/text/texts';
 
 export default function ChooseGroupTypeScreen({ navigation, route: { params } }: ScreenProps<'ChooseGroupType'>) {
   const [selected, setSelected] = useState(params.selectedItem);
@@ -16,9 +18,22 @@ export default function ChooseGroupTypeScreen({ navigation, route: { params } }:
     <Container>
       <View aria-label="Group Type" role="radiogroup">
         {groupTypes.map(({ label, value }) => (
-          <RadioRow checked={value === selected} key={value} label={label} onPress={() => setSelected(value)} />
+          <Pressable
+            aria-checked={value === selected}
+            key={value}
+            onPress={() => setSelected(value)}
+            role="radio"
+            style={styles.row}
+          >
+            <RadioButton checked={value === selected} />
+            <TextBody>{label}</TextBody>
+          </Pressable>
         ))}
       </View>
     </Container>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48, paddingHorizontal: SectionMargin },
+});

@@ -31,8 +31,8 @@ export function Events({ visible, showUpcoming, setShowUpcoming }: EventsProps) 
   if (!visible) return null;
   return (
     <>
-      {months.map(({ group, data }) => (
-        <View key={group} style={styles.month}>
+      {months.map(({ title, data }) => (
+        <View key={title} style={styles.month}>
           {data.map((event) => (
             <ListItem
               {...memberListItemOf(event)}

@@ -8,8 +8,8 @@ const at = (id: number, onStart: string) =>
 test('events fall into the months of their own zone, in the order of the list and once each', () => {
   const lateInMay = at(1, '2030-06-01T06:30:00');
   const sections = monthSections([lateInMay, at(2, '2030-06-01T07:30:00'), at(3, '2030-05-02T18:00:00'), lateInMay]);
-  expect(sections.map(({ group, data }) => [group, data.map(({ id }) => id)])).toEqual([
-    ['2030-05-10T00:00:00Z', [1, 3]],
-    ['2030-06-10T00:00:00Z', [2]],
+  expect(sections.map(({ title, data }) => [title, data.map(({ id }) => id)])).toEqual([
+    ['May 2030', [1, 3]],
+    ['June 2030', [2]],
   ]);
 });

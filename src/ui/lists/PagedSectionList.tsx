@@ -1,12 +1,8 @@
 import type { ReactElement } from 'react';
 import { type ListViews, useListFrame } from './list-frame';
 import { SectionList, type SectionListProps } from './SectionList';
+import { sectionsOf, type TitledSection } from './sections';
 import type { ListOnShow } from './use-paged-list';
-
-interface TitledSection<Item> {
-  title: string;
-  data: Item[];
-}
 
 type ManagedProps = 'sections' | 'keyExtractor' | 'renderItem' | keyof ReturnType<typeof useListFrame>;
 
@@ -18,17 +14,6 @@ export interface PagedSectionListProps<Item>
   titleOf: (item: Item) => string;
   renderTitle: (title: string) => ReactElement;
   renderItem: (item: Item, index: number) => ReactElement | null;
-}
-
-function sectionsOf<Item>(items: Item[], titleOf: (item: Item) => string): TitledSection<Item>[] {
-  const sections = new Map<string, TitledSection<Item>>();
-  for (const item of items) {
-    const title = titleOf(item);
-    const section = sections.get(title) ?? { title, data: [] };
-    section.data.push(item);
-    sections.set(title, section);
-  }
-  return [...sections.values()];
 }
 
 /** A `PagedList` whose rows stand under titles. */

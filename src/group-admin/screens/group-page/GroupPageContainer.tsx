@@ -18,7 +18,7 @@ import { GroupShareModal } from './GroupShareModal';
 import { IJoinPopup } from './IJoinPopup';
 import { AboutUs, HeaderInformation, IGroupTags, PrivateSection, Representative } from './info-sections';
 import { EventsSection, ReviewsSection, TrainingsSection } from './list-sections';
-import { accessTo, tagsOf } from './page-rules';
+import { accessTo, privacyOf, tagsOf } from './page-rules';
 import { type GroupPageData, useGroupPage } from './use-group-page';
 
 type Props = ScreenProps<'GroupPage'>;
@@ -73,7 +73,7 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
   const dispatch = useAppDispatch();
   const userId = useAppSelector(profileOf)?.id;
   const { representative, description } = group;
-  const { showsMemberCount, showsActivities } = accessTo(group.groupPrivacy, membership.isMember);
+  const { showsMemberCount, showsActivities } = accessTo(privacyOf(group), membership.isMember);
   return (
     <>
       <HeaderInformation group={group} showsMemberCount={showsMemberCount} />
@@ -104,7 +104,7 @@ function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'mem
   const { join } = useJoinGroup();
   const { checked, isMember, isCandidate } = membership;
   // Hidden until the membership is known, or a member would briefly be offered to join.
-  if (!checked || !accessTo(group.groupPrivacy, isMember).showsJoinBar) return null;
+  if (!checked || !accessTo(privacyOf(group), isMember).showsJoinBar) return null;
 
   const joinGroup = async () => {
     const status = await join(group);

@@ -12,7 +12,7 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Rating } from '@/ui/marks/Rating';
 import { LinkedText } from '@/ui/text/LinkedText';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
-import { excerptOf } from './page-rules';
+import { excerptOf, privacyOf } from './page-rules';
 
 export function HeaderInformation({ group, showsMemberCount }: { group: GroupInfo; showsMemberCount: boolean }) {
   return (
@@ -29,7 +29,7 @@ export function HeaderInformation({ group, showsMemberCount }: { group: GroupInf
       <TextBody
         color="gray4"
         size={1}
-      >{`${group.groupPrivacy} group ・ ${convertAddress(group.location.address)}`}</TextBody>
+      >{`${privacyOf(group)} group ・ ${convertAddress(group.location.address)}`}</TextBody>
       {showsMemberCount ? <TextBody color="gray4" size={1}>{`${group.membersCount} Members`}</TextBody> : null}
     </View>
   );

@@ -1,15 +1,16 @@
 import { expect, test } from 'vitest';
 import { EGroupPrivacy } from '@/foundation/enums';
-import { accessTo, excerptOf } from './page-rules';
+import { accessTo, excerptOf, privacyOf } from './page-rules';
 
 test.each([
+  [EGroupPrivacy.None, false, { showsMemberCount: true, showsActivities: true, showsJoinBar: true }],
   [EGroupPrivacy.Public, false, { showsMemberCount: true, showsActivities: true, showsJoinBar: true }],
   [EGroupPrivacy.Private, false, { showsMemberCount: false, showsActivities: false, showsJoinBar: true }],
   [EGroupPrivacy.Closed, false, { showsMemberCount: false, showsActivities: true, showsJoinBar: false }],
   [EGroupPrivacy.Private, true, { showsMemberCount: true, showsActivities: true, showsJoinBar: true }],
   [EGroupPrivacy.Closed, true, { showsMemberCount: true, showsActivities: true, showsJoinBar: true }],
-])('a %s group, seen by a member: %s', (privacy, isMember, access) => {
-  expect(accessTo(privacy, isMember)).toEqual(access);
+])('a %s group, seen by a member: %s', (groupPrivacy, isMember, access) => {
+  expect(accessTo(privacyOf({ groupPrivacy }), isMember)).toEqual(access);
 });
 
 test.each([

@@ -2,6 +2,10 @@ import { EGroupPrivacy } from '@/foundation/enums';
 import { getAgeHelper, getGenderCompositionHelper, getGroupTypeHelper } from '@/foundation/labels/option-labels';
 import type { GroupInfo } from '@/groups/records';
 
+/** A group without a privacy setting is public. */
+export const privacyOf = ({ groupPrivacy }: Pick<GroupInfo, 'groupPrivacy'>): EGroupPrivacy =>
+  groupPrivacy === EGroupPrivacy.None ? EGroupPrivacy.Public : groupPrivacy;
+
 /** What the page shows of a group, to its members and to everybody else. */
 export const accessTo = (privacy: EGroupPrivacy, isMember: boolean) => ({
   showsMemberCount: isMember || privacy === EGroupPrivacy.Public,

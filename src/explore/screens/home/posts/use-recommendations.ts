@@ -10,6 +10,7 @@ import type { PlaceInfo } from '@/foundation/places/place';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { useJoinGroup } from '@/groups/shared/use-join-group';
+import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { useAct } from '@/ui/form/use-act';
 import { usePageData } from '@/ui/page/use-page-data';
 import { homeOf, profileOf } from '@/user/selectors';
@@ -24,8 +25,6 @@ export interface Recommendation {
   open: () => void;
   join: () => void;
 }
-
-const FAILED = { text: 'This request cannot be completed at this time. Please try again later.', buttonText: 'Ok' };
 
 /** The boards, then the groups, near the user's home. They are requested once, when first needed. */
 export function useRecommendations(isNeeded: boolean): { items: Recommendation[] } {
@@ -78,7 +77,9 @@ function useJoinBoard(userId?: number) {
       dispatch(getBoardsAction());
     };
     isUnderWay.current = true;
-    await act(send, { onFailure: () => dispatch(openGlobalConfirmModal(FAILED)) });
+    await act(send, {
+      onFailure: () => dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' })),
+    });
     isUnderWay.current = false;
   }
 
