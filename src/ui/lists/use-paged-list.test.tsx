@@ -116,6 +116,16 @@ test('a reload keeps the length of the list, and another query begins with one p
   expect(calls).toHaveLength(5);
 });
 
+test('a next page that is wanted during a reload is read after it', async () => {
+  const { call, ids, list } = open();
+  await call(0).answer([1]);
+  act(() => void list().refresh());
+  act(() => list().loadMore());
+  await call(1).answer([1]);
+  await call(2).answer([2]);
+  expect(ids()).toEqual([1, 2]);
+});
+
 test('after a row was taken out, the one that moved up is not skipped', async () => {
   const { call, list, ids } = open();
   await call(0).answer([1, 2]);

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Reloading, usePageData } from '@/ui/page/use-page-data';
@@ -73,8 +74,19 @@ export function usePagedList<Item, Query>(
     reloadIf: ({ items }) => reloadIf(items),
   });
 
+  // Lists report only once that their end is near, so a report that comes during a reload has to be kept.
+  const isMoreWanted = useRef(false);
+  const onReloaded = useEffectEvent(() => {
+    if (isMoreWanted.current) void loadMore();
+    isMoreWanted.current = false;
+  });
+  useEffect(() => {
+    if (phase === 'ready') onReloaded();
+  }, [phase]);
+
   const loadMore = async () => {
     const list = now();
+    if (phase === 'loading') isMoreWanted.current = list !== undefined;
     if (query === undefined || phase === 'loading' || !list?.metaData.hasNextPage || list.more === 'loading') return;
     const { first, metaData, movedUp } = list;
     const answer = (edit: (list: Loaded<Item>) => Loaded<Item>) =>
