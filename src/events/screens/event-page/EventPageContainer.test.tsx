@@ -200,6 +200,19 @@ test.each([EventPaymentType.Free, EventPaymentType.CashOnly])(
   },
 );
 
+test('the sheet stays until the page shows the new answer', async () => {
+  await visit('player');
+  await press('Going?');
+  const reading = testServer.hold(new RegExp(`/events/${pickup.id}$`));
+  await press('Confirm');
+  await reading.reached;
+  await sees('Payment method');
+
+  await finishCalls();
+  await seesNo('Payment method');
+  await sees('You are going.');
+});
+
 test('a user who chooses cash in place of the card is not charged', async () => {
   await visit('player', pickup, true);
   await press(/^Payment method/);

@@ -35,11 +35,9 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   const competition = useCompetition(eventId);
   const memberStatus = useMemberStatus(event?.group.id ?? group?.id, userId);
 
-  const refreshAnswers = () => {
-    for (const part of [rsvp, details, goingList]) void part.refresh();
-  };
+  const refreshAnswers = () => Promise.all([rsvp, details, goingList].map((part) => part.refresh()));
   const refresh = () => {
-    refreshAnswers();
+    void refreshAnswers();
     for (const part of [commentList, competition]) void part.refresh();
     if (memberStatus.hasFailed) void memberStatus.refresh(true);
   };

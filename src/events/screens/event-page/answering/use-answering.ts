@@ -65,10 +65,12 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   async function answer(status: RsvpChoice['status']) {
     const outcome = await sendAnswer(choiceOf(status));
+    const refreshed = refreshAnswers();
+    dispatch(action(GET_MY_RSVPS_REQUEST));
+    // The sheet stays until the bar shows the new answer, or it would ask "Going?" once more.
+    if (outcome.is === 'answered') await refreshed;
     close();
     showFailure(outcome);
-    refreshAnswers();
-    dispatch(action(GET_MY_RSVPS_REQUEST));
   }
   const answerOnce = (status: RsvpChoice['status']) => void exclusively(() => answer(status));
 
