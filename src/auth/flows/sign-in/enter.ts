@@ -4,7 +4,7 @@ import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
-import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
+import { navigate, navigateWhenAvailable, reset } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { setLocationSelected } from '@/foundation/storage/hints';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -42,7 +42,8 @@ function* readProfile() {
 function* beginSignUpSteps(profile: ProfileInfo) {
   yield* load(profile);
   yield* call(setCurrentSignupStage, SignupStage.Topics);
-  navigate('UserTopics');
+  // No way leads back to the form: its account exists now.
+  reset(0, ['UserTopics']);
 }
 
 function* openApp(profile: ProfileInfo) {

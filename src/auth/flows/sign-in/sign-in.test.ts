@@ -2,7 +2,7 @@ import { makeExternalToken } from '@server/identity/external-token';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserLocation } from '@/foundation/enums';
-import { navigate, navigateWhenAvailable } from '@/foundation/navigation/service';
+import { navigate, navigateWhenAvailable, reset } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -25,6 +25,7 @@ import {
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
   navigateWhenAvailable: vi.fn(),
+  reset: vi.fn(),
   whenNavigable: () => Promise.resolve(),
 }));
 
@@ -168,7 +169,7 @@ const signUp = (email: string) =>
 
 test('a new user has a profile and begins with the topics', async () => {
   await send(signUp(person.email));
-  await until(() => expect(navigate).toHaveBeenCalledWith('UserTopics'));
+  await until(() => expect(reset).toHaveBeenCalledWith(0, ['UserTopics']));
   expect(state()).toMatchObject({
     auth: { isAuthenticated: true },
     user: { profile: { email: person.email, firstName: 'Kim', locations: [{ city: 'Los Angeles' }] } },
