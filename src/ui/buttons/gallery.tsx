@@ -11,6 +11,7 @@ import { Button } from './Button';
 import { GradientButton } from './GradientButton';
 import { GrayButton } from './GrayButton';
 import { IconButton } from './IconButton';
+import { IconPress, MenuPress } from './IconPress';
 import { ListTopButton } from './ListTopButton';
 import { MainButton } from './MainButton';
 import { OutlineButton } from './OutlineButton';
@@ -141,6 +142,15 @@ export const samples: Sample[] = [
         </View>
         <TextCaption>The line below a tag</TextCaption>
       </Stack>
+    ),
+  },
+  {
+    title: 'IconPress, MenuPress',
+    draw: () => (
+      <View style={{ flexDirection: 'row', paddingHorizontal: 24 }}>
+        <IconPress icon="edit" label="Edit" onPress={nothing} />
+        <MenuPress label="More" onPress={nothing} />
+      </View>
     ),
   },
   {

@@ -8,6 +8,7 @@ import { OutlinePill } from './OutlinePill';
 import { Pill } from './Pill';
 import { PillContainer } from './PillContainer';
 import { RadioButton } from './RadioButton';
+import { Rating } from './Rating';
 import { GrayDot, GreenDot, YellowDot } from './status-dots';
 
 const SPORTS = ['Soccer', 'Futsal', 'Beach volleyball', 'Basketball', 'Running', 'Yoga', 'Tennis'];
@@ -96,6 +97,15 @@ export const samples: Sample[] = [
         <TextBody size={1}>Active </TextBody>
         <YellowDot />
         <TextBody size={1}>In Progress</TextBody>
+      </View>
+    ),
+  },
+  {
+    title: 'Rating',
+    draw: () => (
+      <View style={{ flexDirection: 'row', gap: 12, paddingHorizontal: 24 }}>
+        <Rating rating={4.25} reviewsCount={4} />
+        <Rating rating={0} reviewsCount={0} />
       </View>
     ),
   },

@@ -5,6 +5,7 @@ import type { Sample } from '@/ui/gallery/sample';
 import { PageSection } from '@/ui/layout/PageSection';
 import { TextBody } from '@/ui/text/texts';
 import { AccountSettingsSwitch } from './AccountSettingsSwitch';
+import { CommentRow, MoreCommentsLink } from './CommentRow';
 import { EventTypeItem } from './EventTypeItem';
 import { PressableCard } from './PressableCard';
 import { ProfilePicture } from './ProfilePicture';
@@ -57,6 +58,19 @@ function People() {
       ))}
       <UserItem hidden member={{ fullName: 'Already in the channel' }} />
     </View>
+  );
+}
+
+function Comments() {
+  const [isFavorited, setFavorited] = useState(false);
+  const comment = { authorId: 1, authorName: 'Ana', onCreated: new Date().toISOString(), isFavorited };
+  const presses = { onAuthorPress: nothing, onFavorite: () => setFavorited(!isFavorited), onMenuPress: nothing };
+  return (
+    <>
+      <MoreCommentsLink onPress={nothing} />
+      <CommentRow {...presses} comment={{ ...comment, body: 'Count me in', favoriteCount: 0 }} />
+      <CommentRow {...presses} comment={{ ...comment, authorName: LONG, body: LONG.repeat(2), favoriteCount: 120 }} />
+    </>
   );
 }
 
@@ -145,6 +159,7 @@ export const samples: Sample[] = [
     ),
   },
   { title: 'UserItem', draw: People },
+  { title: 'CommentRow', draw: Comments },
   {
     title: 'EventTypeItem',
     draw: () => <EventTypeItem onPress={nothing} subtext="Anybody nearby can join" value="Public Event" />,
