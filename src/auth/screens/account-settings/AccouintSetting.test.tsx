@@ -52,6 +52,11 @@ test('an unlinking that fails is taken back', async () => {
   await waitFor(() => expect(isOn('Google')).toBe(true));
 });
 
+test('an address that did not load at the start is there all the same', async () => {
+  testServer.fail(/^GET .*identity-server\/account/, 500);
+  await openAccount();
+});
+
 test('logins that cannot be read do not look unlinked, and can be asked for again', async () => {
   // The start reads them, and the screen does again.
   testServer.fail(/^GET .*externalLogins/, 500, '', 2);
