@@ -23,7 +23,7 @@ function ChosenUserItem({ member, onPress }: { member: Candidate; onPress: () =>
     >
       <MemberPhoto photo={member.photo} />
       <View style={styles.close}>
-        <Icon name="iconOutlineGray2NavigationClose" size={16} />
+        <Icon color="gray3" name="close" size={16} />
       </View>
       <TextCaption numberOfLines={2} style={styles.name}>
         {member.fullName}

@@ -2,21 +2,24 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { TextBody } from '@/ui/text/texts';
-import { MemberPhoto } from '../../components/MemberPhoto';
+import { ChannelAvatar } from '../../components/channel-list/ChannelAvatar';
+import type { ChatUserInfo } from '../../records';
 
 interface ChannelItemProps {
   name: string;
   photo?: string;
+  /** Their pictures stand in for a missing photo. */
+  others: ChatUserInfo[];
   selected: boolean;
   /** Called by the radio mark alone. */
   onPress: () => void;
 }
 
 /** A channel to share into. */
-export function ChannelItem({ name, photo, selected, onPress }: ChannelItemProps) {
+export function ChannelItem({ name, photo, others, selected, onPress }: ChannelItemProps) {
   return (
     <View style={styles.row}>
-      <MemberPhoto photo={photo} />
+      <ChannelAvatar image={photo} others={others} />
       <View style={styles.details}>
         <TextBody numberOfLines={2} style={styles.name} weight={1}>
           {name}

@@ -11,6 +11,7 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { TextHead } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
+import { otherUsers } from '../../components/channel-kinds';
 import { chatClientOf } from '../../selectors';
 import { ChannelItem } from './ChannelItem';
 import { channelNameOf, shareMessageOf } from './sharing';
@@ -69,6 +70,7 @@ export default function SelectChatScreenContainer({ navigation, route }: ScreenP
             <ChannelItem
               name={channelNameOf(item, userId)}
               onPress={() => setPickedId(item.id)}
+              others={otherUsers(item.state.members, userId)}
               photo={item.data.image}
               selected={item.id === pickedId}
             />
