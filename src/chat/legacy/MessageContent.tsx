@@ -13,6 +13,7 @@ import { Gallery } from '../components/attachments/Gallery';
 import { sortAttachments } from '../components/attachments/kinds';
 import { MessageContentContext } from '../components/contexts';
 import { MessageEventInfo } from '../components/MessageEventInfo';
+import { BAR_WIDTH } from '../components/reactions/ReactionBar';
 import { ReactionList } from '../components/reactions/ReactionList';
 import { shareCardsOf } from '../components/share-cards';
 import { DELETED } from '../kit/message/Quote';
@@ -90,8 +91,10 @@ function MessageContentView(props: ContentProps) {
     if (readOnly) return;
     dismissKeyboard();
     inner.current?.measureInWindow((x, y, width) => {
-      const rpRight = Math.round(appWindow.width) - (x + width + 10);
-      setPlace({ rpTop: Math.max(0, y - 60), ...(isMine ? { rpRight } : { rpLeft: x - 10 }) });
+      const windowWidth = Math.round(appWindow.width);
+      const rpRight = windowWidth - (x + width + 10);
+      const rpLeft = Math.min(x - 10, windowWidth - BAR_WIDTH);
+      setPlace({ rpTop: Math.max(0, y - 60), ...(isMine ? { rpRight } : { rpLeft }) });
     });
   }
 

@@ -17,6 +17,10 @@ export interface ReactionBarProps {
 }
 
 const OWNER = 18;
+const COLUMN = 38;
+const PADDING = 20;
+/** With every reaction. */
+export const BAR_WIDTH = allEmoji.length * COLUMN + 2 * PADDING;
 
 /** The reactions to choose from, each with the avatar of one user who gave it above, and its count below. */
 export function ReactionBar(props: ReactionBarProps) {
@@ -52,8 +56,8 @@ export function ReactionBar(props: ReactionBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', height: 60, paddingHorizontal: 20, borderRadius: 30, backgroundColor: '#000' },
-  column: { width: 38, alignItems: 'center', justifyContent: 'center' },
+  bar: { flexDirection: 'row', height: 60, paddingHorizontal: PADDING, borderRadius: 30, backgroundColor: '#000' },
+  column: { width: COLUMN, alignItems: 'center', justifyContent: 'center' },
   own: { borderRadius: 12, backgroundColor: ColorSet.gray3 },
   owner: { width: OWNER, height: OWNER },
   button: { alignSelf: 'stretch', alignItems: 'center' },
