@@ -86,14 +86,15 @@ test('an anonymous review shows neither name nor photo', async () => {
   expect(document.body.innerHTML).not.toMatch(/Ana Ruiz|ana\.png/);
 });
 
+const [ANA, MIA] = [
+  { id: 7, fullName: 'Ana Ruiz' },
+  { id: 9, fullName: 'Mia Ruiz' },
+];
+
 test('a member is chosen only by "Done", and only once one is marked', async () => {
   const answers = { onSelect: vi.fn(), setVisible: vi.fn() };
-  const items = [
-    { id: 7, fullName: 'Ana Ruiz' },
-    { id: 9, fullName: 'Mia Ruiz' },
-  ];
   await openAppAs('parent');
-  await show(<MemberBottomSheet {...answers} items={items} visible />);
+  await show(<MemberBottomSheet {...answers} items={[ANA, MIA]} visible />);
   await press('Done');
   await press('Mia Ruiz');
   await allHeard();
@@ -102,4 +103,15 @@ test('a member is chosen only by "Done", and only once one is marked', async () 
   await press('Done');
   expect(answers.onSelect).toHaveBeenCalledExactlyOnceWith(1);
   expect(answers.setVisible).toHaveBeenCalledExactlyOnceWith(false);
+});
+
+test('a sheet that was closed without "Done" opens again with the member who acts', async () => {
+  const sheet = { items: [ANA, MIA], selectedItem: ANA, onSelect: vi.fn(), setVisible: vi.fn() };
+  await openAppAs('parent');
+  await show(<MemberBottomSheet {...sheet} visible />);
+  await press('Mia Ruiz');
+  await show(<MemberBottomSheet {...sheet} visible={false} />);
+  await show(<MemberBottomSheet {...sheet} visible />);
+  await press('Done');
+  expect(sheet.onSelect).toHaveBeenCalledExactlyOnceWith(0);
 });

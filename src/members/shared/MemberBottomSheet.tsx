@@ -36,7 +36,10 @@ export function MemberBottomSheet(props: MemberBottomSheetProps) {
   const { visible, setVisible, items, selectedItem, onSelect, heading = 'RSVP as' } = props;
   const selectedId = selectedItem?.id;
   const [markedId, setMarkedId] = useState(selectedId);
-  useEffect(() => setMarkedId(selectedId), [selectedId]);
+  useEffect(() => {
+    // A sheet that was closed without "Done" has changed nothing.
+    if (visible) setMarkedId(selectedId);
+  }, [visible, selectedId]);
 
   const done = () => {
     const index = items.findIndex(({ id }) => id === markedId);
