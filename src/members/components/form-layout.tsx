@@ -3,13 +3,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
-import { Container } from '@/ui/layout/grid';
+import { Container, type ContainerProps } from '@/ui/layout/grid';
 import { TextBody, TextHead } from '@/ui/text/texts';
 
 /** A page of fields that stays above the keyboard. */
-export const FormPage = ({ children }: { children: ReactNode }) => (
+export const FormPage = (props: Pick<ContainerProps, 'children' | 'scrollRef'>) => (
   <StickyKeyboardView>
-    <Container keyboardShouldPersistTaps="handled">{children}</Container>
+    <Container {...props} keyboardShouldPersistTaps="handled" />
   </StickyKeyboardView>
 );
 

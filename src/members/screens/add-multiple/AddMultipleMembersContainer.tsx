@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollView as ScrollHandle, StyleSheet, View, type ViewProps } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -32,16 +33,27 @@ export default function AddMultipleMembersContainer({ navigation, route }: Scree
     },
   });
   const { rows } = values;
-  useHeaderButton(navigation, submit, { disabled: !hasNames(rows[0]) });
+  const page = useRef<ScrollHandle>(null);
+  const tops = useRef<number[]>([]);
+  const add = () => {
+    void submit();
+    // The messages of an upper row may be out of sight.
+    const wrong = rows.findIndex(hasErrors);
+    if (wrong >= 0) page.current?.scrollTo({ y: tops.current[wrong] });
+  };
+  useHeaderButton(navigation, add, { disabled: !hasNames(rows[0]) });
 
   return (
-    <FormPage>
+    <FormPage scrollRef={page}>
       {rows.map((row, index) => (
         <AddMemberRow
           errors={errors.rows ? errorsOf(row) : {}}
           // biome-ignore lint/suspicious/noArrayIndexKey: rows are only ever added at the end
           key={index}
           onChangeProp={(change) => set('rows', withChange(rows, index, change))}
+          onLayout={({ nativeEvent }) => {
+            tops.current[index] = nativeEvent.layout.y;
+          }}
           row={row}
           title={`Member ${index + 1}`}
         />
@@ -50,21 +62,21 @@ export default function AddMultipleMembersContainer({ navigation, route }: Scree
   );
 }
 
-interface AddMemberRowProps {
+interface AddMemberRowProps extends Pick<ViewProps, 'onLayout'> {
   title: string;
   row: MemberRowInfo;
   errors: Partial<MemberRowInfo>;
   onChangeProp: (change: Partial<MemberRowInfo>) => void;
 }
 
-function AddMemberRow({ title, row, errors, onChangeProp }: AddMemberRowProps) {
+function AddMemberRow({ title, row, errors, onChangeProp, onLayout }: AddMemberRowProps) {
   const text = (name: keyof MemberRowInfo) => ({
     value: row[name],
     onChangeText: (typed: string) => onChangeProp({ [name]: typed }),
     errorMessage: errors[name],
   });
   return (
-    <View aria-label={title} role="group">
+    <View aria-label={title} onLayout={onLayout} role="group">
       <TextBody role="heading" size={1} style={styles.strip}>
         {title}
       </TextBody>
