@@ -30,6 +30,12 @@ async function first(name: string | RegExp) {
   return screen.getAllByRole('button', { name })[0] as HTMLElement;
 }
 
+/** Presses a payment's "Refund", and confirms it. */
+async function refund(button: HTMLElement) {
+  await press(button);
+  await press('Refund', (await sees('Issue Refund')).closest<HTMLElement>('[role="dialog"]') ?? undefined);
+}
+
 test('a card’s number and code are kept nowhere, whether it is saved or not', async () => {
   const [number, cvc] = ['378282246310005', '8316'];
   const { store } = await openAppAs('player');
@@ -254,17 +260,13 @@ test('a failed refund is told, and none is offered again while it is under way o
   await openAppAs('organiser');
   await open('EventTransactions', { productId: PICKUP });
   const button = await first('Refund');
-  const refund = async () => {
-    await press(button);
-    await press('Refund', (await sees('Issue Refund')).closest<HTMLElement>('[role="dialog"]') ?? undefined);
-  };
   testServer.fail(/^PUT .*\/payments\//);
-  await refund();
+  await refund(button);
   await sees(FAILURE);
   await press('Ok');
 
   const answer = testServer.holdAnswer(/^PUT .*\/payments\//);
-  await refund();
+  await refund(button);
   await seesNo('Issue Refund');
   await press(button);
   await seesNo('Issue Refund');
@@ -285,10 +287,8 @@ test('what the back end has done shows, even if its response was lost', async ()
   const world = await testServer.world();
   const { store } = await openAppAs('organiser');
   await open('EventTransactions', { productId: PICKUP });
-  const button = await first('Refund');
   loseResponseOf('refund');
-  await press(button);
-  await press('Refund', (await sees('Issue Refund')).closest<HTMLElement>('[role="dialog"]') ?? undefined);
+  await refund(await first('Refund'));
   await sees(FAILURE);
   await press('Ok');
   await sees('Refunded');
