@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
-/** The user's unsaved choice; undefined until one is made. It is discarded when `stored` changes. */
+/** The user's unsaved choice; undefined until one is made. It is discarded when the content of `stored` changes. */
 export function useDraft<Choice>(stored: unknown) {
-  const [draft, setDraft] = useState<{ basedOn: unknown; choice: Choice }>();
-  const choose = (choice: Choice) => setDraft({ basedOn: stored, choice });
-  return [draft && draft.basedOn === stored ? draft.choice : undefined, choose] as const;
+  const basis = JSON.stringify(stored);
+  const [draft, setDraft] = useState<{ basis: string; choice: Choice }>();
+  const choose = (choice: Choice) => setDraft({ basis, choice });
+  return [draft && draft.basis === basis ? draft.choice : undefined, choose] as const;
 }

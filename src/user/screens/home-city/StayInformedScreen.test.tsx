@@ -1,4 +1,6 @@
 // @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { ORGANISER } from '@server/world/people';
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
@@ -25,8 +27,10 @@ test('the chosen city becomes the home, under its short address', async () => {
   await waitFor(() => expect(profileOf(store.getState())?.locations).toMatchObject([{ address: 'Austin, TX' }]));
 });
 
-test('a profile that is read anew replaces a choice that is not saved', async () => {
+test('a home that has changed meanwhile replaces a choice that is not saved', async () => {
   const store = await chooseAustin();
+  const organiser = (await testServer.world()).users.find(({ id }) => id === ORGANISER);
+  for (const home of organiser?.locations ?? []) home.address = 'Burbank, CA';
   act(() => void store.dispatch(action(GET_PROFILE_REQUEST)));
-  await screen.findByRole('button', { name: /^Los Angeles/ });
+  await screen.findByRole('button', { name: /^Burbank/ });
 });

@@ -18,11 +18,11 @@ import type { UserLocationInfo } from '../../records';
 import { homeOf, profileOf } from '../../selectors';
 import { toUserLocation } from '../../user-location';
 
-/** The user's home, or the place chosen instead. A choice counts only until the profile changes. */
+/** The user's home, or the place chosen instead. A choice counts only until the stored home changes. */
 function useHomeChoice() {
   const profile = useAppSelector(profileOf);
-  const [draft, setDraft] = useDraft<UserLocationInfo>(profile);
   const stored = profile ? homeOf(profile) : undefined;
+  const [draft, setDraft] = useDraft<UserLocationInfo>(stored);
   return {
     home: draft ?? stored,
     choose: (place: PlaceInfo) => setDraft(toUserLocation(place, EUserLocation.LivesIn)),

@@ -86,9 +86,11 @@ test('the cross of the announcement keeps it from coming back', async () => {
   expect(await getUserExpandedShown()).toBe('true');
 });
 
-test('stored topics that arrive late take the place of what was chosen', async () => {
+test('a choice outlasts another read of the same stored topics, but not other topics that arrive late', async () => {
   const app = await openInSettings();
   await press('Tennis');
+  await showsSelected('Soccer', 'Tennis');
+  storeTopics(app);
   await showsSelected('Soccer', 'Tennis');
   storeTopics(app, 'cycling');
   await showsSelected('Cycling');
