@@ -18,7 +18,7 @@ const SIGNUP_RESUMES_AFTER_MS = 500;
 
 /** Lets a signed-in user in, or takes one whose sign-up is unfinished to the step that is missing. */
 export function* admitUser(profile: ProfileInfo) {
-  if (yield* launchesToHome(profile)) prefetchHomeEvents(profile.id);
+  if (yield* launchesToHome(profile)) prefetchHomeEvents(profile);
   yield* put(action(GET_MY_GROUPS_REQUEST, { userId: profile.id }));
   yield* put(action(GET_USER_UNREAD_MARK, { userId: profile.id }));
   if (!homeOf(profile)) {

@@ -1,8 +1,7 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
-import { EventService } from '@/events/service';
-import { readFirstHomeEvents } from '@/explore/home-events';
+import { takePrefetchedEvents } from '@/explore/home-events';
 import { INIT_APP_REQUEST } from '@/foundation/common/actions';
 import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -11,6 +10,7 @@ import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { untilInRealTime } from '@/foundation/testing/until';
 import { createAppStore } from '@/shell/store';
+import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 
 const navigator = vi.hoisted(() => ({ mount: () => {}, mounted: Promise.resolve() }));
@@ -218,20 +218,13 @@ test('a profile that arrives after the sign-out is dropped', async () => {
   expect(state().user.profile).toBeNull();
 });
 
-test.each([
-  ['used at once', () => {}, 0],
-  ['not used a minute later', () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000), 1],
-  ['not used after a sign-out', () => app.store.dispatch(SignOutRequest()), 1],
-])('the events prefetched for the home screen are %s', async (_, meanwhile, newRequests) => {
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now());
+test('the events prefetched for the home screen belong to one reading of the profile, and count once', async () => {
   await signIn(MEMBER);
   launch();
   await untilInRealTime(() => state().ui.common.appReady);
   await allHeard();
-  const userId = state().user.profile?.id ?? 0;
-  meanwhile();
-  await untilInRealTime(() => !state().common.pending);
-  const getEvents = vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(null);
-  await readFirstHomeEvents(userId, false);
-  expect(getEvents).toHaveBeenCalledTimes(newRequests);
+  const profile = state().user.profile as ProfileInfo;
+  expect(takePrefetchedEvents({ ...profile })).toBeUndefined();
+  expect((await takePrefetchedEvents(profile))?.items).not.toEqual([]);
+  expect(takePrefetchedEvents(profile)).toBeUndefined();
 });

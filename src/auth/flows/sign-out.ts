@@ -2,7 +2,6 @@ import { call, put, select } from 'typed-redux-saga';
 import { DEHYDRATE_BOARD_STORE } from '@/boards/actions';
 import { DEHYDRATE_CHAT_STORE } from '@/chat/actions';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
-import { clearPrefetchedHomeEvents } from '@/explore/home-events';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -48,7 +47,6 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
   for (const reset of RESETS) yield* put(action(reset));
-  yield* call(clearPrefetchedHomeEvents);
   yield* signOut();
   yield* put(action(SIGN_OUT));
   yield* call(() => quietly(clearAuthTokens()));

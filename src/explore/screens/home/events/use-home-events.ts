@@ -3,18 +3,11 @@ import { dispatchGetEvents } from '@/events/actions';
 import type { EventInfo } from '@/events/records';
 import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
 import { EventService } from '@/events/service';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { profileOf } from '@/user/selectors';
-import { readFirstHomeEvents } from '../../../home-events';
-
-async function readPage({ userId, isPast }: { userId: number; isPast: boolean }, next?: NextPage) {
-  const page = await (next
-    ? EventService.getEventsByUserId(userId, isPast, next.page, next.recordCount)
-    : readFirstHomeEvents(userId, isPast));
-  if (!page) throw new Error('null response');
-  return page;
-}
+import { takePrefetchedEvents } from '../../../home-events';
 
 interface HomeEvents {
   list: ListOnShow<EventInfo>;
@@ -29,6 +22,12 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const profile = useAppSelector(profileOf);
   const nearby = useAppSelector(nearbyEventsOf);
   const nearbyPhase = useAppSelector(nearbyPhaseOf);
+  const readPage = async ({ userId, isPast }: { userId: number; isPast: boolean }, next?: NextPage) => {
+    const early = profile && !isPast && !next ? takePrefetchedEvents(profile) : undefined;
+    const page = await (early ?? EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount));
+    if (!page) throw new Error(ERROR_NULL_RESPONSE);
+    return page;
+  };
   // On return the user may have answered an event, created one or joined a group.
   const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId, {
     reloadOn: ['focus'],
