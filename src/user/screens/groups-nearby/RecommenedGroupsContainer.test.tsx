@@ -6,6 +6,7 @@ import { BoardService } from '@/boards/service';
 import { EUserLocation } from '@/foundation/enums';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
@@ -47,10 +48,11 @@ test('a profile that is created but cannot be read leaves no endless loader', as
   const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };
   const profile = { email: 'new@quorvel.test', firstName: 'Ada', lastName: 'Lane', locations: [home] };
   act(() => void store.dispatch(dispatchPostProfileRequest(profile)));
-  await button('Try again');
+  // The page offers another try too, under this dialog.
+  const dialog = await screen.findByRole('dialog', { name: REQUEST_FAILED_MESSAGE });
 
   testServer.clear();
-  await press('Try again');
+  await press('Try again', dialog);
   await button('Join Burbank Futsal Nights');
 });
 
