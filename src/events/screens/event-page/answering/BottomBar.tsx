@@ -109,15 +109,17 @@ interface EventBottomBarProps {
 
 function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButton, children }: EventBottomBarProps) {
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, styles.wrapping]}>
       {text ? (
         <View aria-live="polite" style={styles.answer}>
           <TextBody>{text}</TextBody>
           {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
         </View>
       ) : null}
-      <View style={[styles.buttons, !text && styles.wide]}>{children}</View>
-      {memberButton}
+      <View style={[styles.row, !text && styles.wide]}>
+        <View style={[styles.buttons, !text && styles.wide]}>{children}</View>
+        {memberButton}
+      </View>
     </View>
   );
 }
@@ -125,9 +127,10 @@ function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButt
 const styles = StyleSheet.create({
   // Has the same height without buttons, so that the page doesn't jump when they appear.
   wrapper: { minHeight: 80, paddingTop: 20 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
-  // Where that leaves too little room for the buttons, they go below the text.
-  answer: { flex: 1, minWidth: 110 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // On a narrow phone the buttons go below the text when there is one for the member too.
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  answer: { flex: 1, minWidth: 96 },
   buttons: { flexDirection: 'row', gap: 13 },
   narrow: { minWidth: 73 },
   wide: { flex: 1 },

@@ -19,7 +19,7 @@ export function GameScores({ competition: { competitors, isOverTime }, hasStarte
       </View>
       {scoreRows(competitors, hasStarted, hasEnded).map(({ id, name, score, nameColor, scoreColor }) => (
         <View accessible key={id} style={styles.row}>
-          <TextHead color={nameColor} numberOfLines={1} size={1} style={styles.name}>
+          <TextHead color={nameColor} numberOfLines={2} size={1} style={styles.name}>
             {name}
           </TextHead>
           <TextHead color={scoreColor} size={1}>
