@@ -8,7 +8,7 @@ import { ImageViewerModal } from './ImageViewerModal';
 export interface ImageViewerProps {
   /** Address of the banner's picture. */
   photoCard?: string;
-  /** Address of the picture that a press shows on the whole screen; without it the press opens nothing. */
+  /** Address of the picture that a press shows on the whole screen; without it the banner is no button. */
   photoOrigin?: string;
   isCanceled?: boolean;
   /** Darkens the banner, the top most, so that a header can be read on it. */
@@ -22,8 +22,9 @@ export function ImageViewer({ photoCard, photoOrigin, isCanceled, gradient = tru
   return (
     <>
       <Pressable
-        accessibilityLabel="Show the photo"
-        accessibilityRole="button"
+        accessibilityLabel={photoOrigin ? 'Show the photo' : undefined}
+        accessibilityRole={photoOrigin ? 'button' : undefined}
+        disabled={!photoOrigin}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [{ opacity: pressed ? 0.9 : 1 }, style]}
       >
