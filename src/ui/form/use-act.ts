@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { NothingToTell } from '@/foundation/flows/outcome';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -12,12 +13,19 @@ export interface ActSettings {
 
 /**
  * Runs a user action under the app's spinner and shows a failure once. Resolves to whether it succeeded, and never
- * rejects: `if (await act(() => GroupService.joinGroup(userId, id))) reload()`.
+ * rejects: `if (await act(() => GroupService.joinGroup(userId, id))) reload()`. Without the spinner, the caller sees to it
+ * that a double press sends nothing twice.
  */
 export function useAct() {
   const dispatch = useAppDispatch();
+  const isCovered = useRef(false);
   return async (work: () => unknown, { withSpinner = true, onFailure }: ActSettings = {}): Promise<boolean> => {
-    if (withSpinner) dispatch(dispatchPendingStart());
+    if (withSpinner) {
+      // The second tap of a double tap comes before the spinner covers the button.
+      if (isCovered.current) return false;
+      isCovered.current = true;
+      dispatch(dispatchPendingStart());
+    }
     try {
       await work();
       return true;
@@ -28,7 +36,10 @@ export function useAct() {
       else dispatch(openGlobalFailModal());
       return false;
     } finally {
-      if (withSpinner) dispatch(dispatchPendingEnd());
+      if (withSpinner) {
+        isCovered.current = false;
+        dispatch(dispatchPendingEnd());
+      }
     }
   };
 }

@@ -48,15 +48,6 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
-  // A second press can come before the app's spinner is drawn.
-  const isBusy = useRef(false);
-  async function exclusively(work: () => Promise<unknown>) {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    await act(work);
-    isBusy.current = false;
-  }
-
   /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
   function showFailure(outcome: AnswerOutcome) {
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
@@ -72,7 +63,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     close();
     showFailure(outcome);
   }
-  const answerOnce = (status: RsvpChoice['status']) => void exclusively(() => answer(status));
+  const answerOnce = (status: RsvpChoice['status']) => void act(() => answer(status));
 
   async function going() {
     const isInGroup = isInMyGroups || memberStatus.isMember;
@@ -142,11 +133,11 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     overlay,
     open: (next: Overlay) => setOverlay(next),
     close,
-    onGoingPress: () => void exclusively(going),
+    onGoingPress: () => void act(going),
     onNotGoingPress: notGoing,
-    onJoinPress: () => void exclusively(() => joinGroup('always')),
+    onJoinPress: () => void act(() => joinGroup('always')),
     onJoinAndNext: () =>
-      void exclusively(async () => {
+      void act(async () => {
         if (await joinGroup('never')) leaveJoinPrompt();
       }),
     onSkipPress: leaveJoinPrompt,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { getBoardsAction } from '@/boards/actions';
 import { BoardService } from '@/boards/service';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -66,21 +66,18 @@ export function useRecommendations(isNeeded: boolean): { items: Recommendation[]
 function useJoinBoard(userId?: number) {
   const dispatch = useAppDispatch();
   const act = useAct();
-  const isUnderWay = useRef(false);
   const [joined, setJoined] = useState<number[]>([]);
 
   async function join(boardId: number) {
-    if (!userId || isUnderWay.current) return;
+    if (!userId) return;
     const send = async () => {
       if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
       setJoined((ids) => [...ids, boardId]);
       dispatch(getBoardsAction());
     };
-    isUnderWay.current = true;
     await act(send, {
       onFailure: () => dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' })),
     });
-    isUnderWay.current = false;
   }
 
   return { joined, join };
