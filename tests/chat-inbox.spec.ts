@@ -19,6 +19,7 @@ test('a new message lifts its channel in the inbox, unread until it is opened', 
   await hooks.push('organiser@quorvel.test', { channel: JSON.stringify({ id: `group-${KICKERS}` }) });
   await maya.field('Write a message').fill('Bring a ball');
   await maya.press('Send');
+  await expect(maya.field('Write a message')).toBeFocused();
   await expect(top).toHaveAccessibleName(/\d+ unread, Bring a ball, \d\d:\d\d/);
   await expect(top.getByText('Bring a ball')).toHaveCSS('font-weight', '700');
   await expect.poll(badge).toBe(before + 1);

@@ -49,7 +49,11 @@ function GalleryView({ images, alignment, onLongPress }: GalleryProps) {
             key={index}
             onLongPress={onLongPress}
             onPress={() => setOpened(index)}
-            style={({ pressed }) => [tile, pressed && styles.pressed, count > 1 && css(gallery.imageContainer)]}
+            style={({ pressed }) => [
+              tile,
+              pressed && styles.pressed,
+              count > 1 && [styles.tile, css(gallery.imageContainer)],
+            ]}
           >
             <ImageWrapper {...tile} photoUrl={address} />
             {count > MOST_TILES && index === MOST_TILES - 1 ? (
@@ -74,6 +78,8 @@ export const Gallery = memo(withMessageContentContext(themed(GalleryView)));
 const styles = StyleSheet.create({
   frame: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
   pressed: { opacity: 0.8 },
+  // Parts the pictures, which otherwise seem to be one.
+  tile: { overflow: 'hidden', borderWidth: 1, borderColor: ColorSet.white },
   more: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.69)' },
   moreText: { color: ColorSet.white, fontSize: 22, fontWeight: 'bold' },
 });

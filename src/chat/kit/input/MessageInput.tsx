@@ -1,6 +1,7 @@
 import { type ComponentRef, type ComponentType, useEffect, useRef } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { system } from '@/platform/system';
 import { TextInput, type TextInputProps } from '@/ui/inputs/TextInput';
 import { useLater } from '@/ui/page/use-later';
 import { TextCaption } from '@/ui/text/texts';
@@ -26,7 +27,7 @@ interface MessageInputProps {
 export function MessageInput({ InputButtons, SendButton, textInputProps }: MessageInputProps) {
   const { quotedMessage, clearQuotedMessage } = useCurrentChannel();
   const input = useInputState();
-  const { text, setText, suggestedCommands } = input;
+  const { text, setText, suggestedCommands, sendMessage } = input;
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const later = useLater();
 
@@ -35,8 +36,14 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
     if (quotedId) later(() => field.current?.focus(), OVERLAY_GONE_MS);
   }, [quotedId, later]);
 
+  function send() {
+    sendMessage();
+    // In a browser the button has taken the focus from the field, which closes a phone's keyboard.
+    if (text && system === 'other') field.current?.focus();
+  }
+
   return (
-    <InputContext value={input}>
+    <InputContext value={{ ...input, sendMessage: send }}>
       <View style={styles.input}>
         {suggestedCommands.length > 0 ? <TextCaption style={styles.heading}>Commands</TextCaption> : null}
         {suggestedCommands.map((command) => (
