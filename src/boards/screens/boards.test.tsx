@@ -296,6 +296,19 @@ describe('a discussion', () => {
     expect(field(COMMENT).value).toBe('');
   });
 
+  test('leads a stranger to the group, and lets the new member write', async () => {
+    await openAppAs('coach');
+    await open('Discussion', RESEEDING);
+    await press('Comment');
+    await press('Join this group');
+    await standsOn('GroupPage');
+    await press('Join this group');
+    await press('Ok');
+    await sees('View this group');
+    await back();
+    await type(COMMENT, 'Elysian');
+  });
+
   test('takes back a failed like and a failed comment, but not a comment that has arrived', async () => {
     await openAppAs('player');
     await open('Discussion', RESEEDING);

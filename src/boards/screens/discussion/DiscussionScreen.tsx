@@ -15,6 +15,7 @@ import { FailedNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { usePull } from '@/ui/scroll/use-pull';
@@ -148,9 +149,13 @@ function Discussion(props: DiscussionProps) {
 /** Runs an action with the user's member id in the group. A non-member is invited to join instead. */
 function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps) {
   const confirm = useConfirm();
+  const { joinEventGroup } = route.params;
   const join = async () => {
-    if (await route.params.joinEventGroup?.()) await status.refresh();
+    if (!joinEventGroup) navigate('GroupPage', { groupId });
+    else if (await joinEventGroup()) await status.refresh();
   };
+  // The user may be back from joining.
+  useRefreshTriggers(['focus'], () => status.isMember || void status.refresh());
   const signIn = async () => {
     await setRedirectRoute(redirectRouteText('GroupHome', { groupId }));
     navigate('SignIn');
