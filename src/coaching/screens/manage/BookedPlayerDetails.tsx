@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Button } from '@/ui/buttons/Button';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
@@ -15,6 +15,7 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { SuccessPopup } from '@/ui/share/SuccessPopup';
 import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { TextBody } from '@/ui/text/texts';
+import { profileOf } from '@/user/selectors';
 import { InfoItem } from '../../components/InfoItem';
 import { Line } from '../../components/Line';
 import type { EnrollmentInfo, TraineeInfo } from '../../records';
@@ -82,17 +83,20 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
 function Details({ booking, onAdd }: { booking: EnrollmentInfo; onAdd: (trainee: TraineeInfo) => void }) {
   const { order, phone, email, trainees, preferredDays, preferredTimes, specialRequest } = booking;
   const dispatch = useAppDispatch();
+  const userId = useAppSelector(profileOf)?.id;
   return (
     <>
       <PageSection heading="Booked User">
         <View style={styles.user}>
           <Booker order={order} />
-          <Button
-            {...OUTLINED}
-            onPress={() => dispatch(dispatchNavigatePrivateChat(order.user.id))}
-            style={styles.message}
-            text="Message"
-          />
+          {order.user.id === userId ? null : (
+            <Button
+              {...OUTLINED}
+              onPress={() => dispatch(dispatchNavigatePrivateChat(order.user.id))}
+              style={styles.message}
+              text="Message"
+            />
+          )}
         </View>
       </PageSection>
       <Line />
