@@ -118,7 +118,13 @@ it('returns to an open screen, merges parameters and reaches into tabs that were
     }),
   ).toBe('Main > GroupsTab > List, Group{"id":1}, Members{"id":1}');
   expect(after(() => navigate('Group', { tab: 2 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}');
-  expect(after(() => push('Group', { id: 5 }))).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}, Group{"id":5}');
+  // As a double press does.
+  expect(
+    after(() => {
+      push('Group', { id: 5 });
+      push('Group', { id: 5 });
+    }),
+  ).toBe('Main > GroupsTab > List, Group{"id":1,"tab":2}, Group{"id":5}');
   expect(after(() => service.pop(4))).toBe('Main > GroupsTab > List');
   // A tab's own name brings it forward as it is, also from a screen above the tabs.
   act(() => navigate('Group', { id: 2 }));
