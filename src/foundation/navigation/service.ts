@@ -16,23 +16,17 @@ export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteP
 
 /** While a screen slides in, the button that opened it can still be pressed. */
 const SCREEN_OPENS_MS = 500;
-let pushedAt = 0;
-
-/** Whether this screen is on top, apart from the parameters that it has set itself. */
-function isOnTop(name: string, params: object = {}): boolean {
-  const top = navigationRef.getCurrentRoute();
-  const given: Record<string, unknown> = { ...top?.params };
-  return top?.name === name && Object.entries(params).every(([key, value]) => isSame(given[key], value));
-}
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+const topKey = () => navigationRef.getCurrentRoute()?.key;
+let lastPush: { opened: string; key?: string; at: number } = { opened: '', at: 0 };
 
 /** Opens a further screen of the route, also where one is open already. A double press opens only one. */
 export const push = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
   whenMounted(() => {
-    if (Date.now() - pushedAt < SCREEN_OPENS_MS && isOnTop(name, params)) return;
-    pushedAt = Date.now();
+    const opened = JSON.stringify([name, params]);
+    const isOpening = Date.now() - lastPush.at < SCREEN_OPENS_MS && lastPush.key === topKey();
+    if (isOpening && lastPush.opened === opened) return;
     navigationRef.dispatch(StackActions.push(name, params));
+    lastPush = { opened, key: topKey(), at: Date.now() };
   });
 
 export const pop = (count: number) => whenMounted(() => navigationRef.dispatch(StackActions.pop(count)));

@@ -1,3 +1,5 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use } from 'react';
 import { StyleSheet } from 'react-native';
 import * as navigator from '@/foundation/navigation/service';
 import { Icon } from '@/ui/icons/Icon';
@@ -25,8 +27,11 @@ export const backIconOf = ({ theme, type }: Pick<HeaderBackButtonProps, 'theme' 
 export function HeaderBackButton(props: HeaderBackButtonProps) {
   const { navigation = navigator, text, type, toTop, onPress, override = false } = props;
   const isCross = type === 'cross';
+  const screen = use(NavigationContext);
 
   const press = () => {
+    // A second press, while the screen slides away, would close the one below too.
+    if (screen?.isFocused() === false) return;
     if (!override) {
       if (toTop) navigation.popToTop?.();
       else navigation.goBack();

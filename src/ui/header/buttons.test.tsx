@@ -1,5 +1,7 @@
 // @vitest-environment happy-dom
+import { NavigationContext } from '@react-navigation/native';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import type { ContextType } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { HeaderBackButton, type HeaderBackButtonProps } from './HeaderBackButton';
 import { HeaderSaveButton, type HeaderSaveButtonProps } from './HeaderSaveButton';
@@ -18,6 +20,17 @@ test.each<[string, Partial<HeaderBackButtonProps>, string[]]>([
   render(<HeaderBackButton navigation={{ goBack: says('goBack'), popToTop: says('popToTop') }} {...props} />);
   fireEvent.click(screen.getByRole('button', { name: 'Back' }));
   expect(calls).toEqual(expected);
+});
+
+test('the back button does nothing any more while its screen slides away', () => {
+  const leaving = { isFocused: () => false } as NonNullable<ContextType<typeof NavigationContext>>;
+  render(
+    <NavigationContext value={leaving}>
+      <HeaderBackButton navigation={{ goBack: says('goBack') }} onPress={says('onPress')} />
+    </NavigationContext>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: 'Back' }));
+  expect(calls).toEqual([]);
 });
 
 test.each<[string, object, Partial<HeaderSaveButtonProps>, string[]]>([
