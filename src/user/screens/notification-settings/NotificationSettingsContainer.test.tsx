@@ -6,6 +6,7 @@ import { registerNotificationsAction } from '@/auth/actions';
 import { ESubscriberType, EUserSetting } from '@/foundation/enums';
 import { checkIfDeviceTokenExpired } from '@/foundation/storage/push-device';
 import { checkAPIPushNotificationAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
+import { allHeard } from '@/foundation/testing/under-way';
 import { pushMessages } from '@/platform/push-messages';
 import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 import { SubscriptionService } from '../../service';
@@ -91,6 +92,21 @@ test('only an edit enables saving and makes going back ask first', async () => {
   await press('Discard');
   await standsOn('HomeScreen');
   expect(testServer.calls(WRITE)).toEqual([]);
+});
+
+test('an edit outlasts a look at another app, unless the setting has changed there', async () => {
+  const phone = await playersPhone({ settings: [Board] });
+  await openSettings();
+  await press('Group updates');
+  const read = testServer.calls(READ).length;
+  await returnToApp();
+  await waitFor(() => expect(testServer.calls(READ)).toHaveLength(read + 1));
+  await act(allHeard);
+  await showsOn(PUSH, 'Group updates', 'Community updates', EMAIL);
+
+  phone.optOutOfEmail();
+  await returnToApp();
+  await showsOn(PUSH, 'Community updates');
 });
 
 test.each([

@@ -28,13 +28,15 @@ interface Change {
   serverSetting?: UserSettingInfo;
 }
 
+const isSame = (one: object, other?: object) => JSON.stringify(one) === JSON.stringify(other);
+
 function changed(before: Choices | undefined, { toggled, serverSetting = before?.serverSetting }: Change): Choices {
   const switches = { ...(before?.switches ?? DEFAULT_SWITCHES), ...toggled };
   if (!before) return { switches, serverSetting, isEdited: false };
   return {
     switches,
     serverSetting,
-    isEdited: before.isEdited || JSON.stringify(switches) !== JSON.stringify(before.switches),
+    isEdited: before.isEdited || !isSame(switches, before.switches),
   };
 }
 
@@ -73,7 +75,10 @@ export function useSwitches(userId: number | undefined) {
 
   const data: PageData<Choices> = usePageData(userId, async (id) => {
     const found = await checkPushPermission(id);
-    return changed(data.now(), found);
+    const before = data.now();
+    // The switches may have been edited since, so only another setting changes them.
+    const isKnown = found.serverSetting && isSame(found.serverSetting, before?.serverSetting);
+    return changed(before, isKnown ? {} : found);
   });
   const { reload, change } = data;
   useEffect(() => watchReturn(reload), [reload]);
