@@ -19,7 +19,7 @@ const endingWith = (groups: GroupInfo[], last: GroupInfo) => [...without(groups,
 
 export const arrange = (loaded: GroupInfo[]): Arrangement => ({
   loaded,
-  pinnedGroup: loaded.find(({ members }) => members?.some(({ priority }) => priority === EGroupPriority.Pinned)),
+  pinnedGroup: loaded.find(isPinned),
   listedGroups: loaded.filter(isListed),
   hiddenGroups: loaded.filter(isHidden),
   changed: [],
@@ -44,13 +44,16 @@ export function pin(arrangement: Arrangement, group: GroupInfo): Arrangement {
   };
 }
 
-/** The group keeps its priority until the changes are sent, and with it the first place among the listed ones. */
-export const unpin = (arrangement: Arrangement, group: GroupInfo): Arrangement => ({
-  ...arrangement,
-  pinnedGroup: arrangement.pinnedGroup?.id === group.id ? undefined : arrangement.pinnedGroup,
-  listedGroups: [group, ...without(arrangement.listedGroups, group)],
-  changed: endingWith(arrangement.changed, group),
-});
+/** The group comes first among the listed ones, until they are sorted again. */
+export function unpin(arrangement: Arrangement, group: GroupInfo): Arrangement {
+  const listed = withPriority(group, EGroupPriority.Normal);
+  return {
+    ...arrangement,
+    pinnedGroup: undefined,
+    listedGroups: [listed, ...arrangement.listedGroups],
+    changed: endingWith(arrangement.changed, listed),
+  };
+}
 
 /** At least one group must stay visible. */
 export const mayHide = ({ pinnedGroup, listedGroups }: Arrangement) => Boolean(pinnedGroup) || listedGroups.length > 1;
@@ -75,9 +78,7 @@ export function show(arrangement: Arrangement, group: GroupInfo, sort: string): 
 /** What "Done" sends. With any change, every group that is marked as pinned without being the pinned one becomes normal. */
 export function changesOf({ loaded, changed, pinnedGroup }: Arrangement): GroupInfo[] {
   if (changed.length === 0) return [];
-  const isStray = (group: GroupInfo) => isPinned(group) && group.id !== pinnedGroup?.id;
-  const untouched = loaded.filter((group) => !changed.some(({ id }) => id === group.id));
-  return [...changed, ...untouched.filter(isStray)].map((group) =>
-    isStray(group) ? withPriority(group, EGroupPriority.Normal) : group,
-  );
+  const settled = new Set([pinnedGroup, ...changed].map((group) => group?.id));
+  const strays = loaded.filter((group) => isPinned(group) && !settled.has(group.id));
+  return [...changed, ...strays.map((group) => withPriority(group, EGroupPriority.Normal))];
 }
