@@ -129,6 +129,16 @@ test('five failed tries let the app show all the same, and the user can ask for 
   await untilInRealTime(() => state().user.profile !== null);
 });
 
+test('a session that turns out to be refused offers no further try', async () => {
+  await signIn(MEMBER);
+  await testServer.expireAccessTokens();
+  await testServer.refuseRefreshTokens();
+  launch();
+  await untilInRealTime(() => state().common.showTimeoutCurtain);
+  await allHeard();
+  expect(state().common.globalModal.visible).toBe(false);
+});
+
 test('an account without a profile is asked for its information 3 seconds later', async () => {
   await signIn(WITHOUT_PROFILE);
   const identity = vi.spyOn(UserService, 'getIdentity');

@@ -13,6 +13,7 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
@@ -96,6 +97,8 @@ function* offerRetry() {
   const { user, common } = yield* select((state: RootState) => state);
   // The offline curtain covers these screens, and the return of the network starts the next attempt.
   if (user.profile || !common.isInternetReachable) return;
+  // The session was refused meanwhile, which signs the user out.
+  if (!(yield* call(getCachedAuthTokenAsync))) return;
   let retry = () => {};
   const isAsked = new Promise<void>((resolve) => {
     retry = resolve;
