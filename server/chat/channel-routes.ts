@@ -31,8 +31,12 @@ export const channelRoutes: Route[] = [
       .map((channel) => loadedChannel(world, channel, user.id));
   }),
 
-  route('GET', CHANNEL, { who: inChat }, ({ world, user, params }) =>
-    loadedChannel(world, ownChannel(world, user, params.id), user.id),
+  route(
+    'GET',
+    CHANNEL,
+    { who: inChat, query: z.object({ messages: z.coerce.number().int().min(1).max(1000).optional() }) },
+    ({ world, user, params, query }) =>
+      loadedChannel(world, ownChannel(world, user, params.id), user.id, query.messages),
   ),
 
   route(

@@ -130,10 +130,15 @@ export function messagePage(
 
 const NEWEST_MESSAGES = 25;
 
-export const loadedChannel = (world: World, channel: StoredChannel, readerId: number): LoadedChannel => ({
+export const loadedChannel = (
+  world: World,
+  channel: StoredChannel,
+  readerId: number,
+  limit = NEWEST_MESSAGES,
+): LoadedChannel => ({
   channel: channelRecord(world, channel),
   config: { reactions: true, replies: false, commands: COMMANDS },
-  ...messagePage(world, channel, readerId, { limit: NEWEST_MESSAGES }),
+  ...messagePage(world, channel, readerId, { limit }),
   members: memberRecords(world, channel),
   read: channel.members.map(({ userId, readUntil }) => ({ user: chatUser(world, userId), last_read: readUntil })),
   unread_count: unreadIn(world, channel, readerId),

@@ -12,10 +12,13 @@ import type {
   PickedChatFile,
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
-import { withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
+import { isLocalOnly, withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
+const NEWEST_MESSAGES = 25;
+/** The service's limit for one request. */
+const MOST_MESSAGES = 1000;
 /** How often a typing event is sent at most, and how long the indicator stays after the last one. */
 const TYPING_THROTTLE_MS = 2000;
 const TYPING_SHOWN_MS = 5000;
@@ -32,6 +35,8 @@ export class LocalChannel implements ChatChannel {
   isLoaded = false;
 
   private unread = 0;
+  /** The loaded messages may have changed unnoticed. */
+  private hasMissedEvents = false;
   /** The time of the last event. */
   private lastEventAt = '';
   private loadingOlder: Promise<void> | undefined;
@@ -55,7 +60,21 @@ export class LocalChannel implements ChatChannel {
   }
 
   async watch(): Promise<void> {
-    await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`));
+    const { length } = this.state.messages;
+    const messages = this.hasMissedEvents ? Math.min(length + NEWEST_MESSAGES, MOST_MESSAGES) : NEWEST_MESSAGES;
+    await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`, { messages }));
+  }
+
+  /** After an outage. Without a snapshot the user is no longer a member. */
+  async catchUp(loaded?: LoadedChannel): Promise<void> {
+    if (!loaded) {
+      this.handleRemoval();
+      return;
+    }
+    this.hasMissedEvents = true;
+    // A user who has scrolled up holds more messages than the snapshot, and is to keep their place.
+    const isWhole = this.state.messages.length <= loaded.messages.length;
+    await (isWhole ? this.applySnapshot(loaded) : this.watch());
   }
 
   /**
@@ -66,7 +85,9 @@ export class LocalChannel implements ChatChannel {
       this.lastEventAt = '';
       return this.watch();
     }
-    const messages = withNewest(this.state.messages, loaded.messages);
+    const known = this.hasMissedEvents ? this.state.messages.filter(isLocalOnly) : this.state.messages;
+    const messages = withNewest(known, loaded.messages);
+    this.hasMissedEvents = false;
     const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
     this.isLoaded = true;
     this.data = loaded.channel;
@@ -237,6 +258,7 @@ export class LocalChannel implements ChatChannel {
   /** The user is no longer a member, so nothing more is heard of the channel. */
   handleRemoval(): void {
     this.isLoaded = false;
+    this.hasMissedEvents = true;
     this.change({ members: without(this.state.members, this.me().id) });
   }
 

@@ -2,6 +2,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { until } from '@/foundation/testing/until';
 import type { ChatEventInfo } from '../records';
+import { fillHistory } from '../testing/long-history';
 import { secondPerson } from '../testing/second-person';
 import type { ChatChannel, ChatClient } from './chat-client';
 
@@ -132,6 +133,22 @@ test('after a broken connection nothing is missing, also when the first try to c
 
   await testServer.reset();
   await until(() => expect(heard.at(-1)).toBe('connection.refused'));
+});
+
+test('after an outage all that somebody has scrolled through is still there, with what has changed', async () => {
+  const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
+  if (!channel) throw new Error('There is no chat.');
+  const stored = () => channel.messages.map(({ text }) => text);
+  fillHistory(channel, 70);
+  await his.watch();
+  await his.loadOlder();
+  expect(texts(his)).toEqual(stored().slice(-55));
+
+  // Changed behind the clients' backs, as during an outage.
+  fillHistory(channel, 90);
+  Object.assign(channel.messages.at(-50) ?? {}, { text: 'Changed' });
+  await testServer.cutChat();
+  await until(() => expect(texts(his)).toEqual(stored().slice(-80)));
 });
 
 test('a phone that has slept does not wait for a connection that is long gone', async () => {

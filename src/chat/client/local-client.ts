@@ -146,12 +146,7 @@ class LocalClient implements ChatClient {
     try {
       const all = await this.calls.get<LoadedChannel[]>('/channels', { limit: ALL });
       const loaded = [...this.channels.values()].filter(({ isLoaded }) => isLoaded);
-      await Promise.all(
-        loaded.map((known) => {
-          const found = all.find(({ channel }) => channel.id === known.id);
-          return found ? known.applySnapshot(found) : known.handleRemoval();
-        }),
-      );
+      await Promise.all(loaded.map((known) => known.catchUp(all.find(({ channel }) => channel.id === known.id))));
     } catch {
       if (this.isOnline) this.socket?.drop();
       return;

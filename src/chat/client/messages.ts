@@ -14,7 +14,7 @@ export const withoutMessage = (messages: Messages, messageId: string): ChatMessa
   messages.filter(({ id }) => id !== messageId);
 
 /** Unsent messages and command previews exist only on this device. They are listed last. */
-const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+export const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
