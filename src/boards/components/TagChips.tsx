@@ -38,12 +38,12 @@ export function TagChips({ tags, onChange }: { tags: ChosenTagInfo[]; onChange: 
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, height: 44 },
-  chips: { alignItems: 'center', gap: 8, paddingHorizontal: SectionMargin },
+  strip: { flexGrow: 0 },
+  chips: { minHeight: 44, alignItems: 'center', gap: 8, paddingHorizontal: SectionMargin },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 32,
+    minHeight: 32,
     paddingLeft: 12,
     borderRadius: 16,
     backgroundColor: ColorSet.gray9,

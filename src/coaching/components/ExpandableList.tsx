@@ -89,7 +89,7 @@ export function OptionList<Value extends string>(props: OptionListProps<Value>) 
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', marginBottom: 8 },
-  badge: { justifyContent: 'center', height: 16, paddingHorizontal: 6, borderRadius: 2 },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48 },
+  badge: { justifyContent: 'center', minHeight: 16, paddingHorizontal: 6, borderRadius: 2 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   more: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 32 },
 });

@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     color: ColorSet.gray2,
   },
-  post: { height: 40, justifyContent: 'center', paddingLeft: 12 },
+  post: { minHeight: 40, justifyContent: 'center', paddingLeft: 12 },
 });

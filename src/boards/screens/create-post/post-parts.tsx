@@ -122,6 +122,6 @@ const styles = StyleSheet.create({
     backgroundColor: ColorSet.gray1,
   },
   ruled: { minHeight: 44, borderTopWidth: 1, borderTopColor: ColorSet.gray8 },
-  largeTag: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: SectionMargin },
+  largeTag: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: SectionMargin },
   icons: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: SectionMargin - 10 },
 });
