@@ -72,12 +72,14 @@ interface OptionListProps<Value extends string> extends Pick<ExpandableListProps
   kind?: SelectItemWrapperProps['kind'];
 }
 
-/** An `ExpandableList` of options to tick. */
+/** An `ExpandableList` of options to tick. It starts open if one of those that it would hide is chosen. */
 export function OptionList<Value extends string>(props: OptionListProps<Value>) {
-  const { options, chosen, onPress, kind = 'checkbox', ...list } = props;
+  const { options, chosen, onPress, kind = 'checkbox', initOpen, ...list } = props;
+  const hidesChosen = options.slice(SHOWN_WHILE_CLOSED).some(({ value }) => chosen.includes(value));
   return (
     <ExpandableList
       {...list}
+      initOpen={initOpen || hidesChosen}
       items={options}
       renderItem={({ label, value }) => (
         <SelectItemWrapper isChosen={chosen.includes(value)} kind={kind} label={label} onPress={() => onPress(value)} />

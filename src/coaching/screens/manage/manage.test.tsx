@@ -86,6 +86,8 @@ test('a listing’s profile is edited in four steps', async () => {
   expect(field('Title*').value).toBe('Small groups with Grace');
   await type('Title*', 'Fast feet');
   await press('Next');
+  // It is further down than a closed list of choices reaches.
+  await screen.findByRole('radio', { name: '6 years', checked: true });
   await press('Goalkeeper');
   await press('Next');
   await sees('Tell us more about your experience');
