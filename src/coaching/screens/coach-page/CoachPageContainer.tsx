@@ -38,7 +38,8 @@ const readOffers = async (coachId: number) =>
 /** The public page of a listing, from which its packages are booked. */
 export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) {
   const { groupSlug, coachSlug } = route.params;
-  const listing = usePageData({ groupSlug, coachSlug }, readListing);
+  // The user may be back from changing the listing or its packages.
+  const listing = usePageData({ groupSlug, coachSlug }, readListing, { reloadOn: ['focus'] });
   const coach = listing.value;
   const isManager = useAppSelector(isManagerOf(coach));
   const { share, picker } = useListingSharing();
@@ -73,7 +74,7 @@ export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) 
 }
 
 function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: number) => void }) {
-  const offers = usePageData(coach.id, readOffers);
+  const offers = usePageData(coach.id, readOffers, { reloadOn: ['focus'] });
   return (
     <>
       <Container onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)} scrollEventThrottle={16}>

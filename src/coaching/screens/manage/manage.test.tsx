@@ -106,6 +106,21 @@ test('a listing’s profile is edited in four steps', async () => {
   });
 });
 
+test('a listing’s page shows what has been changed above it', async () => {
+  await openInGroupAs('organiser');
+  await open('CoachPage', { groupSlug: String(EASTSIDE), coachSlug: 'small-groups-with-grace' });
+  await press('More');
+  await press('Manage this listing');
+  await press('Add & edit training package');
+  await press('Edit Game review');
+  await type('Package Name*', 'Video review');
+  await press('Save');
+  await standsOn('EditPackages');
+  await back();
+  await back();
+  await sees('Video review');
+});
+
 test('the package editor keeps one package active, and tells what has failed', async () => {
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });
