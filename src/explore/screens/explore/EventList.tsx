@@ -25,7 +25,7 @@ export function EventList({ show, ...criteria }: ExploreCriteria & { show: boole
   };
   const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId, {
     // On return the user may have answered an event or created one.
-    reloadOn: ['focus'],
+    reloadOn: ['focus', 'network'],
   });
   if (!show) return null;
 
