@@ -12,6 +12,7 @@ import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import { leaveComments } from './components/leave-comments';
 import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, RsvpInfo, SportInfo } from './records';
+import type { AudienceForm } from './screens/event-editor/rules/audience';
 
 /** `onSave` gets a single sport, or an array when `multiple` or `showApplyButton` is set. */
 export type ChooseSportParams = {
@@ -111,6 +112,10 @@ interface CreateEventStepTwoParams {
   /** Null where the first step could not read the group. */
   groupDetails: GroupInfo | null;
   copyEvent?: EventInfo;
+  /** What was chosen before the user went back to the first step. */
+  audience?: AudienceForm;
+  /** Called after each change, so that the first step can pass the choices in again. */
+  keepAudience?: (audience: AudienceForm) => void;
   /** Names the kind in the header's title. */
   eventType?: EEvent;
 }

@@ -36,7 +36,6 @@ export function Events({ visible, showUpcoming, setShowUpcoming }: EventsProps) 
           {data.map((event) => (
             <ListItem
               {...memberListItemOf(event)}
-              isGoing={false}
               key={event.id}
               location={event.schedule.location.placeName}
               onPressGoing={() => openEvent(event)}

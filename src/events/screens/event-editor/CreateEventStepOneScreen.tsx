@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { EEventType } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -20,6 +20,7 @@ import type { EventDraft } from '../../records';
 import { BasicFields } from './fields/BasicFields';
 import { FeeFields } from './fields/FeeFields';
 import { OptionFields } from './fields/OptionFields';
+import type { AudienceForm } from './rules/audience';
 import { draftOfNewEvent } from './rules/drafts';
 import { canBeCreated, type EventForm, formOfNewEvent } from './rules/event-form';
 import { pastStartMessage } from './rules/times';
@@ -35,6 +36,11 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const group = usePageData(groupId, GroupService.getGroupById);
   useFreshPayoutAccount();
 
+  const audience = useRef<AudienceForm>(undefined);
+  const keepAudience = (chosen: AudienceForm) => {
+    audience.current = chosen;
+  };
+
   const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
   const form = useForm<EventForm, EventDraft>({
     start: formOfNewEvent(eventType, new Date(), copyEvent),
@@ -47,7 +53,9 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
       return draft;
     },
     onSent: (data) => {
-      if (isPublic) navigate('CreateEventStepTwo', { data, groupDetails: group.now() ?? null, copyEvent });
+      if (!isPublic) return;
+      const groupDetails = group.now() ?? null;
+      navigate('CreateEventStepTwo', { data, groupDetails, copyEvent, audience: audience.current, keepAudience });
     },
   });
   const fields = { values: withHost(form.values), change: form.change, isNew: true };

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useForm } from '@/ui/form/use-form';
@@ -10,12 +11,13 @@ import { withAudience } from './rules/drafts';
 
 /** Asks for a public event's audience and creates the event. The flow closes the screen. */
 export default function CreateEventStepTwoScreen({ navigation, route }: ScreenProps<'CreateEventStepTwo'>) {
-  const { data, groupDetails, copyEvent } = route.params;
+  const { data, groupDetails, copyEvent, audience, keepAudience } = route.params;
   const ask = useAsk();
   const { values, change, isSending, submit } = useForm({
-    start: audienceOfNewEvent(groupDetails, copyEvent),
-    send: (audience) => ask(dispatchCreateEvent(withAudience(data, audience))),
+    start: audience ?? audienceOfNewEvent(groupDetails, copyEvent),
+    send: (chosen) => ask(dispatchCreateEvent(withAudience(data, chosen))),
   });
+  useEffect(() => keepAudience?.(values), [keepAudience, values]);
   useHeaderButton(navigation, submit, { disabled: !values.sport || !values.publicEventType || isSending });
 
   return (

@@ -8,6 +8,7 @@ import { EEventType, EYouthGroup } from '@/foundation/enums';
 import { getYouthLabel } from '@/foundation/labels/youth-years';
 import { GroupService } from '@/groups/service';
 import {
+  back,
   control,
   field,
   isEnabled,
@@ -104,6 +105,9 @@ test('a past event is copied through both steps, also when the group cannot be r
   expect(isEnabled('Done')).toBe(false);
   for (const band of [EYouthGroup.U12, EYouthGroup.Toddler, EYouthGroup.U16]) await press(getYouthLabel(band));
   await press('Done');
+  // What was chosen outlasts a look at the first step.
+  await back();
+  await press('Next');
   await press('Create');
   await standsOn('EventPage');
   expect(sent.mock.lastCall?.[0]).toMatchObject({

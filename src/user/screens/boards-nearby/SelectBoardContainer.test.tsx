@@ -54,9 +54,12 @@ test('a failed request does not look like an empty area; in an empty one "Go hom
   expect(await getCurrentSignupStage()).toBeNull();
 });
 
-test('"Done" leads to the tabs also where the list was opened above them', async () => {
+test('"Done" leads to the tabs also where the list was opened above them, and Groups lists what was joined', async () => {
   await openAppAs('player');
   await open('SelectBoard');
+  await press('Join Long Beach');
   await press('Done');
   await standsOn('HomeScreen');
+  await press(screen.getByTestId('tab-MyGroups'));
+  await button('Long Beach');
 });

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
+import { getUserBoardAction } from '@/boards/actions';
 import { BoardService } from '@/boards/service';
 import { quietly } from '@/foundation/storage/quietly';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { profileOf } from '../../selectors';
 
 /** Joins the boards of a list. After each join the list is read again, and `justJoinedId` names the board for a moment. */
 export function useBoardJoin(reloadList: () => Promise<void>) {
+  const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
   const [joiningId, setJoiningId] = useState<number>();
   const [justJoinedId, setJustJoinedId] = useSuccessPopup();
@@ -19,7 +21,11 @@ export function useBoardJoin(reloadList: () => Promise<void>) {
   const join = async (boardId: number) => {
     if (!profile) return;
     setJoiningId(boardId);
-    if (await quietly(BoardService.joinBoard(profile.id, boardId))) setJustJoinedId(boardId);
+    if (await quietly(BoardService.joinBoard(profile.id, boardId))) {
+      setJustJoinedId(boardId);
+      // The Groups tab lists it too.
+      dispatch(getUserBoardAction());
+    }
     setJoiningId(undefined);
   };
 
