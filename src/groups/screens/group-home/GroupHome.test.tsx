@@ -154,6 +154,16 @@ test('back from the members the home counts them again, and keeps its count in s
   await sees('13 Members');
 });
 
+test('back from a screen above it, the home lists the events as they are now', async () => {
+  await openKickers();
+  await press('Events');
+  await open('ManageMyGroups');
+  const { events } = await testServer.world();
+  for (const event of events) event.title = 'Moved to field 9';
+  await back();
+  expect((await screen.findAllByText('Moved to field 9')).length).toBeGreaterThan(1);
+});
+
 test('a member leaves after a question, and stays when that fails', async () => {
   await openAppAs('player');
   await open('GroupHome', { groupId: ARROYO });

@@ -6,6 +6,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
 import { MyGroupsHeader } from '../../components/MyGroupsHeader';
@@ -46,6 +47,8 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     dispatch(getSelectedGroupEventsAction(false, upcoming));
     setShowUpcoming(upcoming);
   };
+  // The user may have created, changed or answered an event meanwhile.
+  useRefreshTriggers(['focus'], () => loadEvents(showUpcoming));
   const loadMore = () => {
     if (tab === 'events' && hasMoreEvents) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
     if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
