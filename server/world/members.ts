@@ -18,7 +18,7 @@ import {
   sampleClubId,
   WESTSIDE_WOMEN,
 } from './groups';
-import { COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
+import { birthday, COACH, ORGANISER, PARENT, type Person, PLAYER, personById } from './people';
 import { portraitOf, profileOf, userById } from './users';
 import { newId, type Seed, type World } from './world';
 
@@ -135,7 +135,7 @@ function sampleAdult(world: World, groupId: number, userId: number, index: numbe
     lastName: person.lastName,
     photo: { ...portraitOf(person), container: EPhotoContainer.User },
     gender: person.gender === EGender.Female ? EGenderV510.Female : EGenderV510.Male,
-    dateOfBirth: `${person.birthYear}-05-14T19:00:00`,
+    dateOfBirth: person.dateOfBirth,
     number: index % 3 ? String(index + 2) : null,
     position: index % 4 ? (POSITIONS[index % POSITIONS.length] ?? null) : null,
     isActive: true,
@@ -158,7 +158,7 @@ function sampleChild(
     lastName: person.lastName,
     photo: drawnPhoto(EPhotoContainer.Member, face, index + 1),
     gender: face === 'girl' ? EGenderV510.Female : EGenderV510.Male,
-    dateOfBirth: `${year}-03-02T20:00:00`,
+    dateOfBirth: birthday(year, id),
     number,
     position: null,
     isActive: true,

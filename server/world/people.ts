@@ -1,5 +1,6 @@
 import type { Face } from '@server/pictures/draw';
 import { EGender } from '@/foundation/enums';
+import { fromWallClock } from './clock';
 
 /**
  * The sample people. A person's id is also the user id and the number of the portrait. One can sign in as the first
@@ -15,14 +16,22 @@ export interface Person {
   firstName: string;
   lastName: string;
   gender: EGender;
-  birthYear: number;
+  dateOfBirth: string;
   city: string;
   face: Face;
 }
 
+/** A day of the year that hardly anybody else has, at noon in Los Angeles. */
+export function birthday(year: number, personalNumber: number): string {
+  const month = ((personalNumber * 5 + 1) % 12) + 1;
+  const day = ((personalNumber * 11 + 8) % 28) + 1;
+  return fromWallClock(Date.UTC(year, month - 1, day, 12));
+}
+
 const person = (id: number, name: string, face: 'woman' | 'man', birthYear: number, city = 'Los Angeles'): Person => {
   const [firstName = '', lastName = ''] = name.split(' ');
-  return { id, firstName, lastName, gender: face === 'woman' ? EGender.Female : EGender.Male, birthYear, city, face };
+  const gender = face === 'woman' ? EGender.Female : EGender.Male;
+  return { id, firstName, lastName, gender, dateOfBirth: birthday(birthYear, id), city, face };
 };
 
 export const PEOPLE: Person[] = [

@@ -27,7 +27,7 @@ const sampleUser = (person: Person): StoredUser => ({
   lastName: person.lastName,
   photo: addressOf(portraitOf(person)),
   gender: person.gender,
-  dateOfBirth: `${person.birthYear}-05-14T19:00:00`,
+  dateOfBirth: person.dateOfBirth,
   locations: [{ ...placeOfCity(person.city), locationType: EUserLocation.LivesIn }],
 });
 

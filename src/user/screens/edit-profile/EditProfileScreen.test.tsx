@@ -51,7 +51,7 @@ test('what is picked or removed reaches the back end', async () => {
   await press('Remove');
   await press('Change photo');
   await press('Remove Profile Photo');
-  await press(/^Date of Birth, May/);
+  await press(/^Date of Birth/);
   await type('Date', '1990-03-05');
   await press('Done');
   await screen.findByText('March 5, 1990');
