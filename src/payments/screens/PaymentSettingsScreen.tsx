@@ -2,12 +2,12 @@ import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
+import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
 import { SavedCardRow } from '../components/SavedCardRow';
-import { useConfirmOnce } from '../components/use-confirm-once';
 import { useFreshAccount } from '../components/use-fresh-account';
 import { cardsOf } from '../selectors';
 import { CardsFailedNotice } from '../shared/CardsFailedNotice';
@@ -18,7 +18,7 @@ import { AddLink, Caption, Heading } from '../shared/parts';
 export default function PaymentSettingsScreen() {
   const act = useAct();
   const ask = useAsk();
-  const confirm = useConfirmOnce();
+  const confirm = useConfirm();
   const cards = useAppSelector(cardsOf);
   useFreshAccount('Payment Settings');
 

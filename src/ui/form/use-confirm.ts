@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type ModalStatus, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { type ActSettings, useAct } from './use-act';
@@ -11,12 +12,18 @@ interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, ActSettings {
 export function useConfirm() {
   const dispatch = useAppDispatch();
   const carryOut = useAct();
-  return ({ act, withSpinner, onFailure, ...question }: Question) => {
+  const isCovered = useRef(false);
+  return ({ act, withSpinner = true, onFailure, ...question }: Question) => {
+    // The spinner blocks touches, but not the keyboard.
+    if (isCovered.current) return;
     // The button can be pressed again while the dialog fades away.
     let isAnswered = false;
-    const onPress = () => {
-      if (!isAnswered) void carryOut(act, { withSpinner, onFailure });
+    const onPress = async () => {
+      if (isAnswered) return;
       isAnswered = true;
+      isCovered.current = withSpinner;
+      await carryOut(act, { withSpinner, onFailure });
+      isCovered.current = false;
     };
     dispatch(openGlobalConfirmModal({ cancel: true, ...question, onPress }));
   };

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
+import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
@@ -9,7 +10,6 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { accountSummary } from '../../account-rows';
 import { EAccountStatus } from '../../account-status';
 import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
-import { useConfirmOnce } from '../../components/use-confirm-once';
 import { useFreshAccount } from '../../components/use-fresh-account';
 import { PaymentService } from '../../service';
 import { Caption, Heading } from '../../shared/parts';
@@ -24,7 +24,7 @@ const STATUS_CAPTIONS = {
 
 export default function PayoutAccountScreen() {
   const ask = useAsk();
-  const confirm = useConfirmOnce();
+  const confirm = useConfirm();
   const { account, status } = useFreshAccount('Payout Account');
   const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus'] });
   const { methods, amount, schedule, currency } = accountSummary(account, status, balance.value);

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
+import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
-import { useConfirmOnce } from '../../components/use-confirm-once';
 import type { PaymentInfo } from '../../records';
 import { PaymentService } from '../../service';
 import { PaidTransactionItem } from './history-rows';
@@ -49,7 +49,7 @@ const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...que
 };
 
 export function PaidTab({ isActive }: { isActive: boolean }) {
-  const confirm = useConfirmOnce();
+  const confirm = useConfirm();
   const list = useTabList(isActive, loadNewestFirst);
   // The payment whose menu is open.
   const [payment, setPayment] = useState<PaymentInfo>();

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
-import { useConfirmOnce } from '../../components/use-confirm-once';
 import { PaymentService } from '../../service';
 import { Heading } from '../../shared/parts';
 import { ProductSummary } from './ProductSummary';
@@ -13,7 +13,7 @@ import { TransactionItem } from './TransactionItem';
 
 /** The money that one product has brought its seller, and each payment with its refund. */
 export function ProductTransactions({ userId, productId }: { userId: number; productId: number }) {
-  const confirm = useConfirmOnce();
+  const confirm = useConfirm();
   const [showsSuccess, setShowsSuccess] = useState(false);
   const summary = usePageData(productId, () => PaymentService.getProductDetails(userId, productId));
   const payments = usePagedList(
