@@ -34,9 +34,8 @@ export const channelRoutes: Route[] = [
   route(
     'GET',
     CHANNEL,
-    { who: inChat, query: z.object({ messages: z.coerce.number().int().min(1).max(1000).optional() }) },
-    ({ world, user, params, query }) =>
-      loadedChannel(world, ownChannel(world, user, params.id), user.id, query.messages),
+    { who: inChat, query: z.object({ from: z.string().optional() }) },
+    ({ world, user, params, query }) => loadedChannel(world, ownChannel(world, user, params.id), user.id, query.from),
   ),
 
   route(

@@ -129,16 +129,25 @@ export function messagePage(
 }
 
 const NEWEST_MESSAGES = 25;
+const MOST_MESSAGES = 1000;
 
+/** How many of the newest messages reach back to this one. */
+function countFrom({ messages }: StoredChannel, messageId?: string): number {
+  const all = messages.filter(isForAll);
+  const place = all.findIndex(({ id }) => id === messageId);
+  return place < 0 ? 0 : Math.min(all.length - place, MOST_MESSAGES);
+}
+
+/** The channel with its newest messages; `from` is the oldest one that must be among them. */
 export const loadedChannel = (
   world: World,
   channel: StoredChannel,
   readerId: number,
-  limit = NEWEST_MESSAGES,
+  from?: string,
 ): LoadedChannel => ({
   channel: channelRecord(world, channel),
   config: { reactions: true, replies: false, commands: COMMANDS },
-  ...messagePage(world, channel, readerId, { limit }),
+  ...messagePage(world, channel, readerId, { limit: Math.max(NEWEST_MESSAGES, countFrom(channel, from)) }),
   members: memberRecords(world, channel),
   read: channel.members.map(({ userId, readUntil }) => ({ user: chatUser(world, userId), last_read: readUntil })),
   unread_count: unreadIn(world, channel, readerId),

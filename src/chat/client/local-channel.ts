@@ -16,9 +16,6 @@ import { isLocalOnly, withArrived, withChanged, withNewest, withoutMessage, with
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
-const NEWEST_MESSAGES = 25;
-/** The service's limit for one request. */
-const MOST_MESSAGES = 1000;
 /** How often a typing event is sent at most, and how long the indicator stays after the last one. */
 const TYPING_THROTTLE_MS = 2000;
 const TYPING_SHOWN_MS = 5000;
@@ -60,9 +57,8 @@ export class LocalChannel implements ChatChannel {
   }
 
   async watch(): Promise<void> {
-    const { length } = this.state.messages;
-    const messages = this.hasMissedEvents ? Math.min(length + NEWEST_MESSAGES, MOST_MESSAGES) : NEWEST_MESSAGES;
-    await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`, { messages }));
+    const from = this.hasMissedEvents ? this.state.messages[0]?.id : undefined;
+    await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`, { from }));
   }
 
   /** After an outage. Without a snapshot the user is no longer a member. */
@@ -72,8 +68,9 @@ export class LocalChannel implements ChatChannel {
       return;
     }
     this.hasMissedEvents = true;
-    // A user who has scrolled up holds more messages than the snapshot, and is to keep their place.
-    const isWhole = this.state.messages.length <= loaded.messages.length;
+    // Every message that is loaded is read anew, so that somebody who has scrolled up keeps their place.
+    const [oldest] = this.state.messages;
+    const isWhole = !oldest || loaded.messages.some(({ id }) => id === oldest.id);
     await (isWhole ? this.applySnapshot(loaded) : this.watch());
   }
 

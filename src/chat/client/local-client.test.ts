@@ -148,7 +148,7 @@ test('after an outage all that somebody has scrolled through is still there, wit
   fillHistory(channel, 90);
   Object.assign(channel.messages.at(-50) ?? {}, { text: 'Changed' });
   await testServer.cutChat();
-  await until(() => expect(texts(his)).toEqual(stored().slice(-80)));
+  await until(() => expect(texts(his)).toEqual(stored().slice(-75)));
 });
 
 test('a phone that has slept does not wait for a connection that is long gone', async () => {
