@@ -7,8 +7,8 @@ import type { Recommendation } from './use-recommendations';
 
 const JOINED = {
   buttonText: 'Joined',
-  buttonColor: 'primary9',
-  buttonTextColor: 'white',
+  buttonColor: 'primary10',
+  buttonTextColor: 'primary8',
   onGoingPress: () => {},
 } as const;
 
