@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { useJoinGroup } from '@/groups/shared/use-join-group';
 import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
+import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
@@ -73,7 +74,10 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
   const dispatch = useAppDispatch();
   const userId = useAppSelector(profileOf)?.id;
   const { representative, description } = group;
-  const { showsMemberCount, showsActivities } = accessTo(privacyOf(group), membership.isMember);
+  const { checked, hasFailed, isMember } = membership;
+  const { showsMemberCount, showsActivities } = accessTo(privacyOf(group), isMember);
+  // Unknown as long as the membership is: a member must not be told to join.
+  const isLocked = checked && !hasFailed && !showsActivities;
   return (
     <>
       <HeaderInformation group={group} showsMemberCount={showsMemberCount} />
@@ -92,9 +96,8 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
           <EventsSection events={events} group={group} />
           <TrainingsSection groupId={group.id} trainings={trainings} />
         </>
-      ) : (
-        <PrivateSection />
-      )}
+      ) : null}
+      {isLocked ? <PrivateSection /> : null}
       <ReviewsSection count={reviewCount} groupId={group.id} reviews={reviews} />
     </>
   );
@@ -102,9 +105,17 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
 
 function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'membership' | 'recount'>) {
   const { join } = useJoinGroup();
-  const { checked, isMember, isCandidate } = membership;
+  const { checked, hasFailed, isMember, isCandidate } = membership;
   // Hidden until the membership is known, or a member would briefly be offered to join.
-  if (!checked || !accessTo(privacyOf(group), isMember).showsJoinBar) return null;
+  if (!checked) return null;
+  if (hasFailed) {
+    return (
+      <BottomBar style={styles.notice}>
+        <FailedNotice isRow retry={() => membership.refresh(true)} text="Your membership could not be loaded." />
+      </BottomBar>
+    );
+  }
+  if (!accessTo(privacyOf(group), isMember).showsJoinBar) return null;
 
   const joinGroup = async () => {
     const status = await join(group);
@@ -122,4 +133,4 @@ function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'mem
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, notice: { paddingHorizontal: 0 } });

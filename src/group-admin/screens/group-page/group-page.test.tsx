@@ -54,6 +54,16 @@ test('a member is never offered to join, and sees into a private group', async (
   expect(await standsOn('GroupHome')).toMatchObject({ groupId: ARROYO });
 });
 
+test('a member whose membership could not be read is neither locked out nor offered to join', async () => {
+  testServer.fail(new RegExp(`/groups/${ARROYO}/.*members`));
+  await open('GroupPage', { groupId: ARROYO });
+  await sees('Your membership could not be loaded.');
+  await seesNo('This group is private');
+  await seesNo('Join this group');
+  await press('Try again');
+  await sees('View this group');
+});
+
 test('sent to another group, the page keeps nothing of the first', async () => {
   await open('GroupPage', { groupId: EASTSIDE });
   await press('View more');
