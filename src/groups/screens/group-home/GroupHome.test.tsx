@@ -120,6 +120,19 @@ test('a form above the home is sent to its group, although another tab has selec
   expect(memberships.filter(({ memberId }) => memberId === nia)).toMatchObject([{ groupId: KICKERS }]);
 });
 
+test("the events show the answer that was just given on an event's page", async () => {
+  const world = await testServer.world();
+  world.events = world.events.filter(({ groupId }) => groupId === KICKERS).slice(-1);
+  world.rsvps = [];
+  await openKickers();
+  await press('Events');
+  await press('Going?');
+  await press('Going?');
+  await press('Confirm');
+  await back();
+  await sees('You are going');
+});
+
 test('the home opens its group anew for a new profile, but not from under another screen, nor for a mere return', async () => {
   const { store } = await openKickers();
   const reads = () => testServer.calls(rightsIn(KICKERS)).length;
