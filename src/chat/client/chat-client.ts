@@ -139,6 +139,8 @@ export interface ChatChannelState {
   read: Record<string, { user: ChatUserInfo; last_read: string }>;
   /** Who else is typing just now. */
   typing: Record<string, { user: ChatUserInfo }>;
+  /** The user is no longer a member. */
+  isRemoved: boolean;
 }
 
 export interface ChatChannelConfig {

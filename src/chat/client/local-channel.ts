@@ -27,7 +27,7 @@ export class LocalChannel implements ChatChannel {
   readonly type = 'messaging';
   readonly cid: string;
   data: ChatChannelInfo;
-  state: ChatChannelState = { messages: [], hasOlder: false, members: {}, read: {}, typing: {} };
+  state: ChatChannelState = { messages: [], hasOlder: false, members: {}, read: {}, typing: {}, isRemoved: false };
   config: ChatChannelConfig = { reactions: true, replies: false, commands: [] };
   isLoaded = false;
 
@@ -95,6 +95,7 @@ export class LocalChannel implements ChatChannel {
       hasOlder: isFromStart ? loaded.has_older : this.state.hasOlder,
       members: byUser(loaded.members),
       read: byUser(loaded.read),
+      isRemoved: false,
     });
   }
 
@@ -256,7 +257,7 @@ export class LocalChannel implements ChatChannel {
   handleRemoval(): void {
     this.isLoaded = false;
     this.hasMissedEvents = true;
-    this.change({ members: without(this.state.members, this.me().id) });
+    this.change({ isRemoved: true });
   }
 
   private showTyping(user: ChatMemberInfo['user']): void {

@@ -52,6 +52,7 @@ export const sampleChannel: ChatChannel = {
     members: Object.fromEntries([me, ana, leo].map((user) => [user.id, { user }])),
     read: {},
     typing: { [ana.id]: { user: ana } },
+    isRemoved: false,
   },
   config: { reactions: true, replies: true, commands: [] },
   subscribe: neverCalls,

@@ -23,7 +23,7 @@ import { Chat } from '../../kit/Chat';
 import { MessageList } from '../../kit/list/MessageList';
 import { useChannelState } from '../../kit/use-channel-state';
 import { CustomHeader } from './CustomHeader';
-import { channelTitle, isRemoved, messageActionsFor } from './channel-rules';
+import { channelTitle, messageActionsFor } from './channel-rules';
 import { CustomMessageAvatar, CustomMessageSimple, CustomMessageStatus, NoDateHeader } from './message-views';
 import { ViewInput } from './ViewInput';
 
@@ -56,7 +56,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
   const { id } = channel;
   const { isChannelAdmin } = useChannelAdmins(channel);
   const { askToLeave } = useLeaveAndRemove(channel);
-  const isOut = useChannelState(channel, ({ state }) => !!client && isRemoved(state.members, client.userID));
+  const isRemoved = useChannelState(channel, ({ state }) => state.isRemoved);
 
   const [shownId, setShownId] = useState<string>();
   useEffect(() => afterPause(SHOWS_AFTER_MS, () => setShownId(id)), [id]);
@@ -84,7 +84,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
             >
               <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
-              {isOut ? (
+              {isRemoved ? (
                 <TextBody color="gray4" style={styles.removed} textAlign="center">
                   You are no longer in this chat.
                 </TextBody>

@@ -16,8 +16,5 @@ export function channelTitle(name: string | undefined, members: Members, userId?
   return names.join(', ') + (others.length >= MOST_NAMES ? ' ...' : '');
 }
 
-/** Nobody is known while the channel loads. */
-export const isRemoved = (members: Members, userId: string) => Object.keys(members).length > 0 && !(userId in members);
-
 export const messageActionsFor = (isMyMessage: boolean, isChannelAdmin: boolean): MessageAction[] =>
   isMyMessage || isChannelAdmin ? ['quotedReply', 'copyMessage', 'deleteMessage'] : ['quotedReply', 'copyMessage'];
