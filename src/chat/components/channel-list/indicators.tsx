@@ -34,6 +34,9 @@ export function LoadingErrorIndicator({ listType = 'default' }: IndicatorProps) 
   }
   return (
     <View style={styles.section}>
+      <TextHead color="gray1" size={4} textAlign="center">
+        Your chats could not be loaded.
+      </TextHead>
       <PrimaryButton onPress={refresh} size="large" text="Refresh Chat" />
     </View>
   );
