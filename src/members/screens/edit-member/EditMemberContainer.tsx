@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { useRef } from 'react';
+import { Pressable, type ScrollView as ScrollHandle, StyleSheet } from 'react-native';
 import { EMemberStatus } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -28,10 +29,16 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
   const acting = inSelectedGroup?.group.id === route.params.member.groupId ? inSelectedGroup : undefined;
   const { member, form, askToRemove } = useMemberEditor(route.params.member, acting);
   const memberId = member.id;
-  useHeaderButton(navigation, form.submit, { disabled: !availableSubmit(form.values, member) });
+  const page = useRef<ScrollHandle>(null);
+  const save = () => {
+    void form.submit();
+    // Only a name can be wrong, and the names may be out of sight.
+    if (!form.isValid) page.current?.scrollTo({ y: 0 });
+  };
+  useHeaderButton(navigation, save, { disabled: !availableSubmit(form.values, member) });
 
   return (
-    <FormPage>
+    <FormPage scrollRef={page}>
       <FormSection>
         <NameForm firstName={form.text('firstName')} lastName={form.text('lastName')} />
       </FormSection>
