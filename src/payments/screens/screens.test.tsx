@@ -142,8 +142,22 @@ test('a default card that cannot be changed stays, and an error is shown', async
   await sees(FAILURE);
 });
 
-test('payouts that could not be read show an error, not an empty list', async () => {
+test('a payout page that could not be read says so', async () => {
+  testServer.fail('/accounts/loginLink');
   await openAppAs('organiser');
+  testServer.fail(/^GET .*\/accounts$/);
+  await open('PayoutAccount');
+  await sees('Your payout method could not be loaded.');
+  await press('Try again');
+  await sees('Every Monday');
+
+  testServer.fail('/balances');
+  await open('Balance');
+  await sees(FAILURE);
+  await press('Try again');
+  await seesNo(FAILURE);
+  await back();
+
   testServer.fail('/payouts');
   await open('Balance');
   await sees(FAILURE);

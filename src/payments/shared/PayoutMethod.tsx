@@ -15,16 +15,21 @@ const CAPTIONS = {
   [EAccountStatus.Restricted]: 'Your account needs to provide more information to enable payouts.',
 };
 
+/** An error row with a retry button, shown when the payout account failed to load. */
+export function PayoutFailedNotice() {
+  const dispatch = useAppDispatch();
+  const retry = () => dispatch(getStripeAccount());
+  return useAppSelector(isPayoutAccountUnknown) ? (
+    <FailedNotice isRow retry={retry} text="Your payout method could not be loaded." />
+  ) : null;
+}
+
 /** The user's payout method, or a link to add one. */
 export function PayoutMethod() {
-  const dispatch = useAppDispatch();
   const isUnknown = useAppSelector(isPayoutAccountUnknown);
   const status = useAppSelector(accountStatusOf);
   const rows = displayAccountStatus(useAppSelector(payoutAccountOf), status);
-  if (isUnknown)
-    return (
-      <FailedNotice isRow retry={() => dispatch(getStripeAccount())} text="Your payout method could not be loaded." />
-    );
+  if (isUnknown) return <PayoutFailedNotice />;
   return (
     <>
       {rows.map(({ id, ...row }) => (

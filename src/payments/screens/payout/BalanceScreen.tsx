@@ -39,11 +39,8 @@ export default function BalanceScreen() {
   const payouts = usePageData('payouts', readPayouts, { reloadOn: ['focus', 'network'] });
   const available = balance.value?.available?.[0];
   const recent = payouts.value ?? [];
-  const placeholders = {
-    loading: <PageLoader />,
-    failed: <FailedNotice retry={() => Promise.all([balance.reload(), payouts.reload()])} />,
-    ready: <Notice text="No recent payouts." />,
-  };
+  const hasFailed = [balance, payouts].some(({ phase }) => phase === 'failed');
+  const placeholders = { loading: <PageLoader />, failed: null, ready: <Notice text="No recent payouts." /> };
 
   return (
     <Container contentContainerStyle={styles.page}>
@@ -59,6 +56,7 @@ export default function BalanceScreen() {
         <PayoutItem {...payout} key={place} />
       ))}
       {recent.length === 0 ? placeholders[payouts.phase] : null}
+      {hasFailed ? <FailedNotice retry={() => Promise.all([balance.reload(), payouts.reload()])} /> : null}
     </Container>
   );
 }

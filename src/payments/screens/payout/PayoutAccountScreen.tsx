@@ -12,6 +12,7 @@ import { EAccountStatus } from '../../account-status';
 import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
 import { useFreshAccount } from '../../components/use-fresh-account';
 import { PaymentService } from '../../service';
+import { PayoutFailedNotice } from '../../shared/PayoutMethod';
 import { Caption, Heading } from '../../shared/parts';
 import { ValueRow } from '../../shared/ValueRow';
 
@@ -44,6 +45,7 @@ export default function PayoutAccountScreen() {
   return (
     <Container contentContainerStyle={{ paddingBottom: 32 }}>
       <Heading text="Account Information" />
+      <PayoutFailedNotice />
       {methods.map(({ id, value }) => (
         <ValueRow key={id} label="Bank/Debit Card" value={value} />
       ))}
