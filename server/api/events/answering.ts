@@ -171,10 +171,13 @@ export function setAnswerAsAdmin(
   respondent: Respondent,
   request: AnswerRequest,
 ): StoredRsvp {
-  const before = answerOf(world, event.id, respondent)?.rsvpStatus;
-  const saved = saveAnswer(world, event.id, respondent, { guests: request.guests, rsvpStatus: request.rsvpStatus });
-  const isInvitation = event.eventType === EEventType.PrivateEvent && saved.rsvpStatus === Waiting;
-  if (saved.rsvpStatus !== before && (isInvitation || saved.rsvpStatus === Going))
+  const { guests, rsvpStatus } = request;
+  const known = answerOf(world, event.id, respondent);
+  // Somebody who was removed and comes back may have paid already.
+  const order = rsvpStatus === Going ? orderWithoutCard(world, event, { ...respondent, guests }, known) : {};
+  const saved = saveAnswer(world, event.id, respondent, { guests, rsvpStatus, ...order });
+  const isInvitation = event.eventType === EEventType.PrivateEvent && rsvpStatus === Waiting;
+  if (rsvpStatus !== known?.rsvpStatus && (isInvitation || rsvpStatus === Going))
     notifyAboutEvent(world, event, [respondent.userId], {
       by: admin.id,
       code: isInvitation ? ENotificationCode.UserInvitedToEvent : ENotificationCode.HostConfirmedUserGoingEvent,

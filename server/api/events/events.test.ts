@@ -6,7 +6,7 @@ import { ago, ZONE } from '@server/world/clock';
 import { answersTo, hasStarted, type StoredEvent } from '@server/world/events';
 import { EASTSIDE_U10, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
-import { ORGANISER, PARENT } from '@server/world/people';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
 import { EEventType, EOrderStatus, EPaymentStatus, EventPaymentType } from '@/foundation/enums';
@@ -100,6 +100,18 @@ test('a removed member without an account gives up the place to the waitlist', a
   await askAs('parent', `POST ${ANSWERS}`, GOING);
   await askAs('organiser', `DELETE ${members}/${member.id}`);
   expect(answersTo(world, event.id)).toMatchObject([{ userId: PARENT, rsvpStatus: 'Going' }]);
+});
+
+test('who has paid, is removed and added again still counts as paid', async () => {
+  const answers = `5.5/groups/${KICKERS}/events/999/rsvps`;
+  const memberId = memberIdOf(KICKERS, PLAYER);
+  const { body: id } = await askAs('player', `POST 5.5/users/${PLAYER}/events/999/rsvps`, {
+    ...GOING,
+    sourceId: `card_${PLAYER}_4242`,
+  });
+  await askAs('organiser', `DELETE ${answers}/${id}`);
+  await askAs('organiser', `POST ${answers}`, { ...GOING, memberId });
+  expect(answersTo(world, event.id)).toMatchObject([{ memberId, orderStatus: EOrderStatus.Succeeded }]);
 });
 
 test('the fee never takes more than was paid', async () => {
