@@ -16,6 +16,7 @@ const message: ChatMessageInfo = {
 test.each<[Partial<ChatMessageInfo> | undefined, string, string]>([
   [undefined, 'Nothing yet...', ''],
   [{ text: 'Hi', deleted_at: at(8).toISOString() }, 'Message deleted', ''],
+  [{ text: 'Hi', status: 'failed' }, 'Message failed', ''],
   [{ text: 'Hi', created_at: at(7).toISOString() }, 'Hi', '07/03/24'],
   [{ command: 'giphy' }, '/giphy', '09:05'],
   [{ attachments: [{ type: 'image' }] }, '🏙 Attachment...', '09:05'],

@@ -14,5 +14,7 @@ function lineOf({ text, command, attachments }: ChatMessageInfo) {
 export function getLatestMessage(last: ChatMessageInfo | undefined, now = new Date()) {
   if (!last) return { text: 'Nothing yet...', created_at: '' };
   if (last.deleted_at) return { text: 'Message deleted', created_at: '' };
+  // It waits in the channel to be tried again; its text alone would look sent.
+  if (last.status === 'failed') return { text: 'Message failed', created_at: '' };
   return { text: lineOf(last), created_at: timeLabel(last.created_at, now) };
 }
