@@ -1,10 +1,13 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, OVER_40S } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
+import { act } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { control, open, openAppAs, press, resetTestData, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
+import { dispatchGetMyGroups } from '../actions';
 import type { GroupInfo } from '../records';
 import { GroupService } from '../service';
 import { CardItem } from './CardItem';
@@ -55,6 +58,18 @@ test('a failed join shows a message even where successes show none, and is sent 
   await press('Ok');
   await press(/^Join /);
   await sees('Joined');
+});
+
+test('a group that was joined here and left elsewhere can be joined again', async () => {
+  const { store } = await openAppAs('player');
+  await show(<Card announce="never" group={await GroupService.getGroupById(OVER_40S)} />);
+  await press(/^Join /);
+  await sees('Joined');
+  await allHeard();
+  const world = await testServer.world();
+  world.memberships = world.memberships.filter(({ groupId }) => groupId !== OVER_40S);
+  act(() => void store.dispatch(dispatchGetMyGroups(PLAYER)));
+  await sees('Join');
 });
 
 test("the card of one of the user's groups leads to its home", async () => {

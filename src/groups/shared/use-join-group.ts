@@ -7,6 +7,7 @@ import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { profileOf } from '@/user/selectors';
 import { dispatchGetMyGroups, showJoinedGlobalModal, showPendingGlobalModal } from '../actions';
 import type { GroupInfo } from '../records';
+import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
 
 /** When a success dialog is shown: always, only for a join request that awaits approval, or never. */
@@ -18,6 +19,15 @@ export function useJoinGroup() {
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const [statuses, setStatuses] = useState<Record<number, EMemberStatus>>({});
   const underWay = useRef(new Set<number>());
+
+  // Screens stay mounted while the user leaves a group elsewhere. It can then be joined again.
+  const myGroups = useAppSelector(myGroupsOf);
+  const [groupsBefore, setGroupsBefore] = useState(myGroups);
+  if (myGroups !== groupsBefore) {
+    setGroupsBefore(myGroups);
+    const left = groupsBefore?.filter(({ id }) => !myGroups?.some((group) => group.id === id)) ?? [];
+    setStatuses({ ...statuses, ...Object.fromEntries(left.map(({ id }) => [id, EMemberStatus.None])) });
+  }
 
   /** Returns the user's new status in the group; nothing after a failure, or while a join of that group is under way. */
   async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {
