@@ -28,12 +28,12 @@ export function TrainingList({ visible }: { visible: boolean }) {
   const profile = useAppSelector(profileOf);
   const [wasShown, setWasShown] = useState(visible);
   if (visible && !wasShown) setWasShown(true);
-  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId);
+  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId, { reloadOn: ['network'] });
 
   const home = profile && homeOf(profile);
   const isEmpty = list.phase === 'ready' && list.items.length === 0;
   const query = home && isEmpty ? { latitude: home.latitude, longitude: home.longitude, ...NEARBY } : undefined;
-  const nearby = usePageData(query, CoachService.getCoaches);
+  const nearby = usePageData(query, CoachService.getCoaches, { reloadOn: ['network'] });
   if (!visible) return null;
 
   const suggestions = () => {
