@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useLayoutEffect } from 'react';
 import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { FailedNotice } from '@/ui/page/Notice';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { NoPost } from '@/ui/pictures/empty-states';
 import { TextHead } from '@/ui/text/texts';
 import { getBoardPostsAction } from '../actions';
@@ -36,6 +37,7 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   const load = useCallback(() => void dispatch(getBoardPostsAction(slug)), [dispatch, slug]);
   // A layout effect, so that "No Posts" is not painted before the placeholders.
   useLayoutEffect(load, [load]);
+  useRefreshTriggers(['network'], () => feed.failedPage === 'first' && load());
 
   if (isFetching) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;

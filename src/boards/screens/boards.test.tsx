@@ -5,8 +5,10 @@ import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
+import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
+import { action } from '@/foundation/store/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
@@ -52,6 +54,15 @@ test('a board that cannot be read is not called empty, and offers another try', 
   await sees(FAILED);
   await seesNo('No Posts');
   await press('Try again');
+  await sees('Two places left for Sunday');
+});
+
+test('a board that could not be read comes with the network', async () => {
+  const { store } = await openAppAs('player');
+  testServer.fail('/boards/los-angeles/posts');
+  await open('Community', { slug: 'los-angeles' });
+  await sees(FAILED);
+  act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
   await sees('Two places left for Sunday');
 });
 
