@@ -38,7 +38,9 @@ export function NotificationCurtain() {
       <SafeAreaView edges={['top']} style={styles.area}>
         <Pressable accessibilityRole="button" disabled={!isShown} onPress={open} style={styles.card}>
           <Portrait photo={notice.userPhoto} size={30} />
-          {notice.assetUrl ? <ImageWrapper assetUrl={notice.assetUrl} height={16} width={16} /> : null}
+          {notice.assetUrl ? (
+            <ImageWrapper assetUrl={notice.assetUrl} backgroundColor="white" height={16} width={16} />
+          ) : null}
           <Text accessibilityLiveRegion="polite" numberOfLines={2} style={styles.message}>
             {notice.message || "You've got a notification."}
           </Text>
