@@ -12,7 +12,7 @@ import type {
   PickedChatFile,
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
-import { isLocalOnly, withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
+import { withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
 
 const OLDER_MESSAGES = 30;
@@ -82,8 +82,7 @@ export class LocalChannel implements ChatChannel {
       this.lastEventAt = '';
       return this.watch();
     }
-    const known = this.hasMissedEvents ? this.state.messages.filter(isLocalOnly) : this.state.messages;
-    const messages = withNewest(known, loaded.messages);
+    const messages = withNewest(this.state.messages, loaded.messages, !this.hasMissedEvents);
     this.hasMissedEvents = false;
     const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
     this.isLoaded = true;

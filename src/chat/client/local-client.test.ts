@@ -139,16 +139,19 @@ test('after an outage all that somebody has scrolled through is still there, wit
   const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
   if (!channel) throw new Error('There is no chat.');
   const stored = () => channel.messages.map(({ text }) => text);
-  fillHistory(channel, 70);
+  fillHistory(channel, 90);
+  const missed = channel.messages.splice(70);
   await his.watch();
   await his.loadOlder();
   expect(texts(his)).toEqual(stored().slice(-55));
+  const [changed, unchanged] = his.state.messages;
 
   // Changed behind the clients' backs, as during an outage.
-  fillHistory(channel, 90);
-  Object.assign(channel.messages.at(-50) ?? {}, { text: 'Changed' });
+  channel.messages.push(...missed);
+  Object.assign(channel.messages.find(({ id }) => id === changed?.id) ?? {}, { text: 'Changed' });
   await testServer.cutChat();
   await until(() => expect(texts(his)).toEqual(stored().slice(-75)));
+  expect(his.state.messages[1]).toBe(unchanged);
 });
 
 test('a phone that has slept does not wait for a connection that is long gone', async () => {

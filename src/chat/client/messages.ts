@@ -14,7 +14,7 @@ export const withoutMessage = (messages: Messages, messageId: string): ChatMessa
   messages.filter(({ id }) => id !== messageId);
 
 /** Unsent messages and command previews exist only on this device. They are listed last. */
-export const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
@@ -23,13 +23,25 @@ export function withArrived(messages: Messages, message: ChatMessageInfo): ChatM
   return [...others.slice(0, place), message, ...others.slice(place)];
 }
 
-/** Merges in the server's newest messages. Older messages are kept if they leave no gap, and so are local-only ones. */
-export function withNewest(messages: Messages, newest: ChatMessageInfo[]): ChatMessageInfo[] {
+/** Presence changes all the time, and no message shows it. */
+const textOf = (message: ChatMessageInfo) =>
+  JSON.stringify(message, (key, value) => (key === 'online' ? undefined : value));
+
+/**
+ * Merges in the server's newest messages. Local-only messages are kept, and with `keepsOlder` older ones if they leave no
+ * gap. An unchanged message stays the same object, so that its row does not re-render.
+ */
+export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsOlder: boolean): ChatMessageInfo[] {
+  const known = new Map(messages.map((message) => [message.id, message]));
+  const merged = newest.map((message) => {
+    const before = known.get(message.id);
+    return before && textOf(before) === textOf(message) ? before : message;
+  });
   const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
   const arrived = new Set(newest.map(({ id }) => id));
   const localOnly = messages.filter((message) => isLocalOnly(message) && !arrived.has(message.id));
-  const older = messages.slice(0, Math.max(0, overlap)).filter((message) => !isLocalOnly(message));
-  return [...older, ...newest, ...localOnly];
+  const older = keepsOlder ? messages.slice(0, Math.max(0, overlap)).filter((message) => !isLocalOnly(message)) : [];
+  return [...older, ...merged, ...localOnly];
 }
 
 /** The message as it looks once the user's reaction is given or taken back. */
