@@ -34,8 +34,8 @@ export class LocalChannel implements ChatChannel {
   private unread = 0;
   /** The loaded messages may have changed unnoticed. */
   private hasMissedEvents = false;
-  /** The time of the last event. */
-  private lastEventAt = '';
+  /** The server's time of the newest event or snapshot that has been applied. */
+  private knownUntil = '';
   private loadingOlder: Promise<void> | undefined;
   private typingSentAt = 0;
   /** Settles when all messages so far have been sent or have failed. */
@@ -75,13 +75,14 @@ export class LocalChannel implements ChatChannel {
   }
 
   /**
-   * Applies a snapshot from the server. If an event is newer than the snapshot, the channel is loaded again instead.
+   * Applies a snapshot from the server. If something newer has been applied already, the channel is loaded again instead.
    */
   async applySnapshot(loaded: LoadedChannel): Promise<void> {
-    if (loaded.as_of < this.lastEventAt) {
-      this.lastEventAt = '';
+    if (loaded.as_of < this.knownUntil) {
+      this.knownUntil = '';
       return this.watch();
     }
+    this.knownUntil = loaded.as_of;
     const messages = withNewest(this.state.messages, loaded.messages, !this.hasMissedEvents);
     this.hasMissedEvents = false;
     const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
@@ -240,7 +241,7 @@ export class LocalChannel implements ChatChannel {
       this.handleRemoval();
       return;
     }
-    this.lastEventAt = created_at ?? this.lastEventAt;
+    if (created_at && created_at > this.knownUntil) this.knownUntil = created_at;
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
     const change: Partial<ChatChannelState> = {};

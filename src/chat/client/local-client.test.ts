@@ -154,6 +154,18 @@ test('after an outage all that somebody has scrolled through is still there, wit
   expect(his.state.messages[1]).toBe(unchanged);
 });
 
+test('an answer that comes late takes nothing away that a later one has brought', async () => {
+  const late = testServer.holdAnswer(/GET .*channels/);
+  const first = his.watch();
+  await late.reached;
+  leo.disconnect();
+  await hers.sendMessage({ text: 'News' });
+  await his.watch();
+  late.release();
+  await first;
+  expect(texts(his).at(-1)).toBe('News');
+});
+
 test('a phone that has slept does not wait for a connection that is long gone', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   leo.disconnect();
