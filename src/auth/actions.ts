@@ -12,8 +12,15 @@ export const SIGN_IN_FACEBOOK_REQUEST = actionType('SIGN_IN_FACEBOOK_REQUEST');
 export const SIGN_IN_APPLE_REQUEST = actionType<{ payload: { idToken: string; userInfo: AppleUserInfo } }>(
   'SIGN_IN_APPLE_REQUEST',
 );
-/** If `profile` is absent, `signInSuccess` loads it. `firstTime` marks the sign-in that follows a sign-up. */
-export const SIGN_IN_SUCCESS = actionType<{ profile?: ProfileInfo; firstTime?: boolean }>('SIGN_IN_SUCCESS');
+/**
+ * If `profile` is absent, `signInSuccess` loads it. `firstTime` marks the sign-in that follows a sign-up, and `entered`
+ * is what the user gave there.
+ */
+export const SIGN_IN_SUCCESS = actionType<{
+  profile?: ProfileInfo;
+  firstTime?: boolean;
+  entered?: Pick<SignUpInfo, 'firstName' | 'lastName' | 'email'>;
+}>('SIGN_IN_SUCCESS');
 export const SIGN_IN_FAILURE = actionType('SIGN_IN_FAILURE');
 export const SIGN_UP_EMAIL_REQUEST = actionType<{ payload: SignUpInfo }>('SIGN_UP_EMAIL_REQUEST');
 export const SIGN_UP_SUCCESS = actionType<{ payload: SignUpInfo }>('SIGN_UP_SUCCESS');

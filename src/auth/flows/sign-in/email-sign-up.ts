@@ -77,7 +77,8 @@ export const signUpSuccess = () =>
       yield* put(changeAuthError(null));
       if (yield* call(signIn, payload)) {
         yield* call(createProfile, payload);
-        yield* put(action(SIGN_IN_SUCCESS, { firstTime: true }));
+        const { firstName, lastName, email } = payload;
+        yield* put(action(SIGN_IN_SUCCESS, { firstTime: true, entered: { firstName, lastName, email } }));
         yield* call(markSignedIn);
       } else yield* showSignInFailure();
     } finally {

@@ -21,19 +21,19 @@ import { turnPushOn } from '../push-messages';
 /** Runs after every sign-in: stores the profile and opens the tabs or, for a new user, the topics screen. */
 export const signInSuccess = () =>
   oneAtATime(SIGN_IN_SUCCESS, function* (signIn) {
-    const profile = signIn.profile ?? (yield* whilePending(readProfile()));
+    const profile = signIn.profile ?? (yield* whilePending(readProfile(signIn.entered)));
     if (!profile) return;
     if (signIn.firstTime) yield* beginSignUpSteps(profile);
     else yield* openApp(profile);
   });
 
-function* readProfile() {
+function* readProfile(entered = { firstName: '', lastName: '', email: '' }) {
   try {
     return yield* call(UserService.getProfile);
   } catch (failure) {
     noteFailure(failure);
     if (statusOf(failure) === 404) {
-      navigate('ConfirmInformation', { firstName: '', lastName: '', email: '', emailDisabled: true });
+      navigate('ConfirmInformation', { ...entered, emailDisabled: true });
     } else yield* put(openGlobalFailModal());
     return null;
   }

@@ -181,7 +181,8 @@ test('a new user has a profile and begins with the topics', async () => {
 test('a sign-up that stopped half-way does not keep the next user out', async () => {
   testServer.fail(/POST .*\/users$/, 500);
   await send(signUp(person.email));
-  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', expect.objectContaining({ emailDisabled: true }));
+  const entered = { firstName: 'Kim', lastName: 'Ito', email: person.email };
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', { ...entered, emailDisabled: true });
 
   await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
   expect(state()).toMatchObject({ user: { profile: { email: MEMBER } }, ui: { common: { userReady: true } } });
