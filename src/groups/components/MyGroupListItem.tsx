@@ -79,7 +79,7 @@ export const MyGroupRows = ({ groups, onGroupPress, ...accessory }: MyGroupRowsP
 
 const styles = StyleSheet.create({
   held: { backgroundColor: ColorSet.gray8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, height: 72, marginHorizontal: SectionMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, minHeight: 72, marginHorizontal: SectionMargin },
   divided: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
   mark: { position: 'absolute', top: -6, right: -6 },
   names: { flex: 1, gap: 2 },

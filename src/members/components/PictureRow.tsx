@@ -53,7 +53,7 @@ export function PictureRow({ of, photo, name, detail, badge, isLifted, children 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 72, paddingHorizontal: SectionMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 72, paddingHorizontal: SectionMargin },
   lifted: { backgroundColor: ColorSet.white, boxShadow: `0 2px 8px ${ColorSet.gray6}` },
   person: { borderRadius: 22 },
   group: { borderRadius: 4 },

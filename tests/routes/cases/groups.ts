@@ -10,7 +10,7 @@ export const cases: RouteCases = {
       shows: ['Silver Lake Sunday Kickers', 'Send Email'],
       after: async () => {
         await chooseTab('Events');
-        await sees('Going?');
+        await sees('You are going');
         await chooseTab('Board');
         await sees('Comment');
         await press('Create');

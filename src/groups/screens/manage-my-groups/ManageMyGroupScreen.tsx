@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: GutterWidth,
-    height: 72,
+    minHeight: 72,
     marginHorizontal: SectionMargin,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: ColorSet.gray8,

@@ -54,7 +54,7 @@ const PickerModalHeader = ({ photo, name }: { photo: string; name: string }) => 
 );
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56, paddingHorizontal: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
   photo: { borderRadius: 16 },
   name: { maxWidth: '82%' },
 });
