@@ -24,7 +24,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
-import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction } from '../actions';
+import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction, getPostCommentsAction } from '../actions';
 import { CommunityList } from '../shared/CommunityList';
 
 const FAILED = /request cannot be completed/;
@@ -247,6 +247,16 @@ describe("a post's page", () => {
     await press('Post');
     await sees('I think Maya is right');
     expect((await testServer.world()).postComments.at(-1)).toMatchObject({ threadId: 5011, parentId: 5012 });
+  });
+
+  test('a thread that others have deleted or pushed out of the list says so', async () => {
+    const { store } = await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf('Could I bring a friend who has never played?'));
+    await sees('Replies');
+    (await testServer.world()).postComments = [];
+    act(() => void store.dispatch(getPostCommentsAction(SUNDAY.boardId, SUNDAY.postId)));
+    await sees('This comment is no longer on show.');
   });
 
   test('Backspace before the text drops the name; a failed deletion of the thread is told', async () => {

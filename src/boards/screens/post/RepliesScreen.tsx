@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import type { ScrollView as ScrollHandle, TextInput } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
@@ -5,6 +6,7 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { Notice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostCommentAction } from '../../actions';
@@ -23,7 +25,10 @@ const SCREEN_SETTLES_MS = 500;
 /** One comment with all its replies. It uses the comments that the post's screen has loaded. */
 export default function RepliesContainer({ route: { params } }: ScreenProps<'Replies'>) {
   const comment = useAppSelector(commentsOf(params.postId))?.find(({ id }) => id === params.commentId);
-  return comment ? <Thread {...params} comment={comment} key={comment.id} /> : null;
+  const isFocused = useIsFocused();
+  if (comment) return <Thread {...params} comment={comment} key={comment.id} />;
+  // It was deleted, or newer comments have taken its place. A user who deletes it leaves the screen at once.
+  return isFocused ? <Notice text="This comment is no longer on show." /> : null;
 }
 
 function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comment: BoardCommentInfo }) {
