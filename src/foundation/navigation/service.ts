@@ -38,6 +38,17 @@ export const goBack = () =>
     if (navigationRef.canGoBack()) navigationRef.goBack();
   });
 
+/**
+ * Closes the route's newest screen above the tabs, even if a link or a push message has opened another on top of it. For a
+ * flow whose work takes long.
+ */
+export const closeScreen = (name: RouteName) =>
+  whenMounted(() => {
+    const root = navigationRef.getRootState();
+    const screen = root?.routes.findLast((route) => route.name === name);
+    if (screen) navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: root?.key });
+  });
+
 /** Replaces the stack that knows these routes by them; the last one shows. The first argument is not read. */
 export const reset = (_index: unknown, names: RouteName[]) =>
   whenMounted(() =>

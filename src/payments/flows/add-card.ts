@@ -4,7 +4,7 @@ import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
-import { goBack, navigate } from '@/foundation/navigation/service';
+import { closeScreen, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -34,7 +34,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   }
   // The card is saved, so an error from here on must not be shown as a failure to save it.
   try {
-    yield* call(goBack);
+    yield* call(() => closeScreen('AddCard'));
     if (onAdded) yield* call(onAdded, card);
     yield* call(returnToEvent);
   } catch (error) {

@@ -78,6 +78,23 @@ test.each([
   expect(await getRedirectroute()).toBeNull();
 });
 
+test('a card that is saved while another page has opened above the form closes the form, not that page', async () => {
+  await launch(LEO);
+  await open(settingsBelow);
+  await open(() => navigate('AddCard'));
+  const late = testServer.holdAnswer(/^POST .*\/cards/);
+  await dispatch(does.addCardAction(typed));
+  await late.reached;
+  await open(eventBelow);
+  late.release();
+  await until(() => expect(endings()).toHaveLength(3));
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([
+    'Main',
+    'PaymentSettings',
+    'EventPage',
+  ]);
+});
+
 test('a refused card tells why, and leaves the saved ones and the form as they are', async () => {
   await launch(LEO);
   await open(() => navigate('AddCard'));
