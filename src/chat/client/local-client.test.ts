@@ -220,8 +220,11 @@ test('a command offers pictures to its author until one is sent', async () => {
   const [picture] = found?.attachments ?? [];
   expect(found).toMatchObject({ type: 'ephemeral', command: 'giphy', text: '' });
   const press = (value: string) => his.sendAction(found?.id ?? '', { [picture?.actions?.[0]?.name ?? '']: value });
+  await hers.sendMessage({ text: 'Well?' });
+  await his.watch();
+  expect(his.state.messages.at(-2)?.command).toBe('giphy');
   await press('shuffle');
-  expect(his.state.messages.at(-1)?.attachments[0]?.image_url).not.toBe(picture?.image_url);
+  expect(his.state.messages.at(-2)?.attachments[0]?.image_url).not.toBe(picture?.image_url);
   expect((await open(maya, KICKERS)).state.messages.at(-1)?.command).toBeUndefined();
   await press('send');
   await until(() => expect(hers.state.messages.at(-1)).toMatchObject({ type: 'regular', command: 'giphy' }));

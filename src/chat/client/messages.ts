@@ -13,13 +13,15 @@ export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatM
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);
 
-/** Unsent messages and command previews exist only on this device. They are listed last. */
-const isLocalOnly = ({ status, type }: ChatMessageInfo) => status !== 'received' || type === 'ephemeral';
+/** Listed last, so that the user notices a failure. */
+const isUnsent = ({ status }: ChatMessageInfo) => status !== 'received';
+/** The preview of a command, which is in no snapshot. */
+const isPreview = ({ type }: ChatMessageInfo) => type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
   const others = withoutMessage(messages, message.id);
-  const place = others.findLastIndex((other) => !isLocalOnly(other) && other.created_at < message.created_at) + 1;
+  const place = others.findLastIndex((other) => !isUnsent(other) && other.created_at < message.created_at) + 1;
   return [...others.slice(0, place), message, ...others.slice(place)];
 }
 
@@ -28,8 +30,8 @@ const textOf = (message: ChatMessageInfo) =>
   JSON.stringify(message, (key, value) => (key === 'online' ? undefined : value));
 
 /**
- * Merges in the server's newest messages. Local-only messages are kept, and with `keepsOlder` older ones if they leave no
- * gap. An unchanged message stays the same object, so that its row does not re-render.
+ * Merges in the server's newest messages. Unsent messages and previews are kept, and with `keepsOlder` older messages if
+ * they leave no gap. An unchanged message stays the same object, so that its row does not re-render.
  */
 export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsOlder: boolean): ChatMessageInfo[] {
   const known = new Map(messages.map((message) => [message.id, message]));
@@ -39,9 +41,13 @@ export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsO
   });
   const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
   const arrived = new Set(newest.map(({ id }) => id));
-  const localOnly = messages.filter((message) => isLocalOnly(message) && !arrived.has(message.id));
-  const older = keepsOlder ? messages.slice(0, Math.max(0, overlap)).filter((message) => !isLocalOnly(message)) : [];
-  return [...older, ...merged, ...localOnly];
+  const missing = messages.filter(({ id }) => !arrived.has(id));
+  const older = keepsOlder
+    ? messages.slice(0, Math.max(0, overlap)).filter((message) => !isUnsent(message) && !isPreview(message))
+    : [];
+  return missing
+    .filter((message) => isPreview(message) && message.created_at > (newest[0]?.created_at ?? ''))
+    .reduce<ChatMessageInfo[]>(withArrived, [...older, ...merged, ...missing.filter(isUnsent)]);
 }
 
 /** The message as it looks once the user's reaction is given or taken back. */
