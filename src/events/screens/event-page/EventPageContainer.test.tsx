@@ -147,6 +147,7 @@ describe('nobody pays twice', () => {
     await seesNo('Going?');
 
     await finishCalls();
+    await sees('The page could not be refreshed.');
     await confirmGoing();
     await sees(FAILED);
     expect(testServer.calls(ANSWERING)).toEqual([]);

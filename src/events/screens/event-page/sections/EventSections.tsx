@@ -38,7 +38,7 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
   return (
     <>
       <Header competition={competition} event={event} showMessageButton={userId !== event.host.id} />
-      {hasFailed || memberStatus.hasFailed ? (
+      {hasFailed || memberStatus.hasFailed || page.rsvp.phase === 'failed' ? (
         <FailedNotice isRow retry={refresh} text="The page could not be refreshed." />
       ) : null}
       <View style={styles.sections}>
