@@ -115,13 +115,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: SectionMargin,
     borderBottomWidth: 1,
     borderBottomColor: ColorSet.gray7,
   },
   // As wide as the cross, so that the title stands in the middle.
-  reset: { alignItems: 'flex-end', minWidth: 62, height: 30 },
+  reset: { alignItems: 'flex-end', minWidth: 62, minHeight: 30 },
   sections: { gap: 24, padding: SectionMargin },
   options: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 16 },
 });

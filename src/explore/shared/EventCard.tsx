@@ -56,13 +56,13 @@ const RADIUS = 8;
 const styles = StyleSheet.create({
   card: {
     width: 271,
-    height: 274,
+    minHeight: 274,
     marginBottom: 24,
     borderRadius: RADIUS,
     backgroundColor: ColorSet.white,
     boxShadow: '0 4px 10px rgba(34, 34, 34, 0.1)',
   },
   picture: { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
-  words: { flex: 1, gap: 2, paddingHorizontal: 16, paddingTop: 12 },
+  words: { flexGrow: 1, gap: 2, paddingHorizontal: 16, paddingTop: 12 },
   foot: { paddingHorizontal: 16, paddingBottom: 16 },
 });

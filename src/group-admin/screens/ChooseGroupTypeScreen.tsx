@@ -35,5 +35,5 @@ export default function ChooseGroupTypeScreen({ navigation, route: { params } }:
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48, paddingHorizontal: SectionMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: SectionMargin },
 });

@@ -78,6 +78,7 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
         active={activeTab}
         color="gray2"
         flexEqually={false}
+        fullWidth
         items={TABS}
         onChange={setActiveTab}
         style={styles.tabs}

@@ -74,7 +74,7 @@ export function ExploreHomeHeader(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', gap: 8, height: 44, paddingHorizontal: SectionMargin },
+  top: { flexDirection: 'row', gap: 8, minHeight: 44, paddingHorizontal: SectionMargin },
   place: { flex: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 8 },
   city: { flexShrink: 1 },
   icon: { alignItems: 'flex-end', width: 32 },
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    height: 30,
+    minHeight: 30,
     paddingHorizontal: 12,
     borderRadius: 15,
     backgroundColor: ColorSet.gray8,

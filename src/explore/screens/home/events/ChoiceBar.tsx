@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    height: 40,
+    minHeight: 40,
     paddingHorizontal: SectionMargin,
     backgroundColor: ColorSet.white,
   },
