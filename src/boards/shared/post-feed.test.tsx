@@ -102,7 +102,7 @@ test("one's own post is deleted after a question; another's can only be flagged"
   pressOnCard(0, 'Post menu');
   fireEvent.click(screen.getByText('Delete Post'));
   expect(sent).toMatchObject([{ modalStatus: { headerText: 'Delete this post?' } }]);
-  act(() => (sent[0] as unknown as { modalStatus: { onPress(): void } }).modalStatus.onPress());
+  act(() => void (sent[0] as unknown as { modalStatus: { onPress(): unknown } }).modalStatus.onPress());
   expect(sent).toContainEqual(does.confirmDeleteBoardPostAction(KEY, 1));
 
   cleanup();
