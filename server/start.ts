@@ -23,6 +23,8 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
   const hooks: Hooks = new Hooks(async () => host);
   const host = new Host({ ...options, hooks });
   const server = createServer(host.listener).on('upgrade', host.upgrade);
+  // With a timeout, a busy machine may close an idle connection just as the app reuses it.
+  server.keepAliveTimeout = 0;
   server.listen(port, address);
   await once(server, 'listening').catch((error) => {
     host.close();

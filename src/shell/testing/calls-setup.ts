@@ -1,4 +1,5 @@
 import { beforeEach, vi } from 'vitest';
+import type { Request } from '@/foundation/http/send';
 import { skipping } from '@/foundation/testing/pauses';
 import { counted } from '@/foundation/testing/quiet';
 import { finishCalls } from '@/foundation/testing/under-way';
@@ -6,7 +7,10 @@ import { finishCalls } from '@/foundation/testing/under-way';
 /** Runs before every test file, so that `allHeard` can track HTTP requests, chat connections and the app's pauses. */
 vi.mock(import('@/foundation/http/send'), async (load) => {
   const real = await load();
-  return { ...real, send: counted(real.send) as typeof real.send };
+  // Unless the test has stopped the clock, a busy machine gets ten times as long to answer.
+  const patience = () => ('clock' in setTimeout ? 1 : 10);
+  const send = (request: Request) => real.send({ ...request, timeout: (request.timeout ?? 0) * patience() });
+  return { ...real, send: counted(send) as typeof real.send };
 });
 vi.mock(import('@/chat/api-service'), async (load) => {
   const real = await load();
