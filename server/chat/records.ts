@@ -96,6 +96,8 @@ export function messageRecord(
         id: quoted.id,
         text: quoted.text,
         attachments: quoted.attachments,
+        event: quoted.event,
+        group: quoted.group,
         user: chatUser(world, quoted.userId),
         deleted_at: quoted.deleted_at,
       },

@@ -50,7 +50,7 @@ export interface ChatMessageInfo extends ChatShareMessage {
   command?: string;
   attachments: ChatAttachmentInfo[];
   /** The message that this one answers. */
-  quoted_message?: Pick<ChatMessageInfo, 'id' | 'text' | 'user' | 'attachments' | 'deleted_at'>;
+  quoted_message?: Pick<ChatMessageInfo, 'id' | 'text' | 'user' | 'attachments' | 'event' | 'group' | 'deleted_at'>;
   mentioned_users?: ChatUserInfo[];
   created_at: string;
   updated_at?: string;

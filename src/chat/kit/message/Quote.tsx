@@ -3,20 +3,22 @@ import { ColorSet } from '@/foundation/colors';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody } from '@/ui/text/texts';
 import { pictureOf } from '../../components/attachments/addresses';
+import { shareCardsOf } from '../../components/share-cards';
 import type { ChatMessageInfo } from '../../records';
 
 type Quoted = NonNullable<ChatMessageInfo['quoted_message']>;
 
 export const DELETED = 'This message was deleted ...';
 
-function previewTextOf({ text, attachments: [first], deleted_at }: Quoted): string {
+function previewTextOf({ text, attachments: [first], deleted_at }: Quoted, sharedTitle?: string): string {
   if (deleted_at) return DELETED;
-  return text || (first?.type === 'image' ? 'Photo' : first?.title) || 'Attachment';
+  return sharedTitle || text || (first?.type === 'image' ? 'Photo' : first?.title) || 'Attachment';
 }
 
 /** The preview of a message, in a reply, above the input and in the overlay. */
 export function Quote({ message }: { message: Quoted }) {
-  const picture = message.attachments.map(pictureOf).find(Boolean);
+  const [card] = shareCardsOf(message);
+  const picture = card?.photo || message.attachments.map(pictureOf).find(Boolean);
   return (
     <View style={styles.quote}>
       <View style={styles.words}>
@@ -24,7 +26,7 @@ export function Quote({ message }: { message: Quoted }) {
           {message.user.name}
         </TextBody>
         <TextBody color="gray4" numberOfLines={2} size={1}>
-          {previewTextOf(message)}
+          {previewTextOf(message, card?.title)}
         </TextBody>
       </View>
       {picture ? <ImageWrapper borderRadius={6} height={40} photoUrl={picture} width={40} /> : null}
