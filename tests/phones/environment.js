@@ -16,7 +16,12 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
     // Not .env.local, which the server has read: a developer's own settings may lead to real services.
     for (const name of Object.keys(env)) if (name.startsWith('EXPO_PUBLIC_')) delete env[name];
     Object.assign(env, parseEnv(readFileSync('.env', 'utf8')), { EXPO_PUBLIC_API_URL: this.server.url });
-    this.global.outside = { hooks: this.server.hooks, WebSocket };
+    this.global.outside = { hooks: this.server.hooks, WebSocket, isOver: false };
+  }
+
+  /** A call that ends after the last test must not reach the app: its modules are gone by then. */
+  handleTestEvent({ name }) {
+    if (name === 'run_finish') this.global.outside.isOver = true;
   }
 
   async teardown() {

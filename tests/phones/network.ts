@@ -2,14 +2,13 @@
 /** A phone's network: react-native's own XMLHttpRequest and FormData, over a native side that really calls the local server. */
 import { readFileSync } from 'node:fs';
 import { request } from 'node:http';
-import { afterAll } from '@jest/globals';
 import type { Hooks } from '@server/testing/hooks';
 import { act } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import type { WebSocket as NodeSocket } from 'ws';
 
 /** Given by `environment.js`. */
-declare const outside: { hooks: Hooks; WebSocket: typeof NodeSocket };
+declare const outside: { hooks: Hooks; WebSocket: typeof NodeSocket; isOver: boolean };
 
 /** Controls the server from a test: inspect its requests, fail or delay them, expire tokens. */
 export const { hooks } = outside;
@@ -22,11 +21,6 @@ type Body = { string?: string; formData?: { headers: Pairs | object; string?: st
 const pairs = (headers: Pairs | object): Pairs => (Array.isArray(headers) ? headers : Object.entries(headers));
 
 let underWay = 0;
-// A call that ends after the last test must not reach the app: its modules are gone by then.
-let isOver = false;
-afterAll(() => {
-  isOver = true;
-});
 
 /** Waits until every request has its response, and the responses have caused no further request. */
 export async function allHeard(): Promise<void> {
@@ -35,7 +29,7 @@ export async function allHeard(): Promise<void> {
 }
 
 function send(id: number, method: string, url: string, headers: Pairs | object, { string, formData }: Body) {
-  const emit = (event: string, ...facts: unknown[]) => isOver || DeviceEventEmitter.emit(event, [id, ...facts]);
+  const emit = (event: string, ...facts: unknown[]) => outside.isOver || DeviceEventEmitter.emit(event, [id, ...facts]);
   const end = (failure: string | null) => {
     underWay--;
     emit('didCompleteNetworkResponse', failure, false);
@@ -81,7 +75,7 @@ class Socket extends outside.WebSocket {
   }
 
   override emit(event: string | symbol, ...facts: unknown[]): boolean {
-    return isOver || super.emit(event, ...facts);
+    return outside.isOver || super.emit(event, ...facts);
   }
 }
 Object.assign(globalThis, { WebSocket: Socket });
