@@ -30,7 +30,11 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
     await readFirst().catch(ignoreSuperseded);
     return { more: 'idle' as ListOnShow<Item>['more'] };
   };
-  const { phase, value, reload, change, now } = usePageData(query, load, { reloadOn });
+  const { phase, value, reload, change, now } = usePageData(query, load, {
+    reloadOn,
+    // A reload leaves only the first page, so the user would lose their place in a longer list.
+    reloadIf: () => !lastPage || lastPage.pageNumber === 1,
+  });
   // A row can appear on two pages if the list grew between the two requests.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 
