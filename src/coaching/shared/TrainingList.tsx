@@ -28,7 +28,11 @@ export function TrainingList({ visible }: { visible: boolean }) {
   const profile = useAppSelector(profileOf);
   const [wasShown, setWasShown] = useState(visible);
   if (visible && !wasShown) setWasShown(true);
-  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId, { reloadOn: ['network'] });
+  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId, {
+    reloadOn: ['focus', 'network'],
+    // Suggestions stand in the place of an empty list, and would flicker.
+    reloadIf: (trainings) => trainings.length > 0,
+  });
 
   const home = profile && homeOf(profile);
   const isEmpty = list.phase === 'ready' && list.items.length === 0;

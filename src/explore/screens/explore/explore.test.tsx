@@ -68,6 +68,19 @@ test('the events of a new filter are asked for with the total of the last reply'
   expect(totals).toEqual([undefined, '7']);
 });
 
+test.each([
+  ['Groups', 'Silver Lake Sunday Kickers', 'groups', 'name'],
+  ['Training', 'One-on-one with Marcus', 'listings', 'title'],
+] as const)('back from another screen, %s shows what has changed meanwhile', async (tab, before, records, name) => {
+  await explore('player', tab);
+  await sees(before);
+  await open('Search');
+  const changed = (await testServer.world())[records].find((one) => Reflect.get(one, name) === before);
+  Object.assign(changed ?? {}, { [name]: 'New name' });
+  await back();
+  await sees('New name');
+});
+
 test('a join that fails says so, and can be tried again', async () => {
   await explore('player', 'Groups');
   testServer.fail(/^POST .*\/members/);
