@@ -35,7 +35,7 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
   const isAdmin = useAppSelector(isGroupAdmin);
   const member = useAppSelector(selectedMemberOf);
   const myMembers = useAppSelector(myMembersOf);
-  const hasMoreEvents = useAppSelector(({ entities }) => entities.group.eventsMetaData?.hasNextPage);
+  const lastPage = useAppSelector(({ entities }) => entities.group.eventsMetaData);
   const hasMorePosts = useAppSelector((state) => postListOf(group.slug)(state)?.metaData?.hasNextPage);
 
   const [showTitle, setShowTitle] = useState(false);
@@ -47,10 +47,13 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     dispatch(getSelectedGroupEventsAction(false, upcoming));
     setShowUpcoming(upcoming);
   };
-  // The user may have created, changed or answered an event meanwhile.
-  useRefreshTriggers(['focus'], () => loadEvents(showUpcoming));
+  // The user may have created, changed or answered an event meanwhile. A reload leaves only the first page, so in a longer
+  // list the user would lose their place.
+  useRefreshTriggers(['focus'], () => {
+    if (!lastPage || lastPage.pageNumber === 1) loadEvents(showUpcoming);
+  });
   const loadMore = () => {
-    if (tab === 'events' && hasMoreEvents) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
+    if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
     if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
   };
   const openChat = () => {
