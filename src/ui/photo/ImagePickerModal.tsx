@@ -8,6 +8,7 @@ import { type PickedPhoto, pickPhoto } from '@/platform/photo-library';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { type EImageHandler, PICKER_CROP, UPLOADS } from './image-handler';
+import { ImagePickerStep, usePickerStep } from './use-picker-step';
 
 export interface ImagePickerModalProps {
   visible: boolean;
@@ -41,12 +42,21 @@ export function ImagePickerModal(props: ImagePickerModalProps) {
     }
   };
 
-  const pick = () => pickPhoto({ crop: PICKER_CROP }).then(upload, noteFailure);
+  const { setStep, onModalHide } = usePickerStep({
+    [ImagePickerStep.PhotoLibrary]: () => pickPhoto({ crop: PICKER_CROP }).then(upload, noteFailure),
+  });
 
   return (
-    <PickerModal accessibilityLabel="Add a photo" setModalVisible={setVisible} visible={visible}>
-      {themes ? <PickerModalItem label="Choose a theme" /> : null}
-      <PickerModalItem closesFirst label="Choose from Library" onPress={pick} />
+    <PickerModal
+      accessibilityLabel="Add a photo"
+      onModalHide={onModalHide}
+      setModalVisible={setVisible}
+      visible={visible}
+    >
+      {themes ? (
+        <PickerModalItem label="Choose a theme" onPress={() => setStep(ImagePickerStep.ThemeSelector)} />
+      ) : null}
+      <PickerModalItem label="Choose from Library" onPress={() => setStep(ImagePickerStep.PhotoLibrary)} />
       {photo && isRemovable ? <PickerModalItem label="Remove Event Photo" onPress={() => setPhoto(null)} /> : null}
     </PickerModal>
   );

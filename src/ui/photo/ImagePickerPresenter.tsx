@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { CoverPhoto, type CoverPhotoProps } from './CoverPhoto';
+import { ImagePickerStep, usePickerStep } from './use-picker-step';
 
 interface ImagePickerPresenterProps extends Omit<CoverPhotoProps, 'onPress'> {
   openLibrary: () => void;
@@ -20,12 +21,26 @@ export function ImagePickerPresenter({
   remove,
 }: ImagePickerPresenterProps) {
   const [isSheetOpen, setSheetOpen] = useState(false);
+  const { setStep, onModalHide } = usePickerStep({
+    [ImagePickerStep.PhotoLibrary]: openLibrary,
+    [ImagePickerStep.ThemeSelector]: openThemes,
+  });
   return (
     <>
       <CoverPhoto isUploading={isUploading} onPress={() => setSheetOpen(true)} photo={photo} />
-      <PickerModal accessibilityLabel="Add a photo" setModalVisible={setSheetOpen} visible={isSheetOpen}>
-        {openThemes ? <PickerModalItem closesFirst label="Choose a theme" onPress={openThemes} /> : null}
-        <PickerModalItem closesFirst label={photo ? 'Change Photo' : 'Choose from Library'} onPress={openLibrary} />
+      <PickerModal
+        accessibilityLabel="Add a photo"
+        onModalHide={onModalHide}
+        setModalVisible={setSheetOpen}
+        visible={isSheetOpen}
+      >
+        {openThemes ? (
+          <PickerModalItem label="Choose a theme" onPress={() => setStep(ImagePickerStep.ThemeSelector)} />
+        ) : null}
+        <PickerModalItem
+          label={photo ? 'Change Photo' : 'Choose from Library'}
+          onPress={() => setStep(ImagePickerStep.PhotoLibrary)}
+        />
         {photo && remove ? <PickerModalItem label="Remove Event Photo" onPress={remove} /> : null}
       </PickerModal>
     </>
