@@ -106,6 +106,14 @@ describe('comments', () => {
     await seesNo('Reply');
   });
 
+  test('can be written once the membership, which could not be read, is known', async () => {
+    event.eventType = EEventType.PrivateEvent;
+    testServer.fail(/^GET .*\/users\/.*\/members/);
+    await openThread(1);
+    await press('Try again');
+    await sees('Reply');
+  });
+
   test.each(['EventPage-{broken', 'Nowhere-{}'])('are left by Back although "%s" is stored', async (stored) => {
     await openThread(1);
     await setRedirectRoute(stored);
@@ -149,7 +157,7 @@ describe('an admin', () => {
   }
 
   test('answers for a member who has not replied', async () => {
-    event.eventType = EEventType.GroupEvent;
+    event.eventType = EEventType.PrivateEvent;
     const { id, name } = onlyAnswer(Going);
     world.rsvps = [];
     await openList();

@@ -34,7 +34,7 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
   const [read, , details] = useEventDetails(eventDetails ? undefined : eventId);
   const event = eventDetails ?? read;
-  const { isMember, isAdmin } = useMemberStatus(event?.group.id, userId);
+  const status = useMemberStatus(event?.group.id, userId);
   const thread = useCommentThread(eventId, userId);
   const [selected, setSelected] = useState<EventCommentInfo>();
   const scroll = useRef<ScrollHandle>(null);
@@ -72,12 +72,14 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
           )}
         </Page>
       </ScrollView>
-      {event && mayComment(event, isMember) ? (
+      {event && mayComment(event, status.isMember) ? (
         <EventCommentBar autoFocus={autoFocus} eventId={eventId} onSettled={showNewest} />
+      ) : status.hasFailed ? (
+        <FailedNotice isRow retry={() => void status.refresh()} />
       ) : null}
       <CommentMenu
         deleteComment={() => selected && thread.deleteComment(selected)}
-        isAdmin={isAdmin}
+        isAdmin={status.isAdmin}
         isAuthor={selected?.user.id === userId}
         onClose={() => setSelected(undefined)}
         visible={selected !== undefined}
