@@ -13,7 +13,7 @@ import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverte
 
 const FIRST_ROWS = 20;
 /** Few enough to be drawn between two frames. */
-const MORE_ROWS = 6;
+const MORE_ROWS = 3;
 const BLOCK_ROWS = 24;
 const LIKELY_ROW_HEIGHT = 64;
 
