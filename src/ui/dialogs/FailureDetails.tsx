@@ -11,14 +11,17 @@ interface Failure {
 /** What went wrong, for the user to pass on: the reply's status and body, or the error's message. */
 export function FailureDetails({ error }: { error: unknown }) {
   const { response, message }: Failure = Object(error);
+  const details = response ? response.data : message;
   return (
     <>
       <TextHead size={3}>{response ? `ERROR [${response.status}]` : 'ERROR'}</TextHead>
-      <ScrollView nestedScrollEnabled style={styles.box}>
-        <Text selectable style={styles.text}>
-          {JSON.stringify(response ? response.data : message)}
-        </Text>
-      </ScrollView>
+      {details ? (
+        <ScrollView nestedScrollEnabled style={styles.box}>
+          <Text selectable style={styles.text}>
+            {JSON.stringify(details)}
+          </Text>
+        </ScrollView>
+      ) : null}
     </>
   );
 }
