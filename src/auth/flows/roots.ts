@@ -1,5 +1,4 @@
 import { flowRoot } from '@/foundation/flows/root';
-import { init, initFlow } from '@/startup/init';
 import { changeEmail } from './account/change-email';
 import { changePassword } from './account/change-password';
 import { forgotPassword } from './account/forgot-password';
@@ -11,7 +10,6 @@ import { verifyMail } from './account/verify-mail';
 import { connectFacebook, connectGoogle } from './linked-logins/connect';
 import { disconnectSNS } from './linked-logins/disconnect-sns';
 import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
-import { signOutOnRefusedSession } from './refused-session';
 import { emailSignin } from './sign-in/email-sign-in';
 import { emailSignUp, signUpSuccess } from './sign-in/email-sign-up';
 import { signInSuccess } from './sign-in/enter';
@@ -20,10 +18,7 @@ import { registerNotifications } from './sign-in/register-notifications';
 import { signOutFlow } from './sign-out';
 
 export const authSaga = flowRoot(
-  init,
-  initFlow,
   signOutFlow,
-  signOutOnRefusedSession,
   getAccount,
   setPassword,
   changePassword,
