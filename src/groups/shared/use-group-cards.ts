@@ -16,6 +16,7 @@ export function useGroupCards(announce: JoinAnnouncement): (group: GroupInfo) =>
 
   return (group) => {
     const { id: groupId, location, filters } = group;
+    const isMember = myGroups?.some(({ id }) => id === groupId);
     return {
       name: group.name,
       address: [location.city, location.state].filter(Boolean).join(', '),
@@ -25,9 +26,10 @@ export function useGroupCards(announce: JoinAnnouncement): (group: GroupInfo) =>
       age: getAgeHelper(filters?.ageGroup ?? EAgeGroup.Adult).label,
       rating: group.point,
       reviewsCount: group.reviewsCount,
-      memberStatus: myGroups?.some(({ id }) => id === groupId) ? EMemberStatus.Enabled : EMemberStatus.None,
+      memberStatus: isMember ? EMemberStatus.Enabled : EMemberStatus.None,
       showJoined: statusOf(groupId) === EMemberStatus.Enabled,
-      showRequested: statusOf(groupId) === EMemberStatus.Requested,
+      // Until an admin has let the user in.
+      showRequested: !isMember && statusOf(groupId) === EMemberStatus.Requested,
       onPress: () => navigate('GroupPage', { groupId }),
       onPressJoin: () => void join(group, announce),
       onVisitPress: () => jumpTo('MyGroups', 'GroupHome', { groupId }),

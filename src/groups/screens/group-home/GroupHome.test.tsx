@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
+import { PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { action } from '@/foundation/store/actions';
@@ -240,6 +241,18 @@ test.each([
   await press('Subgroups');
   await sees('Eastside United U12');
   await seesNo('Add Subgroup');
+});
+
+test('a group that has let the user in meanwhile is listed once they come back to the tab', async () => {
+  await openAppAs('player');
+  await press(screen.getByTestId('tab-MyGroups'));
+  await sees(KICKERS_NAME);
+  await press(screen.getByTestId('tab-Explore'));
+  const { members, memberships } = await testServer.world();
+  const own = members.find(({ userId }) => userId === PLAYER);
+  memberships.push({ ...memberships[0], groupId: RUNNERS, memberId: own?.id } as (typeof memberships)[number]);
+  await press(screen.getByTestId('tab-MyGroups'));
+  await sees(RUNNERS_NAME);
 });
 
 test('communities that could not be read are not taken for none', async () => {

@@ -1,4 +1,6 @@
+import { useEffect, useEffectEvent } from 'react';
 import { getUserBoardAction } from '@/boards/actions';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { TopSpace } from '@/ui/layout/TopSpace';
@@ -8,13 +10,20 @@ import { SelectGroupListPresenter } from './SelectGroupListPresenter';
 import { SelectGroupsHeader } from './SelectGroupsHeader';
 import { sectionsOf } from './sections';
 
-/** The Groups tab: the user's groups and communities. Flows keep both lists current, so opening it reads nothing. */
-export default function SelectGroupListContainer() {
+/** The Groups tab: the user's groups and communities. Flows keep both lists current as far as the user changes them. */
+export default function SelectGroupListContainer({ navigation }: ScreenProps<'SelectGroupList'>) {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
   const myGroups = useMyGroups();
   const boards = useAppSelector(({ entities }) => entities.user.boards);
   const boardsPhase = useAppSelector(({ entities }) => entities.user.boardsPhase);
+
+  // An admin may have let the user into a group, or removed them. A return from a group reads nothing, as the order by
+  // visits would change under the user's finger.
+  const reloadGroups = useEffectEvent(() => {
+    if (myGroups.phase === 'ready') void myGroups.reload();
+  });
+  useEffect(() => navigation.getParent()?.addListener('focus', reloadGroups), [navigation]);
 
   return (
     <>
