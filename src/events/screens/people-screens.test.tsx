@@ -157,7 +157,7 @@ describe('an admin', () => {
   }
 
   test('answers for a member who has not replied', async () => {
-    event.eventType = EEventType.PrivateEvent;
+    event.eventType = EEventType.GroupEvent;
     const { id, name } = onlyAnswer(Going);
     world.rsvps = [];
     await openList();
