@@ -243,16 +243,19 @@ test.each([
   await seesNo('Add Subgroup');
 });
 
-test('a group that has let the user in meanwhile is listed once they come back to the tab', async () => {
+test('a group that has let the user in meanwhile is listed, whether or not the tab was open before', async () => {
   await openAppAs('player');
-  await press(screen.getByTestId('tab-MyGroups'));
-  await sees(KICKERS_NAME);
-  await press(screen.getByTestId('tab-Explore'));
   const { members, memberships } = await testServer.world();
   const own = members.find(({ userId }) => userId === PLAYER);
-  memberships.push({ ...memberships[0], groupId: RUNNERS, memberId: own?.id } as (typeof memberships)[number]);
-  await press(screen.getByTestId('tab-MyGroups'));
-  await sees(RUNNERS_NAME);
+  for (const [groupId, name] of [
+    [RUNNERS, RUNNERS_NAME],
+    [EASTSIDE, 'Eastside United'],
+  ] as const) {
+    memberships.push({ ...memberships[0], groupId, memberId: own?.id } as (typeof memberships)[number]);
+    await press(screen.getByTestId('tab-MyGroups'));
+    await sees(name);
+    await press(screen.getByTestId('tab-Explore'));
+  }
 });
 
 test('communities that could not be read are not taken for none', async () => {

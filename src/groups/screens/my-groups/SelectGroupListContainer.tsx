@@ -23,7 +23,10 @@ export default function SelectGroupListContainer({ navigation }: ScreenProps<'Se
   const reloadGroups = useEffectEvent(() => {
     if (myGroups.phase === 'ready') void myGroups.reload();
   });
-  useEffect(() => navigation.getParent()?.addListener('focus', reloadGroups), [navigation]);
+  useEffect(() => {
+    reloadGroups();
+    return navigation.getParent()?.addListener('focus', reloadGroups);
+  }, [navigation]);
 
   return (
     <>
