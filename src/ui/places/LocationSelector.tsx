@@ -73,11 +73,11 @@ function CurrentLocation({ here, chooseById }: CurrentLocationProps) {
     else if (hasPosition) look();
     else setAsking(true);
   };
-  const unknown = isLooking ? 'Loading...' : '――';
+  const noTown = towns ? '' : '――';
   return (
     <>
       <PlaceRow
-        caption={towns ? (town?.description ?? '') : unknown}
+        caption={town?.description ?? (isLooking ? 'Loading...' : noTown)}
         icon="navigation"
         onPress={press}
         text="Current Location"

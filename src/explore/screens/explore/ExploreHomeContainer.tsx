@@ -39,10 +39,10 @@ const FILTERS: { tab: ExploreTab; label: string; types: FilterType[] }[] = [
 
 /** Events, groups, trainings and communities near a place. All lists share that place and the filter applied last. */
 export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) {
-  const askedTab = route.params?.activeTab ?? 'events';
+  const askedTab = route.params?.activeTab;
   const profile = useAppSelector(profileOf);
   const create = useCreate();
-  const [activeTab, setActiveTab] = useState(askedTab);
+  const [activeTab, setActiveTab] = useState<ExploreTab>(askedTab ?? 'events');
   const [location, setLocation] = useState<PlaceInfo | undefined>(profile ? homeOf(profile) : undefined);
   const [filters, setFilters] = useState<ExploreFilter>();
   const [sports, setSports] = useState<SportInfo[]>([]);
@@ -51,7 +51,9 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
   const [openFilter, setOpenFilter] = useState<ExploreTab>();
   const closeFilter = () => setOpenFilter(undefined);
 
-  useEffect(() => setActiveTab(askedTab), [askedTab]);
+  useEffect(() => {
+    if (askedTab) setActiveTab(askedTab);
+  }, [askedTab]);
 
   const showFilterOf = (tab: ExploreTab) => {
     setActiveTab(tab);

@@ -52,6 +52,8 @@ test('"Filter List" leads to the filter of another tab, and a jump to the tab it
   await sees('Age ・ 3-5 years old');
   await seesNo('All Sports');
 
+  jumpTo('Explore', 'Explore', { activeTab: 'events' });
+  await sees('All Sports');
   jumpTo('Explore', 'Explore', { activeTab: 'community' });
   await seesNo(/^Distance/);
   expect(control('Community').getAttribute('aria-selected')).toBe('true');
