@@ -41,13 +41,14 @@ const contentOf = (event?: EventInfo) => ({
   description: event?.description ?? '',
 });
 
+/** An event without a limit, or without guests, may hold 0 there, which the form never offers. */
 const optionsOf = (options: Partial<EventOptions> = {}): FormOptions => ({
   hasRegistrationDeadLine: options.hasRegistrationDeadLine ?? false,
   hasParticipantLimit: options.hasParticipantLimit ?? false,
-  participantLimit: options.participantLimit ?? 6,
+  participantLimit: options.participantLimit || 6,
   isFifoEnabled: options.isFifoEnabled ?? false,
   allowGuests: options.allowGuests ?? false,
-  guests: options.guests ?? 1,
+  guests: options.guests || 1,
   isRecurring: options.isRecurring ?? false,
   hasNotifyMembers: options.hasNotifyMembers ?? false,
 });

@@ -139,8 +139,9 @@ describe('a new event', () => {
       product: undefined,
       options: { guests: 2 },
     });
-    const endless = event({ schedule: { ...schedule, onEnd: schedule.onStart } });
-    expect(formOfNewEvent(Game, now(), endless).isEndShown).toBe(false);
+    const copyEndingAt = (onEnd: string) => formOfNewEvent(Game, now(), event({ schedule: { ...schedule, onEnd } }));
+    expect(copyEndingAt('2030-07-07T01:45:00')).toMatchObject({ end: at(19), isEndShown: true });
+    expect(copyEndingAt(schedule.onStart).isEndShown).toBe(false);
   });
 
   test('takes its audience from the copied event, else from the group', () => {
@@ -197,6 +198,12 @@ describe('an edit', () => {
 });
 
 describe('the optional settings', () => {
+  test('limit and guests of an event that has neither start with the lowest choice', () => {
+    const open = event({ options: { ...options, participantLimit: 0, allowGuests: false, guests: 0 } });
+    const lowest = { participantLimit: 6, guests: 1 };
+    expect([formOfEvent(open, now()), formOfNewEvent(Game, now(), open)]).toMatchObject([lowest, lowest]);
+  });
+
   const refused = (words: RegExp) => ({ refusal: expect.stringMatching(words) });
   const limitedTo = (participantLimit: number) => filled({ hasParticipantLimit: true, participantLimit });
 
