@@ -10,7 +10,10 @@ import { useShowMessage } from './use-show-message';
 
 const DIALOG_CLOSES_MS = 500;
 
-/** Asks whether a contact of a member is to be invited to the app. Only an admin can go on to enter a missing e-mail address. */
+/**
+ * Asks whether a contact of a member is to be invited to the app. Only an admin can go on to enter a missing e-mail address,
+ * and only for a member with a contact that can take it.
+ */
 export function useInvitation(onSent: () => void) {
   const acting = useActingMember();
   const confirm = useConfirm();
@@ -22,7 +25,7 @@ export function useInvitation(onSent: () => void) {
     if (contact?.email) {
       required(await MemberService.sendEmailInvitationToMember(group.id, member.id, contact.id));
       onSent();
-    } else if (isAdmin) {
+    } else if (isAdmin && member.memberUsers?.length) {
       later(() => navigate('EmailInvitation', { member, memberuserId: contact?.id }), DIALOG_CLOSES_MS);
     } else {
       showMessage(MEMBER_REQUEST_FAILED);

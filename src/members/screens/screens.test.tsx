@@ -150,6 +150,18 @@ describe('an invitation without an address', () => {
     expect(memberIn(world, KICKERS, LEO)?.status).toBe(EMemberStatus.Invited);
   });
 
+  test('fails for a member without any contact', async () => {
+    takeLeosAccount();
+    Object.assign(clubPerson(world, LEO) ?? {}, { memberUsers: [] });
+    await enter('organiser', KICKERS);
+    await open('MemberProfile', { memberId: LEO });
+    await press('Send Invitation');
+    await sees(/^This member has no access/);
+    await press('Send Invitation', screen.getByRole('dialog'));
+    await sees(FAILED);
+    await standsOn('MemberProfile');
+  });
+
   test('leads nobody else to that screen', async () => {
     Object.assign(named('Ines')?.memberUsers[0] ?? {}, { email: '', userId: null });
     Object.assign(named('Ines') ?? {}, { userId: null });
