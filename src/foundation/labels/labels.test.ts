@@ -68,7 +68,7 @@ describe('youth bands', () => {
 
   it.each([
     [EEventAgeGroup.Youth, [EYouthGroup.U10, EYouthGroup.Toddler], '2016 (U10), Toddler'],
-    [EEventAgeGroup.Youth, [], 'Youth'],
+    [EEventAgeGroup.Youth, [EYouthGroup.None], 'Youth'],
     [EEventAgeGroup.AllAges, [EYouthGroup.U10], 'All Ages'],
     [undefined, [], '-'],
   ])('of an event for %s, %j, read "%s"', (age, bands, text) => {

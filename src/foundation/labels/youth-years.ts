@@ -48,5 +48,7 @@ export function getEventAgeHelper(age: EEventAgeGroup | null | undefined, bands:
   if (age === EEventAgeGroup.Adult) return 'Adult';
   if (age === EEventAgeGroup.AllAges) return 'All Ages';
   if (age !== EEventAgeGroup.Youth) return '-';
-  return bands.map(getYouthLabel).join(', ') || 'Youth';
+  // "None" may stand in an event's list.
+  const named = bands.filter((band) => band !== EYouthGroup.None);
+  return named.map(getYouthLabel).join(', ') || 'Youth';
 }
