@@ -40,6 +40,17 @@ test.each([
   expect(popup()).toBeNull();
 });
 
+test('a second press while a join is under way sends nothing', async () => {
+  await openAppAs('player');
+  await open('SelectBoard');
+  const joining = testServer.hold(JOIN);
+  await press('Join Long Beach');
+  await press('Join Long Beach');
+  joining.release();
+  await button('Joined Long Beach');
+  expect(testServer.calls(JOIN)).toHaveLength(1);
+});
+
 test('a failed request does not look like an empty area; in an empty one "Go home" ends the sign-up', async () => {
   await setCurrentSignupStage(SignupStage.Board);
   testServer.fail(NEARBY);

@@ -19,7 +19,7 @@ export function useBoardJoin(reloadList: () => Promise<void>) {
   }, [justJoinedId, reloadList]);
 
   const join = async (boardId: number) => {
-    if (!profile) return;
+    if (!profile || boardId === joiningId) return;
     setJoiningId(boardId);
     if (await quietly(BoardService.joinBoard(profile.id, boardId))) {
       setJustJoinedId(boardId);
