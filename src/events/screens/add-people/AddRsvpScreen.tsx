@@ -32,14 +32,13 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
     underWay.add(member.id);
     setProgress((all) => ({ ...all, [member.id]: 'pending' }));
     const known = answerToChange(member, unchanged.current);
-    let isAdded = false;
     const send = async () => {
-      isAdded = await addToGoing(groupId, eventId, member.id, known);
+      if (!(await addToGoing(groupId, eventId, member.id, known))) throw new Error('The event is full.');
     };
-    await act(send, { onFailure: () => {} });
+    const isAdded = await act(send, { onFailure: () => show(NOT_ADDED) });
     underWay.delete(member.id);
     setProgress((all) => ({ ...all, [member.id]: isAdded ? 'added' : undefined }));
-    if (!isAdded) return show(NOT_ADDED);
+    if (!isAdded) return;
     unchanged.current = unchanged.current.filter((answer) => answer !== known);
     refreshList?.();
   }
