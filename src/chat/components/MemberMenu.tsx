@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/foundation/navigation/service';
+import { push } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -35,7 +35,7 @@ export function MemberMenu({ member, onClose, onLeave, onRemove }: MemberMenuPro
             </TextSubTitle>
           </View>
           <PickerModalItem label="Send Message" onPress={() => dispatch(dispatchNavigatePrivateChat(userId))} />
-          <PickerModalItem label="View Player Info" onPress={() => navigate('ViewPlayerInfo', { userId })} />
+          <PickerModalItem label="View Player Info" onPress={() => push('ViewPlayerInfo', { userId })} />
           {onRemove ? <PickerModalItem label="Remove Member" onPress={() => onRemove(member)} /> : null}
         </>
       ) : (

@@ -7,4 +7,5 @@ export async function findChannel(client: ChatClient, id: string): Promise<ChatC
   return channel;
 }
 
-export const openChannel = (channel: ChatChannel): void => navigate('Channel', { channel });
+/** If another channel is open, the screen changes to this one, and must drop the other's unread count. */
+export const openChannel = (channel: ChatChannel): void => navigate('Channel', { channel, unreadCount: undefined });

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
-import { PLAYER } from '@server/world/people';
+import { memberIdOf } from '@server/world/members';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import { beforeEach, expect, test } from 'vitest';
 import { until } from '@/foundation/testing/until';
 import { GroupService } from '@/groups/service';
@@ -82,6 +83,21 @@ test('a private chat that cannot be opened says so', async () => {
   testServer.cut(/GET .*chat-service\/channels/);
   await press('Send Message');
   await sees(FAILED);
+});
+
+test('a player opened from a chat, and the next chat, take over nothing from the pages below', async () => {
+  const { channel } = await kickersChatAs('player');
+  await open('ViewPlayerInfo', { groupId: KICKERS, memberId: memberIdOf(KICKERS, 8) });
+  await open('Channel', { channel, unreadCount: 5 });
+  await open('ChatMembers', { channel });
+  await press('Options for Maya Torres');
+  await press('View Player Info');
+  expect(await standsOn('ViewPlayerInfo')).toEqual({ userId: ORGANISER });
+  await press('Back');
+
+  await press('Options for Maya Torres');
+  await press('Send Message');
+  expect(await standsOn('Channel')).toMatchObject({ channel: { id: 'private-1-2' }, unreadCount: undefined });
 });
 
 test('presses on "Send" in quick succession share once, into the channel picked last', async () => {

@@ -4,7 +4,7 @@ import { memberIdOf } from '@server/world/members';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
-import { navigate, pop } from '@/foundation/navigation/service';
+import { navigate, pop, push } from '@/foundation/navigation/service';
 import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -22,6 +22,7 @@ import { CoachService } from '../service';
 
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
+  push: vi.fn(),
   pop: vi.fn(),
   popToTop: vi.fn(),
   whenNavigable: () => Promise.resolve(),
@@ -213,7 +214,7 @@ test('a published listing is changed, switched and emptied of packages where it 
   const form = { ...mapCoachData((await CoachService.getCoachById(EASTSIDE, MAYA)) ?? coach), title: 'Keepers' };
   for (const step of [0, 1, 2, 3]) {
     dispatch(does.navigateEditCoach(form, step));
-    expect(navigate).toHaveBeenLastCalledWith(`CreateTrainingStep${step + 1}`, { edit: true });
+    expect(push).toHaveBeenLastCalledWith(`CreateTrainingStep${step + 1}`, { edit: true });
   }
   dispatch(does.navigateEditCoach(form, 4));
   await until(() => expect(coaching().selectedCoach).toMatchObject({ title: 'Keepers', isActive: false }));

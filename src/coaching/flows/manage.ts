@@ -3,7 +3,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { navigate, pop } from '@/foundation/navigation/service';
+import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
@@ -51,7 +51,8 @@ export const navigateEditCoach = () =>
     if (!data || !group || !selectedCoach || !next) return;
     if (completed === LAST_EDIT_STEP) return yield* whilePending(saveProfile(group, selectedCoach, data));
     yield* put(action(does.EDIT_COACH_PROFILE_SUCCESS, { coach: data }));
-    yield* call(() => navigate(next, { edit: true }));
+    // Pushed, because the wizard of a new listing may still be open below.
+    yield* call(() => push(next, { edit: true }));
     return DONE;
   });
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { GutterWidth } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { jumpTo, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -36,7 +36,7 @@ function openAbout(channel: ChatChannel, userId?: number) {
   const groupId = groupIdOf(channel);
   const [other] = otherUsers(channel.state.members, userId);
   if (groupId !== undefined) jumpTo('MyGroups', 'GroupHome', { groupId });
-  else if (isPrivateChannel(channel) && other) navigate('ViewPlayerInfo', { userId: other.id });
+  else if (isPrivateChannel(channel) && other) push('ViewPlayerInfo', { userId: other.id });
 }
 
 function useTitle(navigation: ScreenProps<'Channel'>['navigation'], channel: ChatChannel) {

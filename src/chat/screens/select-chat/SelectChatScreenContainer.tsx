@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack, navigate } from '@/foundation/navigation/service';
+import { goBack } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -12,6 +12,7 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { TextHead } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { otherUsers } from '../../components/channel-kinds';
+import { openChannel } from '../../flows/channels';
 import { chatClientOf } from '../../selectors';
 import { ChannelItem } from './ChannelItem';
 import { channelNameOf, shareMessageOf } from './sharing';
@@ -48,7 +49,7 @@ export default function SelectChatScreenContainer({ navigation, route }: ScreenP
     const failed = channel.state.messages.find(({ status, text }) => status === 'failed' && text === message.text);
     if (await act(() => channel.sendMessage(failed ?? message))) {
       goBack();
-      navigate('Channel', { channel });
+      openChannel(channel);
     } else isSending.current = false;
   }
   useHeaderButton(navigation, useDebounceFunc(send, SEND_AFTER_MS), { disabled: !pickedId });
