@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
-import { act, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { dispatchSelectGroup } from '@/groups/actions';
@@ -131,9 +131,22 @@ describe('join requests', () => {
     expect(await standsOn('JoinRequests')).toMatchObject({ joinRequestCount: 0 });
   });
 
-  test("a reload that started before an acceptance doesn't bring the request back", async () => {
+  async function addRequest() {
     const world = await testServer.world();
     Object.assign(membershipOf(world, KICKERS, memberIdOf(KICKERS, PLAYER)) ?? {}, { status: EMemberStatus.Requested });
+  }
+
+  test('two that are accepted in quick succession both count, and the last one closes the screen', async () => {
+    await addRequest();
+    await openAsAdminOf(KICKERS);
+    await press(/^Join Requests/);
+    await sees('Join Requests (2)');
+    for (const accept of screen.getAllByRole('button', { name: 'Accept' })) fireEvent.click(accept);
+    await standsOn('GroupSettings');
+  });
+
+  test("a reload that started before an acceptance doesn't bring the request back", async () => {
+    await addRequest();
     await openAsAdminOf(KICKERS);
     const read = testServer.holdAnswer('Requested');
     await press(/^Join Requests/);

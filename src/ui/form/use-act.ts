@@ -7,6 +7,8 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 export interface ActSettings {
   /** Whether the app's spinner covers everything while the work runs. */
   withSpinner?: boolean;
+  /** In a list, the id of the row's item. Actions on different items may overlap. */
+  item?: number;
   /** Replaces the generic failure dialog. Not called when a flow has already shown the error. */
   onFailure?: (error: unknown) => void;
 }
@@ -18,12 +20,12 @@ export interface ActSettings {
  */
 export function useAct() {
   const dispatch = useAppDispatch();
-  const isCovered = useRef(false);
-  return async (work: () => unknown, { withSpinner = true, onFailure }: ActSettings = {}): Promise<boolean> => {
+  const covered = useRef(new Set<number | undefined>()).current;
+  return async (work: () => unknown, { withSpinner = true, item, onFailure }: ActSettings = {}): Promise<boolean> => {
     if (withSpinner) {
       // The second tap of a double tap comes before the spinner covers the button.
-      if (isCovered.current) return false;
-      isCovered.current = true;
+      if (covered.has(item)) return false;
+      covered.add(item);
       dispatch(dispatchPendingStart());
     }
     try {
@@ -37,7 +39,7 @@ export function useAct() {
       return false;
     } finally {
       if (withSpinner) {
-        isCovered.current = false;
+        covered.delete(item);
         dispatch(dispatchPendingEnd());
       }
     }

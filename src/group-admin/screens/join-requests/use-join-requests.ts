@@ -66,7 +66,7 @@ export function useJoinRequests(
 
     latest.deciding.add(memberId);
     setUnderWay((marks) => ({ ...marks, [memberId]: decision }));
-    const isDone = await act(send, { onFailure });
+    const isDone = await act(send, { item: memberId, onFailure });
     latest.deciding.delete(memberId);
     setUnderWay((marks) => ({ ...marks, [memberId]: undefined }));
     if (!isDone) return;

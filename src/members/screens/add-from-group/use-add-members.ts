@@ -13,7 +13,7 @@ export function useAddMembers(send: (member: MemberInfo) => Promise<unknown>, se
     if (sent.has(id)) return;
     sent.add(id);
     setStates((before) => ({ ...before, [id]: 'pending' }));
-    const isAdded = await act(() => send(member), settings);
+    const isAdded = await act(() => send(member), { ...settings, item: id });
     if (!isAdded) sent.delete(id);
     setStates((before) => ({ ...before, [id]: isAdded ? 'added' : undefined }));
   }
