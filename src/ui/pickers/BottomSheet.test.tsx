@@ -24,36 +24,15 @@ function drag(from: number, to: number) {
 }
 
 test.each([
-  ['expands when it is let go near its place', [[REST, REST + 20]], EXPANDED],
-  ['closes when it is let go further down', [[REST, REST + 21]], 'closed'],
-  [
-    'stays near the top once it is expanded',
-    [
-      [REST, EXPANDED],
-      [EXPANDED, 100],
-    ],
-    100,
-  ],
-  [
-    'shrinks when it is dragged down from there',
-    [
-      [REST, EXPANDED],
-      [EXPANDED, 121],
-    ],
-    REST,
-  ],
-  [
-    'closes when it is dragged all the way down',
-    [
-      [REST, EXPANDED],
-      [EXPANDED, REST + 1],
-    ],
-    'closed',
-  ],
-])('the sheet %s', (_name, drags, expected) => {
+  ['expands when it is let go near its place', [REST + 20], EXPANDED],
+  ['closes when it is let go further down', [REST + 21], 'closed'],
+  ['stays near the top once it is expanded', [EXPANDED, 100], 100],
+  ['shrinks when it is dragged down from there', [EXPANDED, 121], REST],
+  ['closes when it is dragged all the way down', [EXPANDED, REST + 1], 'closed'],
+])('the sheet %s', (_name, places, expected) => {
   const closeModal = vi.fn();
   render(<BottomSheet closeModal={closeModal} visible />);
-  for (const [from = 0, to = 0] of drags) drag(from, to);
+  for (const [index, place] of places.entries()) drag(places[index - 1] ?? REST, place);
   const { height = '' } = screen.getByTestId('test-sheet-head').parentElement?.style ?? {};
   const top = appWindow.height - Number.parseFloat(height);
   expect(closeModal.mock.calls.length ? 'closed' : top).toBe(expected);
