@@ -42,6 +42,7 @@ export default function EmailLogInScreen() {
     if (error) dispatch(changeAuthError(''));
   };
 
+  const isFilledIn = email !== '' && isGoodPassword(password);
   const logIn = () => {
     reportPress('Log in');
     if (emailAddressValidation(email)) dispatch(SignInEmailRequest({ email, password }));
@@ -75,13 +76,14 @@ export default function EmailLogInScreen() {
         dynamicHeader
         errorMessage={message && ' '}
         onChangeText={edit(setPassword)}
+        onSubmitEditing={isFilledIn ? logIn : undefined}
         placeholder="Password"
         type="password"
         value={password}
       />
       <PasswordRules password={password} />
       <PrimaryButton
-        disabled={!email || !isGoodPassword(password)}
+        disabled={!isFilledIn}
         onPress={logIn}
         size="large"
         style={styles.main}
