@@ -153,7 +153,7 @@ describe('an admin', () => {
   async function add(name: string) {
     await press('Add participants');
     await sees('Members');
-    await press('Add', rowOf('group-person', name));
+    await press(`Add ${name}`);
   }
 
   test('answers for a member who has not replied', async () => {

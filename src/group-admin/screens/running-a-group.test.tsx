@@ -119,14 +119,14 @@ describe('join requests', () => {
     const admin = testServer.hold(new RegExp(`/users/\\d+/groups/${KICKERS}/members`));
     await press(/^Join Requests/);
     await sees('Zoe Katz');
-    expect(isEnabled('Reject')).toBe(false);
+    expect(isEnabled('Reject Zoe Katz')).toBe(false);
     admin.release();
 
     testServer.fail(/^DELETE/);
-    await press('Reject');
+    await press('Reject Zoe Katz');
     await sees('Could not reject member. Please try again later.');
     await press('OK');
-    await press('Reject');
+    await press('Reject Zoe Katz');
     await sees('No join requests');
     expect(await standsOn('JoinRequests')).toMatchObject({ joinRequestCount: 0 });
   });
@@ -151,7 +151,7 @@ describe('join requests', () => {
     const read = testServer.holdAnswer('Requested');
     await press(/^Join Requests/);
     await sees('Zoe Katz');
-    await press(screen.getAllByRole('button', { name: 'Accept' })[0] as HTMLElement);
+    await press('Accept Zoe Katz');
     await sees('Join Requests (1)');
     read.release();
     await sees('Join Requests (1)');

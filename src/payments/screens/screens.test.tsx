@@ -273,7 +273,7 @@ test('a refund request is withdrawn only when the back end agrees', async () => 
 test('a failed refund is told, and none is offered again while it is under way or after it', async () => {
   await openAppAs('organiser');
   await open('EventTransactions', { productId: PICKUP });
-  const button = await first('Refund');
+  const button = await first(/^Refund /);
   testServer.fail(/^PUT .*\/payments\//);
   await refund(button);
   await sees(FAILURE);
@@ -302,7 +302,7 @@ test('what the back end has done shows, even if its response was lost', async ()
   const { store } = await openAppAs('organiser');
   await open('EventTransactions', { productId: PICKUP });
   loseResponseOf('refund');
-  await refund(await first('Refund'));
+  await refund(await first(/^Refund /));
   await sees(FAILURE);
   await press('Ok');
   await sees('Refunded');

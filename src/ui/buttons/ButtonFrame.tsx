@@ -11,6 +11,8 @@ export interface FamilyButtonProps {
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Defaults to `text`. Buttons that repeat in a list also say whom or what they are for. */
+  accessibilityLabel?: string;
   accessibilityHint?: string;
 }
 
@@ -42,7 +44,7 @@ export function ButtonFrame(props: ButtonFrameProps) {
   return (
     <Pressable
       accessibilityHint={props.accessibilityHint}
-      accessibilityLabel={text}
+      accessibilityLabel={props.accessibilityLabel ?? text}
       accessibilityRole="button"
       aria-busy={busy}
       disabled={disabled}

@@ -44,6 +44,9 @@ export function PickerField(props: FrameProps) {
   const { errorMessage, errorMessageColor, drawLine } = props;
   const [open, setOpen] = useState(false);
   const { messageId, described } = useFieldMessage(errorMessage);
+  const text = shownText(props);
+  // An empty field may show its own name as the placeholder.
+  const isNamedByText = !value && text.includes(name);
   const hasSheet = type === undefined || type === 'inline';
 
   const press = () => {
@@ -56,7 +59,7 @@ export function PickerField(props: FrameProps) {
     <>
       <Pressable
         {...described}
-        accessibilityLabel={`${name}, ${shownText(props)}`}
+        accessibilityLabel={isNamedByText ? text : `${name}, ${text}`}
         accessibilityRole="button"
         onPress={press}
         style={[{ width: '100%', height: heightSize && HEIGHTS[heightSize] }, style]}

@@ -49,6 +49,5 @@ const look = {
   position: 'relative',
   margin: `16px ${SectionMargin}px 0`,
   border: 'none',
-  outline: 'none',
   ...fieldLook,
 } as const;

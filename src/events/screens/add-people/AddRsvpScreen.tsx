@@ -48,7 +48,7 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
       <PrimaryButton size="medium" style={styles.button} text="Added" />
     ) : (
       <OutlineButton
-        accessibilityHint={member.fullName}
+        accessibilityLabel={`Add ${member.fullName}`}
         onPress={() => add(member)}
         pending={progress[member.id] === 'pending'}
         size="medium"

@@ -69,7 +69,7 @@ function RequestRow({ member: { fullName, photo, userId }, disabled, underWay, o
         </TextBody>
         <View style={styles.buttons}>
           <PrimaryButton
-            accessibilityHint={fullName}
+            accessibilityLabel={`Accept ${fullName}`}
             disabled={disabled}
             onPress={() => onDecide('accept')}
             pending={underWay === 'accept'}
@@ -78,7 +78,7 @@ function RequestRow({ member: { fullName, photo, userId }, disabled, underWay, o
             text="Accept"
           />
           <OutlineButton
-            accessibilityHint={fullName}
+            accessibilityLabel={`Reject ${fullName}`}
             disabled={disabled}
             onPress={() => onDecide('reject')}
             pending={underWay === 'reject'}

@@ -39,7 +39,13 @@ export function TransactionItem({ payment, type, onRefund }: TransactionItemProp
       {status === EPaymentStatus.Refunded ? (
         <GrayButton disabled size="medium" style={styles.button} text="Refunded" />
       ) : (
-        <OutlineButton accessibilityHint={name} onPress={onRefund} size="medium" style={styles.button} text="Refund" />
+        <OutlineButton
+          accessibilityLabel={`Refund ${name}`}
+          onPress={onRefund}
+          size="medium"
+          style={styles.button}
+          text="Refund"
+        />
       )}
     </RowFrame>
   );
