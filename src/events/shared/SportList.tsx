@@ -62,6 +62,6 @@ export function SportList({
 const styles = StyleSheet.create({
   // The last rows can be scrolled clear of a bar at the foot of the screen.
   content: { paddingHorizontal: SectionMargin, paddingTop: 8, paddingBottom: 125 },
-  row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 48 },
+  row: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 48 },
   name: { marginLeft: 8, flexShrink: 1 },
 });

@@ -82,13 +82,7 @@ export default function EmailLogInScreen() {
         value={password}
       />
       <PasswordRules password={password} />
-      <PrimaryButton
-        disabled={!isFilledIn}
-        onPress={logIn}
-        size="large"
-        style={styles.main}
-        text="Log in"
-      />
+      <PrimaryButton disabled={!isFilledIn} onPress={logIn} size="large" style={styles.main} text="Log in" />
       <TextBody color="primary8" onPress={resetPassword} style={styles.link} textAlign="center">
         Forgot Password
       </TextBody>
