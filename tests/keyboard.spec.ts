@@ -8,6 +8,11 @@ test('tabs, radios, cards and switches work by keyboard', async ({ page, openAs,
     await home.getByRole('tab', { name }).press('Space');
     await expect(home.getByRole('tab', { selected: true })).toHaveAccessibleName(name);
   }
+  await page.keyboard.press('ArrowRight');
+  await expect(home.getByRole('tab', { name: 'Posts' })).toBeFocused();
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('ArrowLeft');
+  await expect(home.getByRole('tab', { name: 'Training' })).toBeFocused();
 
   await press('Upcoming');
   await page.getByRole('radio', { name: 'Past' }).press('Space');

@@ -2,9 +2,9 @@ import { LogBox, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { APPSFLYER_APP_ID, APPSFLYER_DEV_KEY, SENTRY_DSN, STAGE } from '@/foundation/settings';
 import { startAttribution } from '@/platform/attribution';
+import { enableChoiceKeys } from '@/platform/choice-keys';
 import { errorReports } from '@/platform/error-reports';
 import { prepareLazyCode } from '@/platform/lazy-code';
-import { enableSpaceKey } from '@/platform/space-key';
 import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
@@ -15,7 +15,7 @@ startAttribution({ devKey: APPSFLYER_DEV_KEY, appId: APPSFLYER_APP_ID, isDebug: 
 errorReports.start(STAGE, SENTRY_DSN);
 keepLaunchScreen();
 prepareLazyCode();
-enableSpaceKey();
+enableChoiceKeys();
 
 /** The root component. */
 export function App() {
