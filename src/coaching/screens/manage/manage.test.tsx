@@ -76,8 +76,9 @@ test.each([
   },
 );
 
-test('a listing’s profile is edited in four steps', async () => {
+test('a listing’s profile is edited in four steps, which leave the new listing below alone', async () => {
   await openInGroupAs('organiser');
+  await open('CreateTrainingStep1');
   await open('ManageCoaching', { coachId: GRACE });
   await press('Edit coach profile');
   await type('Title*', 'x'.repeat(51));
@@ -170,6 +171,19 @@ test('a new listing begins from the whole stored draft, and adds nothing to the 
   await sees('From the draft');
   await sees('$12.5');
   expect(await packagesOfGrace()).toHaveLength(3);
+});
+
+test('a discarded draft is gone from the form, even if that lies open below', async () => {
+  await setCoachData({ groupId: EASTSIDE, data: INITIAL_COACH_TEST_DATA, packages: [], currentStep: 2 });
+  await openInGroupAs('organiser');
+  await open('CreateTrainingStep1');
+  expect(field('Title*').value).toBe('Soccer basics');
+  await open('ManageCoachingList');
+  await press('Delete your progress');
+  await press('Delete');
+  await press('Create new Coach/Training');
+  await standsOn('CreateTrainingStep1');
+  expect(field('Title*').value).toBe('');
 });
 
 test('a package that is previewed twice is in the draft once, and a failed "Publish" says so', async () => {

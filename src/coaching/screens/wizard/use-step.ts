@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { navigateCoachingStep, navigateEditCoach } from '../../actions';
 import { useAskOnce } from '../../components/use-ask-once';
+import { INITIAL_COACH_DATA } from '../../initial-coach-data';
 import type { CoachFormData } from '../../records';
 import { coachingOf } from '../../selectors';
 import { FORM_STEPS } from './steps';
@@ -25,6 +26,10 @@ export function useStep(step: StepNumber, { navigation, route }: StepProps, isBu
   const { fields, isComplete } = FORM_STEPS[step];
   const [own, setOwn] = useState<Change>(() => Object.fromEntries(fields.map((name) => [name, stored[name]])));
   const form = { ...stored, ...own };
+  useEffect(() => {
+    // The draft may be discarded while this step is open below the list of listings.
+    if (stored === INITIAL_COACH_DATA) setOwn({});
+  }, [stored]);
 
   const submit = () => (edited ? askOnce(navigateEditCoach(form, step)) : askOnce(navigateCoachingStep(form, step)));
   useHeaderButton(navigation, submit, { disabled: isBusy || !isComplete(form) });
