@@ -142,6 +142,7 @@ test('two people talk under a post, and nothing typed is lost', async ({ person:
 
   await leo.press('Back');
   await expect(leo.shown('PostDetail')).toContainText('4 Comments');
+  expect((await leo.field(COMMENT).boundingBox())?.height).toBeGreaterThan(30);
   await button(row(leo, 'Thanks!'), 'Comment menu').click();
   await leo.press('Delete Comment');
   await leo.press('Delete');

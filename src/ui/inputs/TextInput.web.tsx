@@ -3,7 +3,8 @@ import { TextInput as Input, type TextInputProps } from 'react-native';
 
 /** A browser's text area keeps its height while one types; on phones it follows the text, so it does here. */
 function followText(input: unknown) {
-  if (!(input instanceof HTMLTextAreaElement)) return;
+  // On a screen that is covered by another one it has no size, so its height stays.
+  if (!(input instanceof HTMLTextAreaElement) || !input.clientHeight) return;
   input.style.height = 'auto';
   input.style.height = `${input.scrollHeight}px`;
 }
