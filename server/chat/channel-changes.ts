@@ -19,6 +19,12 @@ const counts = (world: World, channel: StoredChannel, userId: number) => ({
   total_unread_count: totalUnread(world, userId),
 });
 
+/** After a change of a channel's name or picture. */
+export function broadcastChannel(world: World, channel: StoredChannel): void {
+  const changed = channelRecord(world, channel);
+  broadcast(world, channel, () => ({ type: 'channel.updated', channel: changed }));
+}
+
 export function broadcastMessage(
   world: World,
   channel: StoredChannel,

@@ -1,8 +1,8 @@
 import { type Route, route } from '@server/core/route';
 import * as z from 'zod';
 import { checkAdmin, checkInvitation, checkRemoval, inChat, ownChannel } from './access';
-import { addMembers, broadcast, markRead, postMessage, removeMembers } from './channel-changes';
-import { channelRecord, chatUser, lastMessageAt, loadedChannel, memberRecords } from './records';
+import { addMembers, broadcast, broadcastChannel, markRead, postMessage, removeMembers } from './channel-changes';
+import { chatUser, lastMessageAt, loadedChannel, memberRecords } from './records';
 import { chatTime, isMemberOf } from './stored';
 
 const CHANNELS = '/chat-service/channels';
@@ -46,8 +46,7 @@ export const channelRoutes: Route[] = [
       const channel = ownChannel(world, user, params.id);
       checkAdmin(world, user, channel);
       Object.assign(channel, data);
-      const changed = channelRecord(world, channel);
-      broadcast(world, channel, () => ({ type: 'channel.updated', channel: changed }));
+      broadcastChannel(world, channel);
       if (text)
         postMessage(world, channel, { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id, text });
     },

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { addMembers, removeMembers } from '@server/chat/channel-changes';
+import { addMembers, broadcastChannel, removeMembers } from '@server/chat/channel-changes';
 import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
 import { groupById } from './groups';
 import { userIdsOfGroup } from './members';
@@ -20,6 +20,12 @@ export function createGroupChat(world: World, groupId: number): void {
   if (!group || channelById(world, id)) return;
   group.channelId = id;
   addMembers(world, openChannel(world, id, group.representativeId), [...userIdsOfGroup(world, groupId)]);
+}
+
+/** To be called when a group has changed: its chat shows the group's name and picture. */
+export function updateGroupChat(world: World, groupId: number): void {
+  const channel = channelById(world, groupChannelId(groupId));
+  if (channel) broadcastChannel(world, channel);
 }
 
 /** Takes a new member of the group into its chat, if it has one. */

@@ -1,6 +1,7 @@
 import { groupAdmin, withProfile } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
+import { updateGroupChat } from '@server/world/chats';
 import { personInClub } from '@server/world/club-people';
 import { addGroup, removeGroup } from '@server/world/group-lifecycle';
 import type { StoredGroup } from '@server/world/groups';
@@ -102,6 +103,7 @@ export const clubRoutes: Route[] = [
       });
       const club = world.clubs.find(({ id }) => id === group.clubId);
       if (club && group.isPrimary) club.name = group.name;
+      updateGroupChat(world, group.id);
       return groupRecord(world, group);
     },
   ),
