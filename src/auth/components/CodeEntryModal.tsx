@@ -8,6 +8,7 @@ import { PageModal } from '@/ui/modal/PageModal';
 import { useFocusOnOpen } from '@/ui/modal/use-focus-on-open';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
+import { useLiveText } from '@/ui/text/use-live-text';
 
 export const CODE_LENGTH = 6;
 
@@ -41,6 +42,7 @@ export function CodeEntryModal({ visible, onModalHide, ...entry }: CodeEntryModa
 
 function CodeEntry({ heading, code, setCode, errorMessage, onPressBoxes, close, children }: CodeEntryProps) {
   const input = useFocusOnOpen();
+  useLiveText(errorMessage);
   const underline = (index: number) => {
     if (errorMessage) return ColorSet.error;
     return index < code.length ? ColorSet.gray2 : ColorSet.gray7;

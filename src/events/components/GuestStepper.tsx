@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
+import { useLiveText } from '@/ui/text/use-live-text';
 
 interface GuestStepperProps {
   guests: number;
@@ -13,6 +14,7 @@ interface GuestStepperProps {
 
 /** The number of guests, with minus and plus buttons. */
 export function GuestStepper({ guests, setGuests, most, disabled, size }: GuestStepperProps) {
+  useLiveText(`${guests}`);
   const step = (by: number, icon: IconName, label: string, isAtBound: boolean) => (
     <Pressable
       accessibilityLabel={label}

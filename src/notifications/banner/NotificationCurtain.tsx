@@ -5,6 +5,7 @@ import { HIDE_NOTIFICATION } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { useLiveText } from '@/ui/text/use-live-text';
 import { Portrait } from '../components/Portrait';
 import { parseDeepLinkingURL } from '../routing/app-links';
 import { parsePushNotificationData } from '../routing/push-messages';
@@ -19,6 +20,8 @@ export function NotificationCurtain() {
   const [{ top, slide, wasDragged, gestures }] = useState(() => createSwipe(hide));
 
   useEffect(() => slide(isShown), [isShown, slide]);
+  const message = notice?.message || "You've got a notification.";
+  useLiveText(isShown ? message : '');
 
   const open = () => {
     if (!notice || wasDragged()) return;
@@ -42,7 +45,7 @@ export function NotificationCurtain() {
             <ImageWrapper assetUrl={notice.assetUrl} backgroundColor="white" height={16} width={16} />
           ) : null}
           <Text accessibilityLiveRegion="polite" numberOfLines={2} style={styles.message}>
-            {notice.message || "You've got a notification."}
+            {message}
           </Text>
         </Pressable>
       </SafeAreaView>

@@ -1,6 +1,6 @@
-import { useEffect, useId } from 'react';
-import { AccessibilityInfo } from 'react-native';
+import { useId } from 'react';
 import { system } from '@/platform/system';
+import { useLiveText } from '@/ui/text/use-live-text';
 
 /**
  * Ties a field's control to the line below it, so that a screen reader tells the error with the field.
@@ -8,12 +8,7 @@ import { system } from '@/platform/system';
  */
 export function useFieldMessage(errorMessage?: string, accessibilityHint?: string) {
   const messageId = useId();
-
-  // Android and browsers announce the error through a live region; iOS has none.
-  useEffect(() => {
-    if (errorMessage && system === 'ios') AccessibilityInfo.announceForAccessibility(errorMessage);
-  }, [errorMessage]);
-
+  useLiveText(errorMessage);
   const described =
     system === 'other'
       ? { 'aria-describedby': messageId, 'aria-invalid': errorMessage ? true : undefined }

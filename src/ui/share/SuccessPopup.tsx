@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { nativeDriver } from '@/platform/system';
+import { nativeDriver, system } from '@/platform/system';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 
@@ -15,10 +15,14 @@ export function SuccessPopup({ text = 'Added' }: { text?: string }) {
     run.start();
     return () => run.stop();
   }, [opacity]);
+  useEffect(() => {
+    if (system === 'ios') AccessibilityInfo.announceForAccessibility(text);
+  }, [text]);
 
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      <Animated.View accessibilityLiveRegion="polite" style={[styles.box, { opacity }]}>
+      {/* What appears together with its text is told by browsers only if it is an alert. */}
+      <Animated.View accessibilityLiveRegion="polite" role="alert" style={[styles.box, { opacity }]}>
         <Icon name="check_white" size={26} />
         <TextBody color="white" size={1}>
           {text}

@@ -8,6 +8,7 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { BottomBar as BottomBarWrapper } from '@/ui/layout/BottomBar';
 import { TextBody, TextCaption } from '@/ui/text/texts';
+import { useLiveText } from '@/ui/text/use-live-text';
 import type { EventInfo } from '../../../records';
 import { isFull } from '../event-state';
 import type { BarVariant } from './bar-variant';
@@ -108,14 +109,14 @@ interface EventBottomBarProps {
 }
 
 function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButton, children }: EventBottomBarProps) {
+  useLiveText(text);
   return (
     <View style={[styles.row, styles.wrapping]}>
-      {text ? (
-        <View aria-live="polite" style={styles.answer}>
-          <TextBody>{text}</TextBody>
-          {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
-        </View>
-      ) : null}
+      {/* Stands there before the first answer too: a screen reader tells only what changes within it. */}
+      <View aria-live="polite" style={text ? styles.answer : styles.noAnswer}>
+        {text ? <TextBody>{text}</TextBody> : null}
+        {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
+      </View>
       <View style={[styles.row, !text && styles.wide]}>
         <View style={[styles.buttons, !text && styles.wide]}>{children}</View>
         {memberButton}
@@ -131,6 +132,7 @@ const styles = StyleSheet.create({
   // On a narrow phone the buttons go below the text when there is one for the member too.
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   answer: { flex: 1, minWidth: 96 },
+  noAnswer: { position: 'absolute' },
   buttons: { flexDirection: 'row', gap: 13 },
   narrow: { minWidth: 73 },
   wide: { flex: 1 },
