@@ -22,6 +22,8 @@ export function OutlinePillWrapper({
     <Pressable
       {...(onPress && toggleState(selected))}
       accessibilityRole={onPress ? 'button' : undefined}
+      // Only its colour says that such a chip doesn't apply.
+      aria-hidden={!onPress && !selected}
       disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => ({
