@@ -150,6 +150,8 @@ test('an answer from outside becomes the member’s when its user joins', async 
   const answer = await answerAs(PARENT, id);
   expect(answer.member).toBeUndefined();
   const memberId = (await GroupService.joinGroup(PARENT, KICKERS))?.id ?? 0;
+  const { items: schedule } = await EventService.getEventsByMemberId(KICKERS, memberId, true, 1, false, undefined, 50);
+  expect(schedule.find((event) => event.id === id)).toMatchObject({ rsvpStatus: Going });
   // The page that has just joined doesn't know the member yet.
   expect(await EventService.createRsvpByUser(PARENT, id, Going, 1)).toBe(answer.id);
   expect(await EventService.getRsvp(id, PARENT)).toMatchObject([{ id: answer.id, memberId, status: Going }]);

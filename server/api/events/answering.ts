@@ -103,15 +103,17 @@ export function checkOpen(world: World, event: StoredEvent, user: StoredUser): v
   if (eventType === EEventType.PrivateEvent && !isInvited(world, user, event)) throw forbidden();
 }
 
-/**
- * Returns the user's own member in the event's group, or null. An answer given before joining the group is moved to
- * that member, so that nobody answers or pays twice.
- */
-export function claimAnswer(world: World, { id, groupId }: StoredEvent, user: StoredUser): Respondent['memberId'] {
-  const memberId = membersOf(world, groupId).find((member) => isInPerson(member, user))?.id ?? null;
-  const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
-  if (fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
-  return memberId;
+/** The user's own member in a group, or null for somebody from outside. */
+const ownMemberId = (world: World, groupId: number, user: StoredUser): Respondent['memberId'] =>
+  membersOf(world, groupId).find((member) => isInPerson(member, user))?.id ?? null;
+
+/** To be called when a user has joined a group: answers from before are the member's, so that nobody answers or pays twice. */
+export function claimAnswers(world: World, groupId: number, user: StoredUser): void {
+  const memberId = ownMemberId(world, groupId, user);
+  for (const { id } of world.events.filter((event) => event.groupId === groupId)) {
+    const fromOutside = answerOf(world, id, { userId: user.id, memberId: null });
+    if (fromOutside && !answerOf(world, id, { userId: user.id, memberId })) fromOutside.memberId = memberId;
+  }
 }
 
 /**
@@ -131,7 +133,7 @@ export function submitAnswer(
   const guests = request.rsvpStatus === Going ? request.guests : 0;
   if (guests > (allowGuests ? mostGuests : 0)) throw badInput('These are too many guests.', 'Guests');
 
-  const inPerson = claimAnswer(world, event, user);
+  const inPerson = ownMemberId(world, event.groupId, user);
   const respondent = { userId: user.id, memberId: memberId ?? inPerson };
   const known = answerOf(world, event.id, respondent);
   const before = known?.rsvpStatus;

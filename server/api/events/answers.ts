@@ -9,14 +9,7 @@ import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
 import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
-import {
-  addAnswerAsAdmin,
-  claimAnswer,
-  promoteFromWaitlist,
-  resolveStatus,
-  setAnswerAsAdmin,
-  submitAnswer,
-} from './answering';
+import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
@@ -74,12 +67,11 @@ export const answerRoutes: Route[] = [
   }),
 
   // The user's own answers, in person and for the user's members
-  get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) => {
-    claimAnswer(world, event, user);
-    return answersTo(world, event.id)
+  get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
+    answersTo(world, event.id)
       .filter(({ userId }) => userId === user.id)
-      .map(ownRsvpRecord);
-  }),
+      .map(ownRsvpRecord),
+  ),
   post(
     '5.5',
     '/users/#userId/events/#eventId/rsvps',

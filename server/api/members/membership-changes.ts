@@ -12,10 +12,10 @@ import {
   type StoredMember,
 } from '@server/world/members';
 import { notify } from '@server/world/notifications';
-import { fullName, type StoredUser } from '@server/world/users';
+import { fullName, type StoredUser, userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
-import { promoteFromWaitlist } from '../events/answering';
+import { claimAnswers, promoteFromWaitlist } from '../events/answering';
 
 /** Joining and leaving a group, with the effects on its chat, on answers to its events and on notifications. */
 
@@ -26,7 +26,10 @@ function setMembership(world: World, groupId: number, person: StoredMember, stat
   const known = membershipOf(world, groupId, person.id);
   if (known) known.status = status;
   else addMembership(world, { groupId, memberId: person.id, status });
-  if (status === EMemberStatus.Enabled && person.userId) joinGroupChat(world, groupId, person.userId);
+  const user = userById(world, person.userId);
+  if (status !== EMemberStatus.Enabled || !user) return;
+  joinGroupChat(world, groupId, user.id);
+  claimAnswers(world, groupId, user);
 }
 
 /** An admin adds or accepts a member. One without an account is only listed, as "Invited" or "None". */
