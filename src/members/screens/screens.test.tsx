@@ -202,7 +202,7 @@ describe('adding', () => {
     await type('First Name*', 'Nia');
     await type('Last Name*', 'Stone');
     await type('Email Address', 'nia@example.com');
-    await press('Subgroup, Select Subgroup');
+    await press('Select Subgroup');
     await press('Eastside United U12');
     await press('Done');
     testServer.cut(/^POST .*\/members/);
