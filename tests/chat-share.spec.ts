@@ -16,7 +16,7 @@ test('an event shared into a chat stands there for everyone as a card that opens
   await Promise.all([maya.openAs('organiser@quorvel.test'), leo.openAs('player@quorvel.test')]);
   await hooks.push('player@quorvel.test', { channel: JSON.stringify({ id: `group-${KICKERS}` }) });
 
-  await maya.press('Share');
+  await maya.press(`Share ${TITLE}`);
   await maya.press('Share to Chat');
   await expect(maya.page.getByRole('button', { name: 'Send', exact: true })).toBeDisabled();
   await maya.page.getByRole('radio', { name: 'Silver Lake Sunday Kickers' }).click();

@@ -15,7 +15,7 @@ test('Home lists the events by month, also past ones, and leads to the settings'
     return event ? [{ ...event, schedule: { ...event.schedule, ...times } }] : [];
   });
   const home = shown('HomeScreen');
-  const shareButtons = home.getByRole('button', { name: 'Share', exact: true });
+  const shareButtons = home.getByRole('button', { name: /^Share / });
 
   await openAs('organiser@quorvel.test');
   await expect(home.getByRole('heading')).toHaveText(['Home', 'March 2090', 'April 2090']);

@@ -110,7 +110,7 @@ test('an admin creates a subgroup and gives it a first member', async ({ person,
   await openFromMenu(person, 'Eastside United', 'Subgroups');
   await press('Add Subgroup');
   await field('Subgroup Name').fill('Eastside Comets');
-  await press('Privacy, Choose Privacy*');
+  await press('Choose Privacy*');
   await page.getByRole('radio', { name: /^Private/ }).click();
   await press('Age*, -');
   await page.getByRole('radio', { name: '(U10)' }).click();

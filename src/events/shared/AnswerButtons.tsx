@@ -3,6 +3,8 @@ import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { Icon } from '@/ui/icons/Icon';
 
 export interface AnswerButtonsProps {
+  /** The event's. */
+  title: string;
   isCanceled?: boolean;
   isGoing?: boolean;
   /** Without it a user who has declined is asked "Going?" like anybody else. */
@@ -26,7 +28,12 @@ export function AnswerButtons(props: AnswerButtonsProps) {
   return (
     <View style={styles.buttons}>
       <Button {...statusOf(props)} style={styles.status} />
-      <Button accessibilityLabel="Share" backgroundColor="gray8" onPress={props.onPressShare} style={styles.share}>
+      <Button
+        accessibilityLabel={`Share ${props.title}`}
+        backgroundColor="gray8"
+        onPress={props.onPressShare}
+        style={styles.share}
+      >
         <Icon name="iconOutlineGray2NavigationShare" size={16} />
       </Button>
     </View>

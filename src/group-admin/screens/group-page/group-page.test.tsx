@@ -110,8 +110,7 @@ test('the representative can be messaged by everybody but themselves', async () 
 
 test('the group is shared to a board', async () => {
   await open('GroupPage', { groupId: RUNNERS });
-  // The header's button comes before those of the rows.
-  await press(screen.getAllByRole('button', { name: 'Share' })[0] as HTMLElement);
+  await press('Share');
   await press('Share to Board');
   await press('Start Posting');
   expect(await standsOn('CreatePost')).toMatchObject({ group: { id: RUNNERS } });

@@ -178,7 +178,7 @@ test.each([
 async function shareEvent(more?: object) {
   nextReply(event(1, 'Early bird'), event(7, 'Spring cup', more));
   await openAppAs('player');
-  await press(within(await rowOf('Spring cup')).getByLabelText('Share'));
+  await press('Share Spring cup');
   await screen.findByText('Copy Link');
 }
 

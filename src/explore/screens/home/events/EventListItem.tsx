@@ -75,7 +75,7 @@ export function EventListItem(props: Props) {
         <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
         {isPast ? null : (
           <AnswerButtons
-            {...{ isCanceled, onPressGoing, onPressShare }}
+            {...{ title, isCanceled, onPressGoing, onPressShare }}
             isGoing={rsvpStatus === ERSVPStatus.Going}
             isNotGoing={rsvpStatus === ERSVPStatus.NotGoing}
           />
