@@ -171,7 +171,7 @@ test('two new people go from the sign-up through a group and a paid event to a r
     await inPaymentSettings(ana, async () => {
       await ana.press('Received');
       await payment(ana).click();
-      await ana.press('Refund');
+      await button(ana, /^Refund /).click();
       await ana.page.getByRole('dialog').getByRole('button', { name: 'Refund' }).click();
       await expect(button(ana, 'Refunded')).toBeVisible();
       await ana.press('Back');

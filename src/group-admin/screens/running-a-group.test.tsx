@@ -141,7 +141,7 @@ describe('join requests', () => {
     await openAsAdminOf(KICKERS);
     await press(/^Join Requests/);
     await sees('Join Requests (2)');
-    for (const accept of screen.getAllByRole('button', { name: 'Accept' })) fireEvent.click(accept);
+    for (const accept of screen.getAllByRole('button', { name: /^Accept / })) fireEvent.click(accept);
     await standsOn('GroupSettings');
   });
 
