@@ -68,7 +68,7 @@ test("a fee is its creator's to change, and only until somebody is going", async
   const openPickup = async (admin: Person, email: string) => {
     await admin.openAs(email);
     // Next week's: this week's may have begun.
-    await button(admin, /After-work pickup/)
+    await button(admin, /^After-work pickup/)
       .last()
       .click();
     await openEditor(admin);
