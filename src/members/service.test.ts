@@ -70,7 +70,9 @@ test('somebody whom an admin copies from another group is a member at once', asy
   await GroupService.createMemberForClub(CLUB, { ...person, adminId: MAYA.inClub, groups: [EASTSIDE] });
   expect((await testServer.world()).mails).toEqual([]);
   await signInAs('player');
-  expect((await GroupService.getMembersByUserId(EASTSIDE, LEO.id)).items).toMatchObject([{ status: 'Enabled' }]);
+  expect((await GroupService.getMembersByUserId(EASTSIDE, LEO.id)).items).toMatchObject([
+    { status: 'Enabled', photo: { name: expect.any(String) } },
+  ]);
 });
 
 test('who has signed up since an invitation is in with the next group, and in the first one too', async () => {

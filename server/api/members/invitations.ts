@@ -1,4 +1,5 @@
 import type { Caller } from '@server/core/route';
+import { photoAt } from '@server/pictures/photo';
 import { type Account, findAccount } from '@server/world/accounts';
 import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, clubPerson, type StoredMember } from '@server/world/members';
@@ -39,6 +40,8 @@ export function mailInvitation(
 /** Links a member who was added without an account to a user, who thereby joins all of that member's groups. */
 export function linkToUser(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
   person.userId = user.id;
+  // A child may have been added under a parent's address.
+  if (person.firstName === user.firstName) person.photo ??= photoAt(user.photo);
   for (const contact of person.memberUsers)
     if (userWithVerifiedEmail(world, contact.email) === user) contact.userId = user.id;
   // What an admin has answered for them is theirs from now on.
