@@ -3,7 +3,7 @@ import { type ModalStatus, openGlobalConfirmModal } from '@/foundation/common/ac
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { type ActSettings, useAct } from './use-act';
 
-interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, ActSettings {
+interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, Omit<ActSettings, 'item'> {
   /** Runs on confirmation, under the app's spinner. A failure is shown to the user. */
   act: () => unknown;
 }
