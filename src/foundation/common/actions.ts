@@ -134,7 +134,8 @@ export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 
 /** The app-wide way to show a message, a question or a request's failure. */
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
-export const openGlobalFailModal = () =>
+/** Shows why a request has failed. */
+export const openGlobalFailModal = (_error?: unknown) =>
   openGlobalConfirmModal({
     text: REQUEST_FAILED_MESSAGE,
     buttonText: 'Ok',

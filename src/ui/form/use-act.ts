@@ -35,7 +35,7 @@ export function useAct() {
       noteFailure(error);
       if (error instanceof NothingToTell) return false;
       if (onFailure) onFailure(error);
-      else dispatch(openGlobalFailModal());
+      else dispatch(openGlobalFailModal(error));
       return false;
     } finally {
       if (withSpinner) {

@@ -16,8 +16,11 @@ interface FormSettings<Values, Answer> extends ActSettings {
   check?: (values: Values) => Messages<Values>;
   /** Shows the messages of `check` all the time. */
   checksWhileTyping?: boolean;
-  /** Either awaits a flow with `useAsk`, which has its own spinner, or calls a service, usually with `withSpinner`. */
-  send: (values: Values) => Promise<Answer>;
+  /**
+   * Either awaits a flow with `useAsk`, which has its own spinner, or calls a service, usually with `withSpinner`. `saved`
+   * holds the values as the user found them.
+   */
+  send: (values: Values, saved: Values) => Promise<Answer>;
   /** Runs after a successful send, so it is the place to leave the screen. Not called after unmount. */
   onSent?: (answer: Answer, values: Values) => void;
   /** Maps a failed send to field messages. If it returns any, no dialog is shown. */
@@ -79,12 +82,12 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     const refused = refusalOf?.(error);
     if (refused && hasAny(refused)) update({ refused });
     else if (onFailure) onFailure(error);
-    else dispatch(openGlobalFailModal());
+    else dispatch(openGlobalFailModal(error));
   };
 
   const submit = async () => {
     if (isInFlight.current) return;
-    const { values } = latest.current;
+    const { values, saved } = latest.current;
     const found = check(values);
     update({ found, refused: {} });
     if (hasAny(found)) return;
@@ -92,7 +95,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     const isMounted = begin();
     let answer!: Answer;
     const sendValues = async () => {
-      answer = await send(values);
+      answer = await send(values, saved);
     };
     isInFlight.current = true;
     setSending(true);
