@@ -129,6 +129,30 @@ describe('the editor', () => {
     expect(await stored(KICKERS)).toMatchObject({ name: 'Sunday Kickers', representativeId: SAM, photo });
   });
 
+  test('saves only what was changed in it, and nothing while the rest is not known', async () => {
+    await edit(KICKERS);
+    await type('Description*', 'Every Sunday at nine, rain or shine.');
+    // Another admin is faster.
+    Object.assign((await stored(KICKERS)) ?? {}, {
+      name: 'Sunday Kickers',
+      groupPrivacy: 'Closed',
+      representativeId: SAM,
+    });
+    testServer.fail(new RegExp(`^GET .*/groups/${KICKERS}$`));
+    await press('Save');
+    await sees(/request cannot be completed/);
+    expect(testServer.calls(/^PUT .*\/clubs/)).toEqual([]);
+    await press('Ok');
+    await press('Save');
+    await standsOn('SelectGroupList');
+    expect(await stored(KICKERS)).toMatchObject({
+      name: 'Sunday Kickers',
+      description: 'Every Sunday at nine, rain or shine.',
+      groupPrivacy: 'Closed',
+      representativeId: SAM,
+    });
+  });
+
   test('saves the representative who is chosen among the admins', async () => {
     await edit(KICKERS);
     await press('Representative, Maya Torres');

@@ -6,6 +6,7 @@ import { PLAYER } from '@server/world/people';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
@@ -24,6 +25,8 @@ import {
 import { useStoredList } from '../components/use-stored-list';
 
 const FAILED = /request cannot be completed/;
+/** She waits to be let into the Kickers. */
+const ZOE = 29;
 
 beforeEach(resetTestData);
 
@@ -145,6 +148,24 @@ describe('join requests', () => {
     await standsOn('GroupSettings');
   });
 
+  test.each([
+    ['accepted', EMemberStatus.Enabled, /is already a member of this group/],
+    ['rejected', undefined, /is no longer open/],
+  ])('one that another admin has %s meanwhile is not rejected', async (_, status, told) => {
+    await openAsAdminOf(KICKERS);
+    await press(/^Join Requests/);
+    await sees('Zoe Katz');
+    const world = await testServer.world();
+    const membership = membershipOf(world, KICKERS, memberIdOf(KICKERS, ZOE));
+    if (status) Object.assign(membership ?? {}, { status });
+    else world.memberships = world.memberships.filter((known) => known !== membership);
+    await press('Reject Zoe Katz');
+    await sees(told);
+    await press('OK');
+    await sees('No join requests');
+    expect(testServer.calls(/^DELETE/)).toEqual([]);
+  });
+
   test("a reload that started before an acceptance doesn't bring the request back", async () => {
     await addRequest();
     await openAsAdminOf(KICKERS);
@@ -160,8 +181,10 @@ describe('join requests', () => {
 
 test('new permissions outlast a failed save, and change nothing else of the group', async () => {
   const stored = async () => (await testServer.world()).groups.find(({ id }) => id === EASTSIDE_U10);
-  const before = structuredClone(await stored());
   await openAsAdminOf(EASTSIDE_U10);
+  // Another admin changes the group while this one looks at its settings.
+  Object.assign((await stored()) ?? {}, { name: 'Eastside U10 Blue' });
+  const before = structuredClone(await stored());
   await press('Privacy');
   await standsOn('GroupPrivacy');
   expect(isEnabled('Save')).toBe(false);
@@ -173,6 +196,31 @@ test('new permissions outlast a failed save, and change nothing else of the grou
   await press('Save');
   await standsOn('GroupSettings');
   expect(await stored()).toEqual({ ...before, groupPrivacy: EGroupPrivacy.Closed });
+});
+
+test('what was saved is shown even when the group cannot be read back, and the next save keeps it', async () => {
+  await openAsAdminOf(KICKERS);
+  await press('Privacy');
+  await press(/^Closed/);
+  // The first read belongs to the save.
+  const [save, readBack] = [testServer.hold(/^PUT .*\/clubs\//), new RegExp(`^GET .*/groups/${KICKERS}$`)];
+  await press('Save');
+  await save.reached;
+  testServer.fail(readBack);
+  save.release();
+  await standsOn('GroupSettings');
+  await press('Privacy');
+  expect(screen.getByRole('radio', { name: /^Closed/ }).getAttribute('aria-checked')).toBe('true');
+  await back();
+  await press('Topics');
+  const { onSave } = (await standsOn('CreateGroupStep3')) as { onSave: (ids: number[]) => void };
+  await act(async () => onSave([100, 101, 102]));
+  await allHeard();
+  const group = (await testServer.world()).groups.find(({ id }) => id === KICKERS);
+  expect(group).toMatchObject({
+    groupPrivacy: EGroupPrivacy.Closed,
+    filters: { topics: [100, 101, 102].map((id) => ({ id })) },
+  });
 });
 
 test("the topics that the editor hands back become the group's", async () => {

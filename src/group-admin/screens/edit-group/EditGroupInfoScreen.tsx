@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAsk } from '@/foundation/flows/ask';
+import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleGroupImage } from '@/foundation/photos/uploads';
@@ -23,7 +24,15 @@ import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { ChoiceField, DetailFields, LocationField } from '../../components/group-fields';
-import { canBeSaved, draftOf, type Representative, representativeOf, updateOf } from './group-draft';
+import { readGroup } from '../../components/read-group';
+import {
+  canBeSaved,
+  draftOf,
+  keptRepresentative,
+  type Representative,
+  representativeOf,
+  updateOf,
+} from './group-draft';
 
 type Props = ScreenProps<'EditGroupInfo'>;
 
@@ -47,7 +56,13 @@ function GroupForm({ navigation, route }: Props) {
 
   const { values, text, field, set, change, isTouched, isSending, submit } = useForm({
     start: draftOf(info),
-    send: (draft) => ask(dispatchUpdateGroup(info.club.id, info.id, updateOf(info, draft, representative.userId))),
+    withSpinner: true,
+    send: async (edited, found): Promise<void> => {
+      const current = await readGroup(info.id);
+      const draft = mergeChanges({ found, edited, current: draftOf(current) });
+      const representativeId = chosen ? chosen.userId : keptRepresentative(info, current, representative);
+      await ask(dispatchUpdateGroup(info.club.id, info.id, updateOf(current, draft, representativeId)));
+    },
   });
   const { isUploading, openSheet, sheet } = useCoverPhoto({
     upload: handleGroupImage,

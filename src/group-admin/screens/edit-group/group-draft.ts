@@ -37,6 +37,16 @@ export function representativeOf(
   return admin ? { userId, fullName: admin.fullName } : user;
 }
 
+/** The id to save where the user has chosen nobody: whom another admin has chosen meanwhile, or else who was `shown`. */
+export function keptRepresentative(
+  found: Pick<GroupInfo, 'representative'>,
+  current: Pick<GroupInfo, 'representative'>,
+  shown: Representative,
+): number {
+  const id = current.representative?.id;
+  return id && id !== found.representative?.id ? id : shown.userId;
+}
+
 /** Only a subgroup may do without a description. */
 export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
   Boolean(name && (description || !isPrimary) && photo && location && sports.length > 0);

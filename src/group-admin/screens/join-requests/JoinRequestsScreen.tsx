@@ -40,7 +40,7 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['rou
         <RequestRow
           disabled={!mayDecide}
           member={member}
-          onDecide={(decision) => void decide(member.id, decision)}
+          onDecide={(decision) => void decide(member, decision)}
           underWay={underWay[member.id]}
         />
       )}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ERole } from '@/foundation/enums';
+import { EMemberStatus, ERole } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -16,6 +17,18 @@ export type Decision = 'accept' | 'reject';
 
 const readAdmin = async ({ groupId, userId }: { groupId: number; userId: number }) =>
   (await GroupService.getMembersByUserId(groupId, userId)).items?.find(({ roles }) => roles.includes(ERole.Admin));
+
+/** What has become of a request that is no longer open, such as one that another admin has accepted. */
+async function readAnswer(groupId: number, { id, fullName }: MemberInfo): Promise<string | undefined> {
+  try {
+    const { status } = await GroupService.getMemberDetails(groupId, id);
+    if (status === EMemberStatus.Requested) return undefined;
+    if (status === EMemberStatus.Enabled) return `${fullName} is already a member of this group.`;
+  } catch (error) {
+    if (statusOf(error) !== 404) throw error;
+  }
+  return `The request of ${fullName} is no longer open.`;
+}
 
 /** A group's join requests, and accepting or rejecting them. `leave` closes the screen. */
 export function useJoinRequests(
@@ -55,13 +68,18 @@ export function useJoinRequests(
     }
   };
 
-  const decide = async (memberId: number, decision: Decision) => {
+  const decide = async (member: MemberInfo, decision: Decision) => {
+    const memberId = member.id;
     const adminId = admin.value?.id;
     if (!adminId || latest.deciding.has(memberId)) return;
-    const send = () =>
-      decision === 'accept'
-        ? GroupService.acceptMember(groupId, memberId, adminId)
-        : GroupService.removeMember(groupId, memberId);
+    let answer: string | undefined;
+    const send = async () => {
+      // Rejecting removes the member, also one whom another admin has accepted meanwhile.
+      answer = await readAnswer(groupId, member);
+      if (answer) return;
+      if (decision === 'accept') await GroupService.acceptMember(groupId, memberId, adminId);
+      else await GroupService.removeMember(groupId, memberId);
+    };
     const onFailure = () => handleAlert(`Could not ${decision} member. Please try again later.`);
 
     latest.deciding.add(memberId);
@@ -73,7 +91,8 @@ export function useJoinRequests(
 
     latest.decided.add(memberId);
     show(latest.requests);
-    if (decision === 'reject') void read();
+    if (answer) handleAlert(answer);
+    if (answer || decision === 'reject') void read();
     else if (latest.requests.length === 0) leave();
   };
 

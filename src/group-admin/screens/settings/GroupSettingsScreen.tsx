@@ -39,7 +39,7 @@ function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsPara
   }, [loaded]);
 
   const saveTopics = (topics: number[]) =>
-    void act(() => save({ topics }), {
+    void act(() => save({ topics }, { topics: group.filters.topics.map(({ id }) => id) }), {
       onFailure: () => handleAlert('Error in updating topics. Please try again later.'),
     });
 

@@ -1,44 +1,59 @@
 import { useStore } from 'react-redux';
+import { mergeChanges } from '@/foundation/merge';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
-import { dispatchSelectGroup } from '@/groups/actions';
+import { dispatchSelectGroup, GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import type { GroupInfo, GroupUpdateInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
+import { isGroupSelected } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
+import { readGroup } from '../../components/read-group';
 
-type Changes = Partial<Pick<GroupInfo, 'groupPrivacy' | 'boardPrivacy'> & { topics: number[] }>;
+interface GroupSettings extends Pick<GroupInfo, 'groupPrivacy' | 'boardPrivacy'> {
+  /** Ids. */
+  topics: number[];
+}
+
+const settingsOf = ({ groupPrivacy, boardPrivacy, filters }: GroupInfo): GroupSettings => ({
+  groupPrivacy,
+  boardPrivacy,
+  topics: filters.topics.map(({ id }) => id),
+});
 
 /** An update replaces the whole group, so all other fields are sent unchanged. */
-function updateOf(group: GroupInfo, changes: Changes): GroupUpdateInfo {
+function updateOf(group: GroupInfo): GroupUpdateInfo {
   const { name, description, photo, location, representative } = group;
-  const { groupType, ageGroup, youthGroup, genderGroup, sports, topics } = group.filters;
+  const { groupType, ageGroup, youthGroup, genderGroup, sports } = group.filters;
+  const { topics, ...privacy } = settingsOf(group);
   return {
     name,
     description,
     photo,
     location,
-    groupPrivacy: changes.groupPrivacy ?? group.groupPrivacy,
-    boardPrivacy: changes.boardPrivacy ?? group.boardPrivacy,
+    ...privacy,
     representativeId: representative?.id,
-    filters: {
-      groupType,
-      ageGroup,
-      youthGroup,
-      genderGroup,
-      sports: sports.map(({ id }) => id),
-      topics: changes.topics ?? topics.map(({ id }) => id),
-    },
+    filters: { groupType, ageGroup, youthGroup, genderGroup, sports: sports.map(({ id }) => id), topics },
   };
 }
 
-/** Saves changes to the selected group as it is at that moment, and reloads it. Rejects if the save fails. */
+/** Topics that are new to the group get their names when it is read again. */
+function withSettings(group: GroupInfo, { topics, ...privacy }: GroupSettings): GroupInfo {
+  const known = group.filters.topics;
+  const chosen = topics.map((id) => known.find((topic) => topic.id === id) ?? { id, name: '', slug: '' });
+  return { ...group, ...privacy, filters: { ...group.filters, topics: chosen } };
+}
+
+/** Saves what the user changed in a group's settings, and reloads the group. Rejects if the save fails. */
 export function useSaveGroup(groupId: number) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
-  return async (changes: Changes) => {
-    const group = selectedGroupOf(store.getState());
-    if (group?.id !== groupId) throw new Error('Another group is open.');
-    await GroupService.updateGroup(group.club.id, groupId, updateOf(group, changes));
+  return async (edited: Partial<GroupSettings>, found: Partial<GroupSettings>) => {
+    const current = await readGroup(groupId);
+    const group = withSettings(current, mergeChanges({ found, edited, current: settingsOf(current) }));
+    await GroupService.updateGroup(group.club.id, groupId, updateOf(group));
+    if (!isGroupSelected(groupId)(store.getState())) return;
+    // Shown at once, as reading the group again may take long or fail.
+    dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));
     dispatch(dispatchSelectGroup(groupId));
   };
 }
