@@ -8,6 +8,8 @@ import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { dispatchUpdateEvent } from '../../actions';
 import { FormPage } from '../../components/FormPage';
+import type { EventInfo } from '../../records';
+import { EventService } from '../../service';
 import { AudienceFields } from './fields/AudienceFields';
 import { BasicFields } from './fields/BasicFields';
 import { FeeFields } from './fields/FeeFields';
@@ -15,8 +17,11 @@ import { OptionFields } from './fields/OptionFields';
 import { audienceOfEvent } from './rules/audience';
 import { canBeSaved, draftOfEdit } from './rules/drafts';
 import { formOfEvent } from './rules/event-form';
+import { mergeEdit } from './rules/merge-edit';
 import { useEventFee } from './use-event-fee';
 import { useFeeLock } from './use-fee-lock';
+
+const formOf = (event: EventInfo) => ({ ...formOfEvent(event, new Date()), ...audienceOfEvent(event) });
 
 /** The fields of both creation steps on one page, filled from the event. The saving flow returns to the event page. */
 export default function EditEventScreen({ navigation, route }: ScreenProps<'EditEvent'>) {
@@ -28,9 +33,11 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   const placesTaken = lock.placesTaken ?? event.summary.going;
 
   const { values, change, isTouched, isSending, submit } = useForm({
-    start: { ...formOfEvent(event, new Date()), ...audienceOfEvent(event) },
-    send: async (entered): Promise<void> => {
-      const draft = draftOfEdit(entered, event, await fee.readFeeId());
+    start: formOf(event),
+    withSpinner: true,
+    send: async (edited, found): Promise<void> => {
+      const [current, feeId] = await Promise.all([EventService.getEventById(eventId), fee.readFeeId()]);
+      const draft = draftOfEdit(mergeEdit(found, edited, formOf(current)), current, feeId);
       await ask(dispatchUpdateEvent(eventId, draft, placesTaken, event));
     },
   });

@@ -160,6 +160,20 @@ test('an edit is saved only after a change, and a new start takes the end along'
   });
 });
 
+test('an edit leaves what another admin has changed meanwhile', async () => {
+  const { id } = await newEvent();
+  await edit(id);
+  const moved = { ...draft().schedule, onStart: '2030-07-07T18:00:00.000Z', onEnd: '2030-07-07T20:00:00.000Z' };
+  await EventService.updateEvent(id, draft({ title: 'Sunday game', schedule: moved }));
+  await type('Location Details*', 'Gate 5');
+  await press('Save');
+  await standsOn('EventPage');
+  expect(await EventService.getEventById(id)).toMatchObject({
+    title: 'Sunday game',
+    schedule: { onStart: '2030-07-08T01:00:00', onEnd: '2030-07-08T03:00:00', locationDetails: 'Gate 5' },
+  });
+});
+
 test('a host is searched among the admins, and one who is ruled out is not handed back', async () => {
   const [owner, other] = (await GroupService.getAdminsForGroup(KICKERS)).items;
   if (!owner || !other) throw new Error('The group needs two admins.');

@@ -19,6 +19,7 @@ import { audienceOfEvent, audienceOfNewEvent, filtersOf, shortAgeText } from './
 import { canBeSaved, draftOfEdit, draftOfNewEvent, withAudience } from './drafts';
 import { canBeCreated, type EventForm, formOfEvent, formOfNewEvent } from './event-form';
 import { canTakeCards } from './fee-access';
+import { mergeEdit } from './merge-edit';
 import { guestChoices, limitChoices, pickLimit, switchDeadline, switchGuests, switchLimit } from './options';
 import { moveStart, timeText } from './times';
 
@@ -175,6 +176,30 @@ describe('an edit', () => {
     expect(draft.product).toEqual(event().product);
     expect(draft).not.toHaveProperty('sportId');
     expect(draft.options).not.toHaveProperty('isRecurring');
+  });
+
+  test.each<[string, Partial<EventForm>, Partial<EventForm>, Partial<EventForm>]>([
+    [
+      'keeps the new time of another admin',
+      { title: 'Derby' },
+      { start: at(9), end: at(10) },
+      { start: at(9), end: at(10) },
+    ],
+    [
+      'never takes start and end from two people',
+      { end: at(21) },
+      { start: at(22), end: at(23) },
+      { start: at(18), end: at(21) },
+    ],
+    [
+      'closes before the new start',
+      { deadline: at(17) },
+      { start: at(9), end: at(10) },
+      { start: at(9), deadline: at(8) },
+    ],
+  ])('%s', (_what, own, others, merged) => {
+    const found = formOfEdit(event());
+    expect(mergeEdit(found, { ...found, ...own }, { ...found, ...others })).toMatchObject(merged);
   });
 
   test('does not keep an end that was removed', () => {
