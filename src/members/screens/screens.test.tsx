@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS } from '@server/world/groups';
-import { clubPerson, memberIdOf, memberIn, membersOf } from '@server/world/members';
+import { addMembership, clubPerson, memberIdOf, memberIn, membersOf } from '@server/world/members';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, fireEvent, screen, within } from '@testing-library/react';
@@ -12,6 +12,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
+  field,
   isEnabled,
   open,
   openAppAs,
@@ -274,12 +275,15 @@ describe('adding', () => {
     await open('AddSubGroupMembers', { groupId: EASTSIDE_U10, parentGroupId: EASTSIDE });
     await sees('Ada Whitfield');
     within(rowOf('Grace Kim')).getByText('Added');
+    // She leaves her other subgroup while the list is on show.
+    const ada = named('Ada')?.id;
+    world.memberships = world.memberships.filter((known) => known.memberId !== ada || known.groupId !== EASTSIDE_U12);
     testServer.fail(/^PUT .*\/groups$/);
     await press('Add', rowOf('Ada Whitfield'));
     await press('Ok');
     await press('Add', rowOf('Ada Whitfield'));
     await allHeard();
-    expect(groupsOf(named('Ada')?.id)).toEqual([EASTSIDE, EASTSIDE_U12, EASTSIDE_U10]);
+    expect(groupsOf(named('Ada')?.id)).toEqual([EASTSIDE, EASTSIDE_U10]);
   });
 });
 
@@ -299,6 +303,26 @@ describe('the editor', () => {
     await sees('Keeper');
     expect(memberIn(world, KICKERS, LEO)?.roles).toEqual([ERole.Membership]);
     expect(testServer.calls(new RegExp(`^PUT .*members/${LEO}$`))).toHaveLength(1);
+  });
+
+  test('leaves what somebody else has changed meanwhile, also when a first try has failed', async () => {
+    await enter('organiser', KICKERS);
+    await edit(LEO);
+    await type('Position', 'Keeper');
+    await press('Membership');
+    const leo = clubPerson(world, LEO);
+    Object.assign(leo ?? {}, { number: '99', dateOfBirth: '1999-09-09T00:00:00' });
+    testServer.fail(/^PUT .*members/);
+    testServer.fail(/^POST .*roles/);
+    await press('Save');
+    await sees('Failed updating member detail');
+    await press('Ok');
+    expect([field('Position').value, field('Jersey Number').value]).toEqual(['Keeper', '99']);
+    Object.assign(leo ?? {}, { number: '98' });
+    await press('Save');
+    await standsOn('MemberProfile');
+    expect(leo).toMatchObject({ position: 'Keeper', number: '98', dateOfBirth: '1999-09-09T00:00:00' });
+    expect(memberIn(world, KICKERS, LEO)?.roles).toEqual([ERole.Membership]);
   });
 
   test('neither demotes nor removes the owner', async () => {
@@ -336,11 +360,16 @@ describe('the editor', () => {
     await enter('organiser', EASTSIDE);
     await edit(named('Theo')?.id ?? 0);
     await press('Select Subgroup, Eastside United U10');
-    await press('Eastside United U12');
-    await press('Eastside United U12');
+    await press('Eastside United U10');
+    await press('Eastside United U10');
     await allHeard();
     expect(isEnabled('Done')).toBe(false);
-    await press('Eastside United U12');
+    await press('Eastside United U10');
+    // Another admin puts him into the other one meanwhile.
+    addMembership(world, { groupId: EASTSIDE_U12, memberId: named('Theo')?.id ?? 0, status: EMemberStatus.Enabled });
+    await press('Done');
+    await press('Select Subgroup, Eastside United U12');
+    await press('Eastside United U10');
     await press('Done');
     await sees('Eastside United U10, Eastside United U12');
   });
@@ -369,13 +398,15 @@ test('a user changes a contact of their own member, with a valid address only', 
   expect(sun).toMatchObject({ email: 'sun@example.org', phone: null });
 });
 
-test("an admin removes another member's photo as an admin", async () => {
+test("an admin removes another member's photo as an admin, and changes nothing else", async () => {
   await enter('organiser', KICKERS);
   await open('MemberProfile', { memberId: LEO });
+  // Leo gets another number meanwhile.
+  Object.assign(clubPerson(world, LEO) ?? {}, { number: '99' });
   await press('Change photo');
   await press('Remove Event Photo');
   await allHeard();
-  expect(clubPerson(world, LEO)?.photo).toBeUndefined();
+  expect(clubPerson(world, LEO)).toMatchObject({ photo: undefined, number: '99' });
   expect(testServer.calls(/^PUT .*\/users\/.*\/members/)).toEqual([]);
 });
 

@@ -9,6 +9,7 @@ import { Notice } from '@/ui/page/Notice';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { useActingMember } from '../../hooks/use-acting-member';
 import { useListFailureMessage, useShowMessage } from '../../hooks/use-show-message';
+import { readGroupIds } from '../../member-groups';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
@@ -26,20 +27,21 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
   const acting = useActingMember();
   const showMessage = useShowMessage();
   const [tab, setTab] = useState<MemberTab>('allMembers');
-  // Adding sends all of a member's groups, which can be edited from the profile, so the rows reload on focus.
+  // A row opens the member's profile, where the groups can be changed.
   const members = usePagedList(parentGroupId, loadMembers, byId, { reloadOn: ['focus'] });
   const admins = usePagedList(tab === 'admins' ? parentGroupId : undefined, loadAdmins, byId, { reloadOn: ['focus'] });
   useListFailureMessage(members);
 
   async function join(member: MemberInfo) {
     const { group, actorId } = required(acting);
-    const groups = [...required(member.groups).map(({ id }) => id), groupId];
+    // The back end takes the list as all groups of the member.
+    const others = await readGroupIds(group.club.id, member.id);
     required(
       await MemberService.updateSubgroupsOfMember({
         clubId: group.club.id,
         memberId: member.id,
         adminId: actorId,
-        groups,
+        groups: [...others, groupId],
       }),
     );
   }

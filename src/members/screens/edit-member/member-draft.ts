@@ -51,16 +51,3 @@ export function bodyOf(draft: MemberDraft, { photo }: MemberInfo, memberUser: Me
   const { hasAdminRole, hasMembershipRole, number, position, ...details } = draft;
   return { ...details, photo, number: number || null, position: position || null, memberUser };
 }
-
-/** After a save that has failed in part, the form shows what the server holds. What the server lacks stays as it was entered. */
-export function afterFailedSave(draft: MemberDraft, member: MemberInfo): MemberDraft {
-  const stored = draftOf(member);
-  return {
-    ...stored,
-    number: stored.number || draft.number,
-    position: stored.position || draft.position,
-    dateOfBirth: stored.dateOfBirth ?? draft.dateOfBirth,
-    gender: draft.gender,
-    hasMembershipRole: draft.hasMembershipRole,
-  };
-}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { mergeChanges } from '@/foundation/merge';
 import { goBack, navigate, pop } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { useConfirm } from '@/ui/form/use-confirm';
@@ -20,7 +21,7 @@ import {
   MEMBER_REQUEST_FAILED,
   OWNER_STAYS,
 } from '../../texts/messages';
-import { afterFailedSave, bodyOf, draftOf, type MemberDraft } from './member-draft';
+import { bodyOf, draftOf, type MemberDraft } from './member-draft';
 import { SaveFailure, saveAsAdmin } from './save-member';
 
 /** The state of the member editor: its form, saving, and removing the member. */
@@ -41,26 +42,32 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
     if (memberUsers && isNewest()) setMember((known) => ({ ...known, memberUsers }));
   });
 
-  /** A failed save may have gone through in part, so the form is reset to what the server holds. */
-  async function updateMemberInfo(draft: MemberDraft): Promise<void> {
+  /** What the user changed, made to the member as it stands now. */
+  const merge = (edited: MemberDraft, current: MemberInfo) =>
+    mergeChanges({ found: draftOf(member), edited, current: draftOf(current) });
+
+  /** A failed save may have gone through in part. The form goes on from what the server holds, and keeps what was entered. */
+  async function updateMemberInfo(edited: MemberDraft): Promise<void> {
     const stored = await readAgain();
     if (!stored) return;
     setMember(stored);
-    form.reset(afterFailedSave(draft, stored));
+    form.change({ ...merge(edited, stored), ...(checkOwner(stored) && { hasAdminRole: true }) });
   }
 
-  async function save(draft: MemberDraft): Promise<void> {
+  async function save(edited: MemberDraft): Promise<void> {
     const { userId, actorId, isAdmin } = required(acting);
-    const body = bodyOf(draft, member, required(getPrimaryMemberUser(member.memberUsers)));
+    const current = required(await MemberService.getMemberByMemberId(groupId, id));
+    const draft = merge(edited, current);
+    const body = bodyOf(draft, current, required(getPrimaryMemberUser(current.memberUsers)));
     if (!isAdmin) {
       required((await MemberService.updateMemberByUser(userId, groupId, id, body))?.memberId);
       afterChange(member);
       return;
     }
     try {
-      await saveAsAdmin(actorId, member, draft, body);
+      await saveAsAdmin(actorId, current, draft, body);
     } catch (error) {
-      await updateMemberInfo(draft);
+      await updateMemberInfo(edited);
       throw error;
     } finally {
       afterChange(member);

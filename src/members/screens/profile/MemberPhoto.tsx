@@ -14,7 +14,9 @@ import { required } from '../../required';
 import { MemberService } from '../../service';
 import { MEMBER_REQUEST_FAILED } from '../../texts/messages';
 
-async function savePhoto({ group, userId, actorId }: ActingMember, member: MemberInfo, photo: PhotoInfo | null) {
+async function savePhoto({ group, userId, actorId }: ActingMember, memberId: number, photo: PhotoInfo | null) {
+  // The call replaces the whole member, so all but the photo must be as it stands now.
+  const member = required(await MemberService.getMemberByMemberId(group.id, memberId));
   const memberUser = required(getPrimaryMemberUser(member.memberUsers));
   const body = { ...member, gender: member.gender || EGenderV510.None, photo, memberUser };
   const saved = await (member.userId === userId
@@ -40,7 +42,7 @@ export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
 
   async function setPhoto(photo: PhotoInfo | null) {
     setSaving(true);
-    const isSaved = await act(() => savePhoto(required(acting), member, photo), {
+    const isSaved = await act(() => savePhoto(required(acting), member.id, photo), {
       withSpinner: false,
       onFailure: () => showMessage(MEMBER_REQUEST_FAILED),
     });

@@ -1,5 +1,6 @@
 import { Pressable } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
+import { mergeList } from '@/foundation/merge';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -10,8 +11,13 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
 import { PictureRow } from '../../components/PictureRow';
+import { readGroupIds, tickedIn } from '../../member-groups';
 import type { SubgroupChoice } from '../../routes';
 import { NoSubGroups } from './NoSubGroups';
+
+interface Choices {
+  choices: SubgroupChoice[];
+}
 
 /** Ticks the subgroups that a member belongs to. */
 export default function SelectSubgroupContainer({ navigation, route: { params } }: ScreenProps<'SelectSubgroup'>) {
@@ -19,23 +25,19 @@ export default function SelectSubgroupContainer({ navigation, route: { params } 
   const selectedId = useAppSelector(selectedGroupOf)?.id;
   const { subgroups = [] } = params;
 
-  async function send({ choices }: { choices: SubgroupChoice[] }) {
-    if (params.onSubmit) return handBack(navigation, () => params.onSubmit(choices));
-    // The back end takes the list as all groups of the member, so the club's primary group stays in it.
-    const groups = [...subgroups.filter(({ isPrimary }) => isPrimary), ...choices.filter(({ isPlayer }) => isPlayer)];
-    await ask(
-      updateSubgroupsOfMemberAction(
-        params.clubId,
-        params.memberId,
-        params.adminId,
-        groups.map(({ id }) => id),
-      ),
-    );
+  async function send(edited: Choices, found: Choices) {
+    if (params.onSubmit) return handBack(navigation, () => params.onSubmit(edited.choices));
+    const { clubId, memberId, adminId } = params;
+    // The back end takes the list as all groups of the member. The club's primary group is in it and stays there.
+    const current = await readGroupIds(clubId, memberId);
+    const groups = mergeList({ found: tickedIn(found.choices), edited: tickedIn(edited.choices), current });
+    await ask(updateSubgroupsOfMemberAction(clubId, memberId, adminId, groups));
   }
 
   const { values, set, isDirty, submit } = useForm({
     start: { choices: subgroups.filter(({ isPrimary }) => !isPrimary) },
     send,
+    withSpinner: !params.onSubmit,
   });
   useHeaderButton(navigation, submit, { disabled: !isDirty });
 
