@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { readUTC } from '@/foundation/time/zones';
 
 /** How the back end says that a date was never given. */
-const NOT_GIVEN = '0001-01-01T00:00:00';
+export const NOT_GIVEN = '0001-01-01T00:00:00';
 
 export const givenDateOfBirth = (stored: string | null | undefined): string | null =>
   stored && stored !== NOT_GIVEN ? stored : null;

@@ -5,8 +5,9 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
-import { GET_PROFILE_REQUEST, PUT_USERS_PROFILE_REQUEST } from '../../actions';
-import type { ProfileUpdateInfo } from '../../records';
+import { GET_PROFILE_REQUEST, PUT_PROFILE_SUCCESS, PUT_USERS_PROFILE_REQUEST } from '../../actions';
+import { NOT_GIVEN } from '../../date-of-birth';
+import type { ProfileInfo, ProfileUpdateInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
 
@@ -15,15 +16,26 @@ export const putUsersProfile = () =>
   oneAtATime(PUT_USERS_PROFILE_REQUEST, function* ({ payload, seamless }) {
     const profile = yield* select(profileOf);
     if (!profile) return;
-    if (seamless) return yield* save(profile.id, payload);
-    const outcome = yield* whilePending(save(profile.id, payload));
+    if (seamless) return yield* save(profile, payload);
+    const outcome = yield* whilePending(save(profile, payload));
     if (outcome === DONE) yield* call(goBack);
     return outcome;
   });
 
-function* save(userId: number, update: ProfileUpdateInfo) {
+/** The profile as the back end holds it after the update. */
+const updated = (profile: ProfileInfo, { photo, dateOfBirth, ...update }: ProfileUpdateInfo): ProfileInfo => ({
+  ...profile,
+  ...update,
+  fullname: `${update.firstName} ${update.lastName}`,
+  photo: photo?.trim() || null,
+  dateOfBirth: dateOfBirth ?? NOT_GIVEN,
+});
+
+function* save(profile: ProfileInfo, update: ProfileUpdateInfo) {
   try {
-    if (!(yield* call(UserService.putUsersProfile, userId, update))) throw new Error('UPDATE PROFILE FAILED');
+    if (!(yield* call(UserService.putUsersProfile, profile.id, update))) throw new Error('UPDATE PROFILE FAILED');
+    // Shown at once, as reading the profile again may fail.
+    yield* put(action(PUT_PROFILE_SUCCESS, { payload: { profile: updated(profile, update) } }));
     yield* put(action(GET_PROFILE_REQUEST));
     return DONE;
   } catch (error) {

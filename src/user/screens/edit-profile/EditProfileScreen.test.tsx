@@ -7,7 +7,17 @@ import { EUserLocation } from '@/foundation/enums';
 import { ImageService } from '@/foundation/photos/image-service';
 import { pickPhoto } from '@/platform/photo-library';
 import { openSystemSettings } from '@/platform/system-settings';
-import { isEnabled, open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
+import {
+  field,
+  isEnabled,
+  open,
+  openAppAs,
+  press,
+  resetTestData,
+  sees,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
 import { UserService } from '../../service';
 
 vi.mock('@/platform/photo-library', async (original) => ({ ...(await original<object>()), pickPhoto: vi.fn() }));
@@ -80,6 +90,24 @@ test('a failed save says so, keeps what was typed, and can be tried again', asyn
 
   await save();
   expect((await stored())?.lastName).toBe('Stone');
+});
+
+test('a saved name stands when it cannot be read back, and the next save keeps what another phone has saved', async () => {
+  await type('Last Name', 'Stone');
+  const write = testServer.hold(/^PUT .*\/profile$/);
+  await press('Save');
+  await write.reached;
+  testServer.fail(/users\/current$/, 503);
+  write.release();
+  await standsOn('HomeScreen');
+  await open('EditProfile');
+  await waitFor(() => expect(field('Last Name').value).toBe('Stone'));
+
+  Object.assign((await stored()) ?? {}, { lastName: 'Rivers' });
+  await press('Gender, Male');
+  await press('Remove');
+  await save();
+  expect(await stored()).toMatchObject({ lastName: 'Rivers', gender: null });
 });
 
 test('the button waits for a photo that is on its way', async () => {

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { EUserLocation } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
+import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handleImagePick } from '@/foundation/photos/uploads';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -14,6 +15,7 @@ import { Container } from '@/ui/layout/grid';
 import { usePhotoUpload } from '@/ui/photo/use-photo-upload';
 import { putUsersProfileAction } from '../../actions';
 import { profileOf } from '../../selectors';
+import { UserService } from '../../service';
 import { DateOfBirthField } from './DateOfBirthField';
 import { GenderField } from './GenderField';
 import { PhotoField } from './PhotoField';
@@ -28,7 +30,11 @@ export default function EditProfileScreen({ navigation }: ScreenProps<'EditProfi
     start: draftOf(profile),
     check: ({ firstName, lastName }) => ({ firstName: nameError(firstName), lastName: nameError(lastName) }),
     checksWhileTyping: true,
-    send: (draft) => ask(putUsersProfileAction(updateOf(draft))),
+    withSpinner: true,
+    send: async (edited, found): Promise<void> => {
+      const current = draftOf(await UserService.getProfile());
+      await ask(putUsersProfileAction(updateOf(mergeChanges({ found, edited, current }))));
+    },
   });
   const { pick, isUploading } = usePhotoUpload({
     crop: 'free',

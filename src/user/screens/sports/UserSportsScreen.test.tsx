@@ -148,3 +148,24 @@ test('stored sports that could not be read are not overwritten', async () => {
   await press('Save');
   await hasSaved(app, 'baseball', 'tennis');
 });
+
+test('a save adds to the stored sports even when they could not be read after the last one', async () => {
+  const app = await openInSettings();
+  const save = async (name: string) => {
+    await press(name);
+    const write = testServer.hold(/^PUT .*\/sports/);
+    await press('Save');
+    await write.reached;
+    testServer.fail(/^GET .*\/users\/\d+\/sports/);
+    write.release();
+    await standsOn('Settings');
+  };
+  await save('Tennis');
+  await open('UserSports');
+  await showsTicked('Tennis');
+  // Another phone of the user adds one, too.
+  await UserService.updateUserSports(PLAYER, [sport('tennis').id, sport('soccer').id]);
+  await save('Baseball');
+  await hasSaved(app, 'tennis', 'baseball', 'soccer');
+  expect(await UserService.getUserSports(PLAYER)).toHaveLength(3);
+});

@@ -5,7 +5,8 @@ import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Page } from '@/ui/page/Page';
-import { GET_USER_SPORTS_REQUEST, putUserSportsAction } from '../../actions';
+import { GET_USER_SPORTS_REQUEST, GET_USER_SPORTS_SUCCESS, putUserSportsAction } from '../../actions';
+import { mergeChoice } from '../../components/merge-choice';
 import { useSaveChoice } from '../../components/use-save-choice';
 import { useStoredChoice } from '../../components/use-stored-choice';
 import { UserService } from '../../service';
@@ -25,7 +26,13 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   // succeeded.
   const saveInBackground = () => void dispatch(putUserSportsAction(ids));
   const saveAndWait = async (userId: number) => {
-    await UserService.updateUserSports(userId, ids);
+    const sports = await mergeChoice(UserService.getUserSports(userId), stored.value, chosen);
+    await UserService.updateUserSports(
+      userId,
+      sports.map(({ id }) => id),
+    );
+    // Known at once, as the next read may fail.
+    dispatch(action(GET_USER_SPORTS_SUCCESS, { sports }));
     dispatch(action(GET_USER_SPORTS_REQUEST));
   };
   useSaveChoice(navigation, {

@@ -6,13 +6,15 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
-import { putUserTopicsAction } from '../../actions';
+import { GET_USER_TOPICS_SUCCESS, putUserTopicsAction } from '../../actions';
+import { mergeChoice } from '../../components/merge-choice';
 import { useDraft } from '../../components/use-draft';
 import { useSaveChoice } from '../../components/use-save-choice';
 import { useStoredChoice } from '../../components/use-stored-choice';
@@ -53,9 +55,14 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
     isStoredKnown: stored.value !== undefined,
     emptyMessage: 'Please select 1 or more topics and interests',
     save: async (userId) => {
-      await UserService.updateUserTopics(userId, choice.selection);
-      // Its flow saves once more, and then brings the store up to date.
-      dispatch(putUserTopicsAction(choice.selection));
+      const chosen = choice.selection.flatMap((id) => all.find((topic) => topic.id === id) ?? []);
+      const merged = await mergeChoice(UserService.getUserTopics(userId), stored.value, chosen);
+      const ids = merged.map(({ id }) => id);
+      await UserService.updateUserTopics(userId, ids);
+      // Known at once, as the next read may fail.
+      dispatch(action(GET_USER_TOPICS_SUCCESS, { topics: merged }));
+      // Its flow saves once more, and then reads them again.
+      dispatch(putUserTopicsAction(ids));
       if (await getCurrentSignupStage()) void setCurrentSignupStage(SignupStage.Sports);
     },
     onSaved: () => {
