@@ -416,6 +416,9 @@ test('a new order of the subgroups counts only once it is saved', async () => {
   await press('Sort');
   await allHeard();
   fireEvent.keyDown(screen.getByRole('slider', { name: 'Move Eastside United U12' }), { key: 'ArrowUp' });
+  // Another admin adds a subgroup meanwhile.
+  const u12 = world.groups.find(({ id }) => id === EASTSIDE_U12);
+  if (u12) world.groups.push({ ...u12, id: 9100, name: 'Eastside United U14' });
   testServer.fail(/^PUT .*\/groups$/);
   await press('Save');
   await sees(FAILED);
@@ -427,5 +430,6 @@ test('a new order of the subgroups counts only once it is saved', async () => {
   expect(screen.getAllByText(/^Eastside United U/).map(({ textContent }) => textContent)).toEqual([
     'Eastside United U12',
     'Eastside United U10',
+    'Eastside United U14',
   ]);
 });

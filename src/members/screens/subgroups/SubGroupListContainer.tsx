@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { mergeList } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
@@ -41,16 +42,21 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
 
   const { values, set, submit } = useForm({
     start: { subgroups: [] as GroupInfo[] },
-    send: ({ subgroups }) => {
+    send: async ({ subgroups }) => {
       const { group, actorId } = required(acting);
-      return GroupService.sortSubGroups(
+      const groups = await GroupService.getGroupsByClubId(group.club.id);
+      const current = groups.filter(({ isPrimary }) => !isPrimary);
+      // Sorting adds and removes none. Another admin may have done so meanwhile.
+      const sorted = mergeList({ found: subgroups, edited: subgroups, current });
+      await GroupService.sortSubGroups(
         group.club.id,
         actorId,
-        subgroups.map(({ id }) => id),
+        sorted.map(({ id }) => id),
       );
+      return sorted;
     },
     withSpinner: true,
-    onSent: (_answer, { subgroups }) => {
+    onSent: (subgroups) => {
       dispatch(action(GET_SUBGROUPS_SUCCESS, { subgroups }));
       setSortMode(false);
     },
