@@ -4,6 +4,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { ChatSocket } from './chat/socket';
+import { afterSave, tellOthers } from './core/after-save';
 import { serve } from './core/serve';
 import { thisMachineOnly } from './core/this-machine';
 import { serveDevices } from './device/serve';
@@ -59,7 +60,7 @@ export class Host {
     }
     this.sendMail = (mail) => {
       storeMail(this.world, mail);
-      onMail?.(mail);
+      afterSave(this.world, () => onMail?.(mail));
     };
 
     if (hooks && isOpenToTests) serveHooks(this.app, hooks);
@@ -99,8 +100,13 @@ export class Host {
   readonly upgrade = this.chatSocket.upgrade;
 
   /** Runs work that may change the world, and resolves once the world is saved. */
-  change(work: () => unknown): unknown {
-    return this.file ? this.file.saveAfter(this.world, work) : work();
+  async change(work: () => unknown): Promise<unknown> {
+    if (this.file) return this.file.saveAfter(this.world, work);
+    try {
+      return await work();
+    } finally {
+      tellOthers(this.world);
+    }
   }
 
   /** Signs the owner of an account in without asking for the password. */

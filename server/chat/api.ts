@@ -31,7 +31,7 @@ function dismiss({ world, user, body }: MembersCall, channelId: string) {
 
 /** The chat's routes in the REST API: tokens, and who is in which channel. */
 export const chatRoutes: Route[] = [
-  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user }) => chatTokenOf(world, user)),
+  get('5.2', '/users/#userId/chat', { who: self }, ({ world, user, session }) => chatTokenOf(world, user, session)),
 
   get(
     '1.1',

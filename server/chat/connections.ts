@@ -1,9 +1,12 @@
+import { afterSave } from '@server/core/after-save';
 import type { World } from '@server/world/world';
 import type { ChatEventInfo } from '@/chat/records';
+import { userOfChatToken } from './tokens';
 
 /** The open connection of one of a user's devices. */
 export interface Connection {
   userId: number;
+  token: string;
   send: (event: ChatEventInfo) => void;
   /** Closes it and tells the client not to reconnect. */
   refuse: () => void;
@@ -24,14 +27,20 @@ const connectionsOf = (world: World, userId: number) =>
 
 export const isOnline = (world: World, userId: number): boolean => connectionsOf(world, userId).length > 0;
 
-export function closeConnections(world: World, userId: number): void {
-  for (const connection of connectionsOf(world, userId)) connection.refuse();
+/** To be called when sessions are closed: the chat tokens that they had asked for have ended with them. */
+export function closeEndedConnections(world: World): void {
+  afterSave(world, () => {
+    for (const connection of connectionsByWorld.get(world) ?? [])
+      if (!userOfChatToken(world, connection.token)) connection.refuse();
+  });
 }
 
-/** Sends an event to all of a user's devices. It is not built for a user who is offline. */
+/** Sends an event to all of a user's devices, after the next save. It is not built for a user who is offline. */
 export function sendToUser(world: World, userId: number, makeEvent: () => ChatEventInfo): void {
   const connections = connectionsOf(world, userId);
   if (!connections.length) return;
   const event = makeEvent();
-  for (const connection of connections) connection.send(event);
+  afterSave(world, () => {
+    for (const connection of connections) connection.send(event);
+  });
 }

@@ -5,7 +5,7 @@ import type { World } from '@server/world/world';
 import { type WebSocket, WebSocketServer } from 'ws';
 import * as z from 'zod';
 import { broadcastPresence } from './channel-changes';
-import { addConnection } from './connections';
+import { addConnection, type Connection } from './connections';
 import { connectedUser } from './records';
 import { userOfChatToken } from './tokens';
 
@@ -46,14 +46,15 @@ export class ChatSocket {
 
   private open(client: WebSocket, origin: string, greeting: string): void {
     const world = this.world();
-    const userId = authenticate(world, greeting);
-    if (userId === undefined) {
+    const found = authenticate(world, greeting);
+    if (!found) {
       client.close(REFUSED);
       return;
     }
+    const { userId } = found;
 
     const send = (value: object) => client.send(sentJson(value, origin));
-    const leave = addConnection(world, { userId, send, refuse: () => client.close(REFUSED) });
+    const leave = addConnection(world, { ...found, send, refuse: () => client.close(REFUSED) });
     broadcastPresence(world, userId);
     client.on('close', () => {
       leave();
@@ -64,12 +65,12 @@ export class ChatSocket {
   }
 }
 
-/** The id of the user who sent this greeting, when both the app's key and the user's token are right. */
-function authenticate(world: World, text: string): number | undefined {
+/** Who sent this greeting, when both the app's key and the user's token are right. */
+function authenticate(world: World, text: string): Pick<Connection, 'userId' | 'token'> | undefined {
   const { data } = hello.safeParse(parsed(text));
   if (!data || data.key !== process.env.EXPO_PUBLIC_STREAM_KEY) return undefined;
   const user = userOfChatToken(world, data.token);
-  return user && String(user.id) === data.userId ? user.id : undefined;
+  return user && String(user.id) === data.userId ? { userId: user.id, token: data.token } : undefined;
 }
 
 function parsed(text: string): unknown {

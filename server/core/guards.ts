@@ -1,4 +1,4 @@
-import type { Account } from '@server/world/accounts';
+import type { Account, Session } from '@server/world/accounts';
 import { type GroupMember, membersOf } from '@server/world/members';
 import { type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -8,22 +8,27 @@ import type { Guard } from './route';
 
 export const anyone: Guard<object> = () => ({});
 
+interface SignedIn {
+  account: Account;
+  session: Session;
+}
+
 /** Somebody who has signed in, with or without a profile. */
-export const signedIn: Guard<{ account: Account }> = ({ account }) => {
-  if (!account) throw unauthorized();
-  return { account };
+export const signedIn: Guard<SignedIn> = ({ account, session }) => {
+  if (!account || !session) throw unauthorized();
+  return { account, session };
 };
 
 /** Somebody with a profile. */
-export const withProfile: Guard<{ account: Account; user: StoredUser }> = (caller) => {
-  const { account } = signedIn(caller);
-  const user = userOfAccount(caller.world, account.sub);
+export const withProfile: Guard<SignedIn & { user: StoredUser }> = (caller) => {
+  const who = signedIn(caller);
+  const user = userOfAccount(caller.world, who.account.sub);
   if (!user) throw forbidden();
-  return { account, user };
+  return { ...who, user };
 };
 
 /** The user whose id the path names, and nobody else. */
-export const self: Guard<{ account: Account; user: StoredUser }, { userId: number }> = (caller) => {
+export const self: Guard<SignedIn & { user: StoredUser }, { userId: number }> = (caller) => {
   const who = withProfile(caller);
   if (who.user.id !== caller.params.userId) throw forbidden();
   return who;

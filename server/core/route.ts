@@ -1,5 +1,5 @@
 import type { PictureStore } from '@server/pictures/store';
-import type { Account } from '@server/world/accounts';
+import type { Account, Session } from '@server/world/accounts';
 import type { Mail } from '@server/world/mails';
 import type { World } from '@server/world/world';
 import type { ZodType } from 'zod';
@@ -23,7 +23,8 @@ export interface Caller<PathParams = unknown> {
   sendMail: (mail: Mail) => void;
   request: Request;
   params: PathParams;
-  /** Whose bearer token the call carries, when it is a valid one. */
+  /** The session and account of the call's bearer token, when it is a valid one. */
+  session?: Session;
   account?: Account;
 }
 

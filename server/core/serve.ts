@@ -1,4 +1,4 @@
-import { accountOfToken } from '@server/identity/tokens';
+import { sessionOfToken } from '@server/identity/tokens';
 import type { World } from '@server/world/world';
 import type { Context } from 'hono';
 import { sentJson, storedAddress } from './picture-addresses';
@@ -22,7 +22,9 @@ export async function serve(
   const params = readParams(path, context.req.param());
   const authorize = () => {
     const { world, pictures, sendMail } = host;
-    const caller: Caller = { world, pictures, sendMail, request, params, account: accountOf(world, request) };
+    const session = sessionOf(world, request);
+    const account = world.accounts.find(({ sub }) => sub === session?.sub);
+    const caller: Caller = { world, pictures, sendMail, request, params, session, account };
     return { ...caller, ...rules.who(caller) };
   };
   try {
@@ -45,9 +47,9 @@ export async function serve(
   }
 }
 
-function accountOf(world: World, request: Request) {
+function sessionOf(world: World, request: Request) {
   const [kind, token] = (request.headers.get('Authorization') ?? '').split(' ');
-  return kind === 'Bearer' && token ? accountOfToken(world, token) : undefined;
+  return kind === 'Bearer' && token ? sessionOfToken(world, token) : undefined;
 }
 
 const readParams = (path: string, texts: Record<string, string>) =>

@@ -66,6 +66,64 @@ test('a mailed code opens the way to a new password once, and closes every other
   expect((await ask('/identity-server/account', { token: before })).status).toBe(401);
 });
 
+test('what begins with the old password does not outlive a reset', async () => {
+  const before = await tokenOf(PLAYER);
+  await forget();
+  const code = await mailedCode(PLAYER);
+  const [, , ...signedIn] = await Promise.all([
+    reset(code),
+    tell('profile/setPassword', { oldPassword: 'quorvel1', newPassword: 'stolen12' }, before),
+    ...Array.from({ length: 5 }, () => signIn(PLAYER)),
+  ]);
+  for (const { body } of signedIn)
+    expect((await ask('/identity-server/account', { token: body.access_token ?? 'none' })).status).toBe(401);
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+});
+
+test('whoever has registered under the address of another loses every way in when its owner comes', async () => {
+  const stranger = { provider: 'Google', subject: 'stranger' } as const;
+  await register('kim@mail.test');
+  const login = { loginProvider: 'Google', providerKey: 'stranger', externalToken: makeExternalToken(stranger) };
+  expect((await tell('externalLogins/linkLogin', login, await tokenOf('kim@mail.test'))).status).toBe(200);
+  const signedInAs = async () => (await account((await external(stranger)).body.access_token)).email;
+  expect(await signedInAs()).toBe('kim@mail.test');
+
+  const renew = async (password: string) => {
+    await tell('account/forgotPassword', { email: 'kim@mail.test' });
+    const code = await mailedCode('kim@mail.test');
+    expect((await tell('account/resetPassword', { email: 'kim@mail.test', password, code })).body).toBe(true);
+  };
+  await renew('renewed1');
+  expect(await signedInAs()).toBe('');
+
+  // From now on the address is hers, and so is what she links.
+  const own = { provider: 'Google', subject: 'kim' } as const;
+  const { access_token: token } = (await signIn('kim@mail.test', 'renewed1')).body;
+  await tell(
+    'externalLogins/linkLogin',
+    { ...login, providerKey: 'kim', externalToken: makeExternalToken(own) },
+    token,
+  );
+  await renew('renewed2');
+  expect((await account((await external(own)).body.access_token)).email).toBe('kim@mail.test');
+});
+
+test('a chat token ends with the session that asked for it', async () => {
+  const sessions = [await testServer.signIn(PLAYER), await testServer.signIn(PLAYER)];
+  const chats = await Promise.all(
+    sessions.map(async ({ access_token: token }) => (await ask('/api/v5.2/users/2/chat', { token })).body),
+  );
+  const statuses = () =>
+    Promise.all(chats.map(async (token) => (await ask('/chat-service/channels', { token })).status));
+  expect(await statuses()).toEqual([200, 200]);
+  await ask('/identity-server/connect/revocation', {
+    method: 'POST',
+    headers: { Authorization: `Basic ${btoa('quorvel-app:local')}` },
+    body: new URLSearchParams({ token: sessions[0]?.refresh_token ?? '' }),
+  });
+  expect(await statuses()).toEqual([401, 200]);
+});
+
 test('a new password also ends the chat of whoever knew the old one', async () => {
   const chatToken = async () => (await askAs('player', 'GET 5.2/users/2/chat')).body;
   const token = await chatToken();
@@ -98,14 +156,30 @@ test('a code ends with the next one, with time, and with too many guesses', asyn
   expect(await reset(third)).toEqual(refusedCode);
 });
 
+test('asking for ever new codes does not allow ever more guesses', async () => {
+  let guesses = 0;
+  while (guesses < 100 && (await forget()).status === 200)
+    for (let tries = 0; tries < 5; tries++, guesses++) await reset(wrong(await mailedCode(PLAYER)));
+  expect(guesses).toBeLessThan(100);
+  expect((await tell('account/forgotPassword', { email: 'parent@quorvel.test' })).status).toBe(200);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 16 * MINUTE });
+  await forget();
+  expect(await reset(await mailedCode(PLAYER))).toBe(true);
+});
+
 test('a password is changed with the old one only; the first needs none', async () => {
   const token = await tokenOf(PLAYER);
   const set = async (fields: object, as = token) => (await tell('profile/setPassword', fields, as)).status;
   expect(await set({ newPassword: 'renewed1' })).toBe(400);
   expect(await set({ oldPassword: '', newPassword: 'renewed1' })).toBe(400);
   expect(await set({ oldPassword: 'quorvel2', newPassword: 'renewed1' })).toBe(400);
+  const elsewhere = await tokenOf(PLAYER);
   expect(await set({ oldPassword: 'quorvel1', newPassword: 'renewed1' })).toBe(200);
   expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+  // The other devices are signed out.
+  const statusOf = async (as: string) => (await ask('/identity-server/account', { token: as })).status;
+  expect([await statusOf(token), await statusOf(elsewhere)]).toEqual([200, 401]);
 
   const { access_token: ava } = (await external({ provider: 'Google', subject: 'ava', email: 'ava@mail.test' })).body;
   expect(await account(ava)).toEqual({ email: 'ava@mail.test', emailConfirmed: true, hasPassword: false });

@@ -18,6 +18,7 @@ function checkPassword(password: string): void {
     throw badInput('A password has at least 8 characters, with a letter and a number among them.', 'WeakPassword');
 }
 
+const wrongPassword = () => badInput('This is not the current password.', 'PasswordMismatch');
 const wrongCode = () => badInput('The code is wrong or no longer good.', 'InvalidToken');
 const code = z.string();
 
@@ -69,6 +70,8 @@ export const accountRoutes: Route[] = [
       const account = findAccount(world, body.email);
       if (!account || !spendCode(world, account, 'resetPassword', body.code)) throw wrongCode();
       account.passwordHash = await hashPassword(body.password);
+      // Whoever registered with an address that was not theirs may have linked logins of their own.
+      if (!account.emailConfirmed) world.externalLogins = world.externalLogins.filter(({ sub }) => sub !== account.sub);
       account.emailConfirmed = true;
       // Signs out whoever else knew the old password.
       closeSessionsOf(world, account);
@@ -79,14 +82,18 @@ export const accountRoutes: Route[] = [
     'POST',
     '/identity-server/profile/setPassword',
     { who: signedIn, body: z.object({ oldPassword: z.string().optional(), newPassword: z.string() }) },
-    async ({ account, body: { oldPassword, newPassword } }) => {
+    async ({ world, account, session, body: { oldPassword, newPassword } }) => {
       const { passwordHash } = account;
       // Only an account without a password gets one without the old one.
       const isAllowed =
         passwordHash === null ? oldPassword === undefined : await isPassword(oldPassword ?? '', passwordHash);
-      if (!isAllowed) throw badInput('This is not the current password.', 'PasswordMismatch');
+      if (!isAllowed) throw wrongPassword();
       checkPassword(newPassword);
-      account.passwordHash = await hashPassword(newPassword);
+      const newHash = await hashPassword(newPassword);
+      // The password may have been reset meanwhile, to shut out this very caller.
+      if (account.passwordHash !== passwordHash) throw wrongPassword();
+      account.passwordHash = newHash;
+      closeSessionsOf(world, account, session);
       return true;
     },
   ),

@@ -25,8 +25,10 @@ const grants = new Map<string, Grant>([
 
 async function byPassword(world: World, { username = '', password = '' }: Form): Promise<Account> {
   const account = findAccount(world, username);
-  if (!account?.passwordHash || !(await isPassword(password, account.passwordHash)))
-    throw refused('invalid_username_or_password');
+  const hash = account?.passwordHash;
+  const isRight = hash && (await isPassword(password, hash));
+  // The password may have been changed during the check.
+  if (!isRight || account.passwordHash !== hash) throw refused('invalid_username_or_password');
   return account;
 }
 

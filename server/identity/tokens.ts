@@ -1,7 +1,6 @@
-import { createHash, randomBytes } from 'node:crypto';
-import { closeConnections } from '@server/chat/connections';
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
+import { closeEndedConnections } from '@server/chat/connections';
 import type { Account, Session } from '@server/world/accounts';
-import { userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 
@@ -11,7 +10,7 @@ const hashOf = (token: string) => createHash('sha256').update(token).digest('bas
 const newToken = () => randomBytes(32).toString('base64url');
 
 export function openSession(world: World, account: Account): Required<TokenInfo> {
-  const session: Session = { sub: account.sub, refreshTokens: [], accessTokens: [] };
+  const session: Session = { id: randomUUID(), sub: account.sub, refreshTokens: [], accessTokens: [] };
   world.sessions.push(session);
   return renew(session);
 }
@@ -25,23 +24,21 @@ export function refreshSession(world: World, refreshToken: string): Required<Tok
 export function closeSession(world: World, refreshToken: string): void {
   const session = sessionOf(world, refreshToken);
   world.sessions = world.sessions.filter((other) => other !== session);
+  closeEndedConnections(world);
 }
 
-/** Signs an account out on all devices, the chat included. */
-export function closeSessionsOf(world: World, account: Account): void {
-  world.sessions = world.sessions.filter(({ sub }) => sub !== account.sub);
-  account.timesLockedOut = (account.timesLockedOut ?? 0) + 1;
-  const user = userOfAccount(world, account.sub);
-  if (user) closeConnections(world, user.id);
+/** Signs an account out on all devices, the chat included, or on all but one. */
+export function closeSessionsOf(world: World, { sub }: Account, besides?: Session): void {
+  world.sessions = world.sessions.filter((session) => session.sub !== sub || session === besides);
+  closeEndedConnections(world);
 }
 
-export function accountOfToken(world: World, accessToken: string): Account | undefined {
+export function sessionOfToken(world: World, accessToken: string): Session | undefined {
   const hash = hashOf(accessToken);
   const now = Date.now();
-  const session = world.sessions.find(({ accessTokens }) =>
+  return world.sessions.find(({ accessTokens }) =>
     accessTokens.some((token) => token.hash === hash && token.expiresAt > now),
   );
-  return world.accounts.find(({ sub }) => sub === session?.sub);
 }
 
 const sessionOf = (world: World, refreshToken: string) => {

@@ -14,15 +14,11 @@ export interface Account {
   emailConfirmed: boolean;
   /** See `identity/passwords.ts`; null for an account that signs in with outside providers only. */
   passwordHash: string | null;
-  /**
-   * How often all its sessions were closed at once. It is part of the chat token's signature, so raising it revokes
-   * that token.
-   */
-  timesLockedOut?: number;
 }
 
 /** One sign-in with the tokens issued for it since. Only their SHA-256 hashes are stored. */
 export interface Session {
+  id: string;
   sub: string;
   refreshTokens: string[];
   accessTokens: { hash: string; expiresAt: number }[];

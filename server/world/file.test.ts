@@ -1,10 +1,12 @@
 import { spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type ServerOptions, startServer } from '@server/start';
 import { ask } from '@server/testing/ask';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { WorldFile } from './file';
 import type { World } from './world';
 
@@ -63,6 +65,41 @@ test('a change that cannot be saved fails and has not happened, and the server g
   allowWriting();
   expect((await server.book()).status).toBe(200);
   expect(await server.payments()).toBe(before + 1);
+});
+
+test('nobody hears of a message that could not be saved', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  onTestFinished(() => logged.mockRestore());
+  const { url, hooks } = await start();
+  const chatTokenOf = async (name: string, id: number) => {
+    const { access_token: token } = await hooks.signIn(`${name}@quorvel.test`);
+    return (await ask(`${url}/api/v5.2/users/${id}/chat`, { token })).body;
+  };
+  const [maya, leo] = [await chatTokenOf('organiser', 1), await chatTokenOf('player', 2)];
+  const socket = new WebSocket(`${url}/chat-service/events`);
+  await once(socket, 'open');
+  const heard: string[] = [];
+  const greeted = once(socket, 'message');
+  socket.send(JSON.stringify({ key: process.env.EXPO_PUBLIC_STREAM_KEY, token: maya, userId: '1' }));
+  await greeted;
+  socket.on('message', (data) => heard.push(JSON.parse(String(data)).message?.id));
+  const say = async (id: string) =>
+    (await ask(`${url}/chat-service/channels/group-101/messages`, { token: leo, json: { id, text: 'Hi' } })).status;
+
+  blockWriting();
+  expect(await say('2-lost')).toBe(500);
+  allowWriting();
+  const next = once(socket, 'message');
+  expect(await say('2-kept')).toBe(200);
+  await next;
+  expect(heard).toEqual(['2-kept']);
+});
+
+test.each(['[]', 'null', '7', '{'])('a data file that holds %s is refused and left as it is', async (text) => {
+  writeFileSync(dataFile, text);
+  await expect(startServer({ dataFile })).rejects.toThrow('--fresh');
+  expect(readFileSync(dataFile, 'utf8')).toBe(text);
+  await start({ fresh: true });
 });
 
 test('a change that is undone along with another one fails too', async () => {

@@ -1,5 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { tellNobody, tellOthers } from '@server/core/after-save';
 import { lock } from './lock';
 import type { World } from './world';
 
@@ -18,27 +19,22 @@ export class WorldFile {
 
   read(): Partial<World> {
     if (!existsSync(this.path)) return {};
-    try {
-      return JSON.parse(readFileSync(this.path, 'utf8'));
-    } catch {
-      throw new Error(`${this.path} cannot be read. Start with --fresh to begin anew.`);
-    }
+    const world = parsed(readFileSync(this.path, 'utf8'));
+    // A list would seem to work, but what is added to it under a name is not saved.
+    if (typeof world !== 'object' || !world || Array.isArray(world))
+      throw new Error(`${this.path} holds no data of this server. Start with --fresh to begin anew.`);
+    return world;
   }
 
   /** When the write fails, the world is rolled back to the last saved state, so that a failed call has no effect. */
   save(world: World): void {
     try {
-      const text = JSON.stringify(world);
-      if (text === this.saved) return;
-      const unfinished = `${this.path}.new`;
-      // It holds people's data: nobody else on the machine may read it.
-      writeFileSync(unfinished, text, { mode: 0o600, flush: true });
-      renameSync(unfinished, this.path);
-      this.saved = text;
+      this.write(JSON.stringify(world));
     } catch (error) {
       this.undo(world);
       throw error;
     }
+    tellOthers(world);
   }
 
   /** Runs the work, then saves. It saves after a refusal too: a wrong code, for example, uses up a try. */
@@ -57,8 +53,26 @@ export class WorldFile {
     }
   }
 
+  private write(text: string): void {
+    if (text === this.saved) return;
+    const unfinished = `${this.path}.new`;
+    // It holds people's data: nobody else on the machine may read it.
+    writeFileSync(unfinished, text, { mode: 0o600, flush: true });
+    renameSync(unfinished, this.path);
+    this.saved = text;
+  }
+
   private undo(world: World): void {
     this.timesUndone++;
+    tellNobody(world);
     if (this.saved) Object.assign(world, JSON.parse(this.saved));
+  }
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
   }
 }
