@@ -138,6 +138,8 @@ export function submitAnswer(
   const known = answerOf(world, event.id, respondent);
   const before = known?.rsvpStatus;
   const rsvpStatus = resolveStatus(world, event, known, { ...request, guests });
+  // To a private event, "Waiting" is an invitation.
+  if (rsvpStatus === Waiting && event.eventType === EEventType.PrivateEvent) throw full();
   const order: Order = rsvpStatus === Going ? pay(world, event, { ...request, guests, userId: user.id }, known) : {};
   if (order.refusal) {
     if (known) throw new Refusal(402, [{ code: 'CardRefused', description: order.refusal }]);

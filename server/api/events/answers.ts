@@ -100,9 +100,10 @@ export const answerRoutes: Route[] = [
     '/members/#memberId/events/#eventId/rsvps/#rsvpId',
     { who: atEvent, body: own },
     ({ world, user, event, params, body }) => {
-      const { id } = ownMember(world, user, event.groupId, params.memberId);
-      if (answerById(world, event.id, params.rsvpId).memberId !== id) throw forbidden();
-      return submitAnswer(world, event, user, id, body).rsvpStatus;
+      // The member may have left the group since.
+      const { userId, memberId } = answerById(world, event.id, params.rsvpId);
+      if (userId !== user.id || memberId !== params.memberId) throw forbidden();
+      return submitAnswer(world, event, user, memberId, body).rsvpStatus;
     },
   ),
 

@@ -112,6 +112,8 @@ export function eventFrom(draft: EventDraftBody, weeksLater = 0): Edited {
   const moment = (shown: number) => fromWallClock(shown + weeksLater * WEEK_MS, timeZone);
   return {
     ...own,
+    // Named even when there is none, so that an update removes the old one.
+    photo: draft.photo,
     schedule: { ...schedule, onStart: moment(schedule.onStart), onEnd: moment(schedule.onEnd), timeZone },
     options: { ...storedOptions, rsvpDeadLine: moment(options.rsvpDeadLine) },
     filters: filtersOf(draft),

@@ -36,8 +36,11 @@ type Terms = Pick<StoredEvent, 'paymentType' | 'product'>;
 
 /** Only the event's owner may change the fee, and only while nobody is going. */
 function checkFee(world: World, event: StoredEvent, userId: number, changed: Terms): void {
-  const termsOf = ({ paymentType, product }: Terms) =>
-    JSON.stringify([paymentType, product?.price, product?.cash, product?.isPlusFee]);
+  // A free event may come without a product or with one whose prices are 0.
+  const termsOf = ({ paymentType, product }: Terms) => {
+    const { price = 0, cash = 0, isPlusFee = false } = product ?? {};
+    return JSON.stringify([paymentType, price, cash, price > 0 && isPlusFee]);
+  };
   if (termsOf(event) === termsOf(changed)) return;
   if (event.ownerId !== userId) throw forbidden();
   if (peopleGoing(answersTo(world, event.id)))

@@ -1,5 +1,6 @@
 import { badInput } from '@server/core/refusal';
 import { joinGroupChat, leaveGroupChat } from '@server/world/chats';
+import { isInPerson } from '@server/world/club-people';
 import { answersTo } from '@server/world/events';
 import { groupById } from '@server/world/groups';
 import {
@@ -85,15 +86,17 @@ export function removeMember(world: World, groupId: number, memberId: number): v
 }
 
 /**
- * A user's answers to the group's events stay, as those of somebody outside the group. Those of a member without an
- * account would belong to nobody: they are removed, which frees their places.
+ * A user's answers to the group's events stay, as those of somebody outside the group; a child's stay the child's. Those of a
+ * member without an account would belong to nobody: they are removed, which frees their places.
  */
-function detachAnswers(world: World, { groupId, id, userId }: GroupMember): void {
+function detachAnswers(world: World, member: GroupMember): void {
+  const { groupId, id } = member;
+  const user = userById(world, member.userId);
   for (const event of world.events.filter((known) => known.groupId === groupId)) {
     const answer = answersTo(world, event.id).find(({ memberId }) => memberId === id);
     if (!answer) continue;
-    if (userId) {
-      answer.memberId = null;
+    if (user) {
+      if (isInPerson(member, user)) answer.memberId = null;
     } else {
       world.rsvps = world.rsvps.filter((other) => other !== answer);
       promoteFromWaitlist(world, event);
