@@ -37,7 +37,7 @@ function subgroupOf(
     name,
     description: '',
     isPrimary: false,
-    groupPrivacy: groupPrivacy ?? parent.groupPrivacy,
+    groupPrivacy: groupPrivacy ?? EGroupPrivacy.Private,
     filters: { ...parent.filters, youthGroup, ageGroup: isYouth ? EAgeGroup.Youth : EAgeGroup.Adult },
   };
 }
@@ -98,6 +98,7 @@ export const clubRoutes: Route[] = [
       if (representativeId && representativeId !== group.representativeId && !isKnown)
         throw badInput('Only a member can represent the group.');
       Object.assign(group, changed, {
+        photo: changed.photo,
         representativeId: representativeId || group.representativeId,
         filters: { ...group.filters, ...withCatalogue(filters) },
       });

@@ -129,10 +129,10 @@ export const contactRoutes: Route[] = [
   put('5.1', CONTACT, byAdmin, (call) => {
     checkAdmin(call);
     const { adminId, ...body } = call.body;
-    const { email, isPrimary } = contactOf(call);
+    const { email } = contactOf(call);
     change(call, body);
-    // The app invites a member without an account by saving a new address for the primary contact.
-    if (isPrimary && email !== body.email && !clubPerson(call.world, call.params.memberId)?.userId) invite(call);
+    // The app invites a contact by saving a new address.
+    if (email !== body.email) invite(call);
   }),
   put('5.1', `/users/#userId${CONTACT}`, byUser, (call) => {
     checkOwn(call);
