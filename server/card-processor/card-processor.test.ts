@@ -1,4 +1,4 @@
-import { ask } from '@server/testing/ask';
+import { ask, askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 
@@ -53,6 +53,14 @@ test('no part of the world holds a card number', async () => {
   const world = JSON.stringify(await testServer.world());
   expect(world).toContain('tok_');
   expect(world).not.toMatch(/4242424242|0000000000341/);
+});
+
+test('a login link opens the payout account once', async () => {
+  const link = async () => (await askAs('organiser', 'GET 5.2/accounts/loginLink')).body;
+  const [first, second] = [await link(), await link()];
+  expect(await ask(first)).toMatchObject({ status: 200, body: expect.stringContaining('Your payouts') });
+  expect(await ask(first)).toMatchObject({ status: 410, body: expect.stringContaining('has ended') });
+  expect((await ask(second)).status).toBe(200);
 });
 
 const { origin } = new URL(process.env.EXPO_PUBLIC_API_URL ?? '');

@@ -5,6 +5,7 @@ import { balanceOf, NOTHING_DUE, payoutsOf, type StoredPayoutAccount } from '@se
 import type { World } from '@server/world/world';
 import { html } from 'hono/html';
 import { dollarText } from '@/foundation/money';
+import { openLoginLink } from './login-links';
 import { processorPage } from './page';
 
 const ADDRESS = '/card-processor/express/:key';
@@ -18,8 +19,16 @@ function accountOf(world: World, key: string): StoredPayoutAccount {
 const dateText = (time: string) =>
   new Date(`${time}Z`).toLocaleDateString('en-US', { dateStyle: 'medium', timeZone: 'UTC' });
 
-/** The payout account's page, which the app opens by its login link. */
+const seeOther = (address: string) => new Response(null, { status: 303, headers: { Location: address } });
+
+/** The payout account's page, which the app opens by a login link. */
 export const dashboardRoutes: Route[] = [
+  // The app must ask for a new link each time it opens the page.
+  route('GET', '/card-processor/express/login/:link', { who: anyone }, ({ world, params }) => {
+    const key = openLoginLink(world, params.link);
+    if (key) return seeOther(`../${key}`);
+    return processorPage('This link has ended', html`<p>It was opened before. Please go back and try again.</p>`, 410);
+  }),
   route('GET', ADDRESS, { who: anyone }, ({ world, params }) => {
     const account = accountOf(world, params.key);
     const { currently_due, disabled_reason } = account.requirements;
@@ -54,6 +63,6 @@ export const dashboardRoutes: Route[] = [
   }),
   route('POST', ADDRESS, { who: anyone }, ({ world, params }) => {
     accountOf(world, params.key).requirements = NOTHING_DUE;
-    return new Response(null, { status: 303, headers: { Location: params.key } });
+    return seeOther(params.key);
   }),
 ];

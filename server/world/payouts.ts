@@ -14,7 +14,7 @@ export type Weekday = (typeof WEEKDAYS)[number];
 export interface StoredPayoutAccount extends Pick<ConnectedAccountInfo, 'externalAccounts' | 'requirements'> {
   userId: number;
   payoutDay: Weekday;
-  /** Opens the account's page at the card processor, without a further login. */
+  /** Part of the address of the account's page at the card processor, to which a login link leads. */
   key: string;
 }
 

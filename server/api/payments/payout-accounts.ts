@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { newLoginLink } from '@server/card-processor/login-links';
 import { withProfile } from '@server/core/guards';
 import { badInput, notFound, Refusal } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
@@ -77,7 +78,7 @@ export const payoutAccountRoutes: Route[] = [
   remove('5.2', '/accounts/deauthorize', { who: withProfile }, disconnect),
   get('5.2', '/accounts/loginLink', { who: withProfile }, ({ world, user, request }) => {
     const account = payoutAccountOf(world, user.id);
-    return account && `${new URL(request.url).origin}/card-processor/express/${account.key}`;
+    return account && new URL(request.url).origin + newLoginLink(world, account);
   }),
   post(
     '5.2',
