@@ -4,7 +4,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { ChatSocket } from './chat/socket';
-import { afterSave, tellOthers } from './core/after-save';
+import { afterSave, tellingAfter } from './core/after-save';
 import { serve } from './core/serve';
 import { thisMachineOnly } from './core/this-machine';
 import { serveDevices } from './device/serve';
@@ -100,13 +100,9 @@ export class Host {
   readonly upgrade = this.chatSocket.upgrade;
 
   /** Runs work that may change the world, and resolves once the world is saved. */
-  async change(work: () => unknown): Promise<unknown> {
-    if (this.file) return this.file.saveAfter(this.world, work);
-    try {
-      return await work();
-    } finally {
-      tellOthers(this.world);
-    }
+  change(work: () => unknown): Promise<unknown> {
+    const { world, file } = this;
+    return tellingAfter(world, file ? () => file.saveAfter(world, work) : work);
   }
 
   /** Signs the owner of an account in without asking for the password. */

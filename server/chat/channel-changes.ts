@@ -1,4 +1,3 @@
-import { tellOthers } from '@server/core/after-save';
 import type { World } from '@server/world/world';
 import type { ChatEventInfo } from '@/chat/records';
 import { sendToUser } from './connections';
@@ -115,6 +114,4 @@ export function broadcastPresence(world: World, userId: number): void {
   others.delete(userId);
   for (const other of others)
     sendToUser(world, other, () => ({ type: 'user.presence.changed', user: chatUser(world, userId) }));
-  // Who is online is not stored.
-  tellOthers(world);
 }

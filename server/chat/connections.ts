@@ -35,7 +35,7 @@ export function closeEndedConnections(world: World): void {
   });
 }
 
-/** Sends an event to all of a user's devices, after the next save. It is not built for a user who is offline. */
+/** Sends an event to all of a user's devices, once the change that it tells of is saved. It is not built for a user who is offline. */
 export function sendToUser(world: World, userId: number, makeEvent: () => ChatEventInfo): void {
   const connections = connectionsOf(world, userId);
   if (!connections.length) return;

@@ -1,19 +1,42 @@
 import type { World } from '@server/world/world';
 
-/** What tells others of changes that are not saved yet. */
-const waiting = new WeakMap<World, (() => void)[]>();
+interface Outbox {
+  /** How many changes are under way. */
+  changes: number;
+  waiting: (() => void)[];
+}
 
-/** For whatever leaves the server because of a change: nobody must hear of one that is then undone. */
+const outboxes = new WeakMap<World, Outbox>();
+
+function outboxOf(world: World): Outbox {
+  const outbox = outboxes.get(world) ?? { changes: 0, waiting: [] };
+  outboxes.set(world, outbox);
+  return outbox;
+}
+
+/**
+ * For whatever tells others of a change, such as a chat event or a mail: it waits until the change is saved, so that nobody
+ * hears of one that is undone.
+ */
 export function afterSave(world: World, tell: () => void): void {
-  waiting.set(world, [...(waiting.get(world) ?? []), tell]);
+  const { changes, waiting } = outboxOf(world);
+  if (changes) waiting.push(tell);
+  else tell();
 }
 
-/** To be called once the world is saved, or where there is nothing to save. */
-export function tellOthers(world: World): void {
-  const all = waiting.get(world) ?? [];
-  waiting.delete(world);
-  for (const tell of all) tell();
+/** Runs a change, with its save, and then tells others of it. */
+export async function tellingAfter(world: World, change: () => unknown): Promise<unknown> {
+  const outbox = outboxOf(world);
+  outbox.changes++;
+  try {
+    return await change();
+  } finally {
+    outbox.changes--;
+    for (const tell of outbox.waiting.splice(0)) tell();
+  }
 }
 
-/** To be called when the world's unsaved changes are undone. */
-export const tellNobody = (world: World) => void waiting.delete(world);
+/** To be called when the unsaved changes are undone. */
+export function tellNobody(world: World): void {
+  outboxOf(world).waiting = [];
+}

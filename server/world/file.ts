@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { tellNobody, tellOthers } from '@server/core/after-save';
+import { tellNobody } from '@server/core/after-save';
 import { lock } from './lock';
 import type { World } from './world';
 
@@ -29,12 +29,17 @@ export class WorldFile {
   /** When the write fails, the world is rolled back to the last saved state, so that a failed call has no effect. */
   save(world: World): void {
     try {
-      this.write(JSON.stringify(world));
+      const text = JSON.stringify(world);
+      if (text === this.saved) return;
+      const unfinished = `${this.path}.new`;
+      // It holds people's data: nobody else on the machine may read it.
+      writeFileSync(unfinished, text, { mode: 0o600, flush: true });
+      renameSync(unfinished, this.path);
+      this.saved = text;
     } catch (error) {
       this.undo(world);
       throw error;
     }
-    tellOthers(world);
   }
 
   /** Runs the work, then saves. It saves after a refusal too: a wrong code, for example, uses up a try. */
@@ -51,15 +56,6 @@ export class WorldFile {
     } finally {
       finish();
     }
-  }
-
-  private write(text: string): void {
-    if (text === this.saved) return;
-    const unfinished = `${this.path}.new`;
-    // It holds people's data: nobody else on the machine may read it.
-    writeFileSync(unfinished, text, { mode: 0o600, flush: true });
-    renameSync(unfinished, this.path);
-    this.saved = text;
   }
 
   private undo(world: World): void {
