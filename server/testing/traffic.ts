@@ -19,6 +19,7 @@ interface Disturbance {
   times: number;
   delayMs?: number;
   isCut?: true;
+  losesAnswer?: true;
   callHold?: Hold;
   answerHold?: Hold;
   reply?: { status: number; body: unknown };
@@ -53,6 +54,11 @@ export class Traffic {
     this.disturbances.push({ match, times, isCut: true });
   }
 
+  /** The next call, or the next few, is served, but its connection breaks before the answer. */
+  loseAnswer(match: Match, times = 1): void {
+    this.disturbances.push({ match, times, losesAnswer: true });
+  }
+
   /** The next call, or the next few, is answered so much later. Where the order of things matters, hold it instead. */
   delay(match: Match, delayMs: number, times = 1): void {
     this.disturbances.push({ match, times, delayMs });
@@ -77,7 +83,7 @@ export class Traffic {
   releaseAll(): void {
     for (const hold of this.holds.splice(0)) hold.release();
     for (const end of this.delays) end();
-    this.disturbances = this.disturbances.filter(({ reply, isCut }) => reply || isCut);
+    this.disturbances = this.disturbances.filter(({ reply, isCut, losesAnswer }) => reply || isCut || losesAnswer);
   }
 
   /** Forgets the calls and whatever was still to be disturbed. */
@@ -99,13 +105,11 @@ export class Traffic {
     const answerHold = this.take('answerHold', call);
     if (delayMs) await this.wait(delayMs);
     await callHold?.keep();
-    if (this.take('isCut', call)) {
-      (context.env as HttpBindings).incoming.socket.destroy();
-      return new Response();
-    }
+    if (this.take('isCut', call)) return hangUp(context);
     const reply = this.take('reply', call);
     if (!reply) await next();
     await answerHold?.keep();
+    if (this.take('losesAnswer', call)) return hangUp(context);
     call.status = reply?.status ?? context.res.status;
     return reply && Response.json(reply.body, { status: reply.status });
   }
@@ -139,6 +143,11 @@ export class Traffic {
     if (found) found.times--;
     return found?.[kind];
   }
+}
+
+function hangUp({ env }: Context): Response {
+  (env as HttpBindings).incoming.socket.destroy();
+  return new Response();
 }
 
 const matches = (match: Match, { method, path }: SeenCall) =>

@@ -42,6 +42,10 @@ async function waitInVain(call: RegExp, request: Action) {
   await held.reached;
   await allHeard();
   await vi.advanceTimersByTimeAsync(CALLS_END_AFTER_MS);
+  // After a lost write the app looks for it, and once more after a pause.
+  held.release();
+  await allHeard();
+  await vi.advanceTimersByTimeAsync(CALLS_END_AFTER_MS);
   vi.useRealTimers();
   await finishCalls();
 }
@@ -79,8 +83,9 @@ describe.each([
     call: /^POST .*\/boards\/401\/posts/,
     request: createPostAction(401, post),
     isDone: async () => (await timesStored(post.message)) === 1,
+    // The editor shows the failure.
     offline: 'nothing',
-    timedOut: 'dialog',
+    timedOut: 'nothing',
   },
   {
     step: 'writing to somebody',

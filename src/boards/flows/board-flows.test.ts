@@ -256,6 +256,24 @@ test('a post that cannot be sent keeps its page open', async () => {
   expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
 });
 
+const LOST_POST = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
+const storedPosts = async () => (await testServer.world()).posts.filter(({ subject }) => subject === LOST_POST.subject);
+
+test('a post whose answer is lost opens as sent, and an older one of the same text is not taken for it', async () => {
+  await open(LA);
+  testServer.loseAnswer(/POST .*posts/);
+  await run(app, does.createPostAction(LOS_ANGELES, LOST_POST, LA));
+  const [first] = await storedPosts();
+  expect(navigate).toHaveBeenCalledWith('PostDetail', { boardId: LOS_ANGELES, postId: first?.id });
+  await allHeard();
+
+  vi.mocked(navigate).mockClear();
+  testServer.cut(/POST .*posts/);
+  await run(app, does.createPostAction(LOS_ANGELES, LOST_POST));
+  expect(navigate).not.toHaveBeenCalled();
+  expect(await storedPosts()).toHaveLength(1);
+});
+
 test('posts that arrive after the sign-out are dropped', async () => {
   const late = testServer.holdAnswer('/users/2/posts');
   dispatch(does.getBoardPostsAction(FEED));

@@ -1,11 +1,15 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import type { BoardCommentDraft } from '../records';
+import type { BoardCommentDraft, BoardCommentInfo } from '../records';
+import { commentsOf } from '../selectors';
 import { BoardService } from '../service';
 
 /**
@@ -39,7 +43,8 @@ export const createComment = () =>
     does.CREATE_POST_COMMENT_REQUEST,
     untilSignOut(function* ({ boardId, postId, payload }: NewComment) {
       try {
-        yield* call(BoardService.createComment, postId, payload);
+        const writerId = (yield* select(profileOf))?.id;
+        yield* call(send, postId, payload, writerId, yield* select(commentsOf(postId)));
         yield* put(action(does.CREATE_POST_COMMENT_SUCCESS, { boardId, postId }));
         yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
         return DONE;
@@ -50,6 +55,22 @@ export const createComment = () =>
       }
     }),
   );
+
+const withReplies = (comments: BoardCommentInfo[]) =>
+  comments.flatMap((comment) => [comment, ...(comment.comments ?? [])]);
+
+async function send(postId: number, draft: BoardCommentDraft, writerId?: number, known?: BoardCommentInfo[]) {
+  return writeOnce({
+    send: () => BoardService.createComment(postId, draft),
+    find: newRecord({
+      list: async () => withReplies((await BoardService.getComments(postId)).items),
+      isIt: ({ user, message }) => user.id === writerId && message === draft.message,
+      known: known && withReplies(known),
+    }),
+    whether: 'your comment was sent',
+    what: { writerId, postId, draft },
+  });
+}
 
 export const confirmDeletePostComment = () =>
   oneAtATimePer(

@@ -1,15 +1,17 @@
 import { call, put, select } from 'typed-redux-saga';
-import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
-import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { isTimeout } from '@/foundation/http/failure';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import type { BoardPostDraft } from '../records';
+import type { BoardPostDraft, BoardPostInfo } from '../records';
 import { isPostDeleted, postListOf } from '../selectors';
 import { BoardService } from '../service';
 
@@ -41,7 +43,10 @@ export const createPost = () =>
 
 function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
   try {
-    const postId = yield* call(BoardService.createPost, boardId, post);
+    const writerId = (yield* select(profileOf))?.id;
+    const list = yield* select(postListOf(slug ?? boardId));
+    // A list without paging data holds only single posts.
+    const postId = yield* call(send, boardId, post, writerId, list?.metaData && list.items);
     if (!postId) return;
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     // The user's feed holds the new post too.
@@ -51,10 +56,23 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     return DONE;
   } catch (error) {
     noteFailure(error);
-    if (!isTimeout(error)) return failed(error);
-    yield* put(openGlobalFailModal());
-    return TOLD;
+    return failed(error);
   }
+}
+
+async function send(boardId: number, post: BoardPostDraft, writerId?: number, known?: BoardPostInfo[]) {
+  const { id } = await writeOnce({
+    send: async () => ({ id: await BoardService.createPost(boardId, post) }),
+    find: newRecord({
+      list: async () => (await BoardService.getBoardPosts(boardId)).items,
+      isIt: ({ user, subject, message }) =>
+        user.id === writerId && subject === post.subject && message === post.message,
+      known,
+    }),
+    whether: 'your post was sent',
+    what: { writerId, boardId, post },
+  });
+  return id;
 }
 
 export const confirmDeletePost = () =>

@@ -230,6 +230,28 @@ describe("a post's page", () => {
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
   });
 
+  test('a comment whose answer is lost is shown as sent; one that cannot be looked for is never sent twice', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'Me too');
+    testServer.loseAnswer(NEW_COMMENT);
+    await press('Post');
+    await sees('Me too');
+    expect(field(COMMENT).value).toBe('');
+
+    await type(COMMENT, 'At ten?');
+    testServer.loseAnswer(NEW_COMMENT);
+    testServer.fail(/^GET .*\/comments/, 503, '', 2);
+    await press('Post');
+    await sees(/could not check whether your comment was sent/);
+    await press('Ok');
+    expect(field(COMMENT).value).toBe('At ten?');
+    await press('Post');
+    await sees('At ten?');
+    expect(field(COMMENT).value).toBe('');
+    expect(testServer.calls(NEW_COMMENT)).toHaveLength(2);
+  });
+
   test('a reply that fails after the user has left is told, and waits with its target for the next visit', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);

@@ -1,6 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
 import { action, actionType } from '@/foundation/store/actions';
 import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 
@@ -134,12 +135,14 @@ export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 
 /** The app-wide way to show a message, a question or a request's failure. */
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
-/** Shows why a request has failed. */
-export const openGlobalFailModal = (_error?: unknown) =>
-  openGlobalConfirmModal({
-    text: REQUEST_FAILED_MESSAGE,
-    buttonText: 'Ok',
-  });
+/**
+ * Shows why a request has failed. Pass its error: a write that may have been carried out is never said to have failed.
+ * `plain` replaces the general words for all other failures.
+ */
+export const openGlobalFailModal = (error?: unknown, plain: ModalStatus = { text: REQUEST_FAILED_MESSAGE }) => {
+  const doubt = doubtAbout(error);
+  return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : plain) });
+};
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);
 export const dispatchGlobalModalClose = closeGlobalConfirmModal;
 

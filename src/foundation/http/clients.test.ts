@@ -203,6 +203,16 @@ test('only a time-out has a code, only a reply gives a response, and no failure 
   expect(taken.config).toEqual({ url: `${server.url}/names`, method: 'post', data: { name: 'x' } });
 });
 
+test.each([
+  ['reading', () => ApiClient.getData('/profile')],
+  ['writing', () => ApiClient.postData('/comments', { message: 'x' })],
+  ['the identity server', () => IdentityApiClient.postIDSData('/profile/setPassword', {})],
+])('a web page in place of an answer is a failure: %s', async (_, call) => {
+  await signIn('new', 'r');
+  server.answer = () => ({ body: '\n<!DOCTYPE html><title>Back soon</title>' });
+  expect((await failureOf(call())).response).toBeUndefined();
+});
+
 test('the identity server gets as long as the back end, and the repeat after a 401 less', async () => {
   await signIn('old', 'r');
   vi.mocked(send).mockClear();

@@ -1,3 +1,4 @@
+import { couldNotCheck, UNANSWERED_MESSAGE } from '@/foundation/text/messages';
 import type { Reply } from './reply';
 
 /** The error message for a response that lacks the expected body. */
@@ -32,3 +33,31 @@ export const isTimeout = (error: unknown): boolean => error instanceof RequestFa
 /** The status of the reply that made a call fail; undefined when none came. */
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;
+
+/** A gateway returns these when it forwarded the request but got no valid response. */
+const GATEWAY_FAILURES = [502, 504];
+
+/** Whether a write was sent but got no answer of the back end, so that it may have been carried out. */
+export function isUnanswered(error: unknown): boolean {
+  // A service may rethrow a failure as a plain error.
+  if (error instanceof Error && error.cause) return isUnanswered(error.cause);
+  if (!(error instanceof RequestFailure) || !error.config || error.config.method === 'get') return false;
+  const status = statusOf(error);
+  return status === undefined || GATEWAY_FAILURES.includes(status);
+}
+
+/** The end of a write that got no answer, and whose effect could not be looked for. */
+export class UncheckedWrite extends Error {
+  override name = 'UncheckedWrite';
+
+  /** `whether` ends the sentence "We could not check whether …". */
+  constructor(whether: string) {
+    super(couldNotCheck(whether));
+  }
+}
+
+/** What to tell the user of a write that may have been carried out; undefined for a plain failure. */
+export function doubtAbout(error: unknown): string | undefined {
+  if (error instanceof UncheckedWrite) return error.message;
+  return isUnanswered(error) ? UNANSWERED_MESSAGE : undefined;
+}

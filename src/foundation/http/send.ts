@@ -28,13 +28,13 @@ export async function send<Body>({ data, secret, headers, ...request }: Request)
   // React Native sends `FormData` only with this content type, and adds the boundary itself.
   const contentType = data instanceof FormData ? 'multipart/form-data' : 'application/json';
   try {
-    return replyOf(
-      await client.request<Body>({
-        ...request,
-        data: data ?? undefined,
-        headers: { ...(data != null && { 'Content-Type': contentType }), ...headers },
-      }),
-    );
+    const response = await client.request<Body>({
+      ...request,
+      data: data ?? undefined,
+      headers: { ...(data != null && { 'Content-Type': contentType }), ...headers },
+    });
+    if (isWebPage(response.data)) throw new AxiosError('A web page came in place of an answer.');
+    return replyOf(response);
   } catch (error) {
     const { url, method, params } = request;
     const { message, response, code } = error instanceof AxiosError ? error : new AxiosError(String(error));
@@ -45,6 +45,9 @@ export async function send<Body>({ data, secret, headers, ...request }: Request)
     });
   }
 }
+
+/** A proxy, a maintenance page or a hotel's network answers so, often with status 200. No service answers with markup. */
+const isWebPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<');
 
 const replyOf = <Body>({ status, headers, data }: AxiosResponse<Body>): Reply<Body> => ({
   status,

@@ -5,6 +5,10 @@ export const ERROR_EMAIL_ALREADY_EXISTS = DUPLICATED_EMAIL_MESSAGE;
 export const INVALID_EMAIL_MESSAGE = 'Invalid email or password.';
 export const PASSWORD_DO_NOT_MATCH_MESSAGE = 'Passwords do not match';
 export const REQUEST_FAILED_MESSAGE = 'The request cannot be completed at this time. Please try again later';
+export const UNANSWERED_MESSAGE =
+  'We got no answer, so we could not check whether this was done. Please look before you try again.';
+export const couldNotCheck = (whether: string) =>
+  `We could not check whether ${whether}. Please check your connection and try again.`;
 export const UPLOAD_FAILED_MESSAGE = 'Error in uploading photo';
 export const ONLY_ENGLISH = 'Name should only contain alphabets.';
 export const INVITE_MESSAGE = `Join me on QUORVEL - The No.1 app for the real-time source for your local sports community.\n\n${getWebURL()}`;

@@ -1,18 +1,23 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
-import { openGlobalBoardShare, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalBoardShare, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
+import type { ProfileInfo } from '@/user/records';
+import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo } from '../records';
+import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
 import { reloadMyGroups } from './my-groups';
 
@@ -35,14 +40,29 @@ function* createAndOpen(draft: GroupCreateInfo) {
 function* create(group: GroupCreateInfo) {
   try {
     if (group.description.trim().length < SHORTEST_DESCRIPTION) throw new Error('Description legnth fewer 20.');
-    const photo = group.photo ?? (yield* call(() => quietly(randomSoccerPhoto())));
-    return yield* call(GroupService.createGroup, { ...group, photo });
+    return yield* call(send, group, yield* select(profileOf), yield* select(myGroupsOf));
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.CREATE_GROUP_FAILURE));
-    yield* put(openGlobalConfirmModal({ error }));
+    yield* put(openGlobalFailModal(error, { error }));
     return undefined;
   }
+}
+
+async function send(group: GroupCreateInfo, founder: ProfileInfo | null, known: GroupInfo[] | null) {
+  const photo = group.photo ?? (await quietly(randomSoccerPhoto()));
+  if (!founder) throw new Error('Nobody is signed in.');
+  const { id } = await writeOnce({
+    send: async () => ({ id: await GroupService.createGroup({ ...group, photo }) }),
+    find: newRecord({
+      list: () => GroupService.getMyGroups(founder.id),
+      isIt: ({ name, description }) => name === group.name && description === group.description,
+      known,
+    }),
+    whether: 'the group was created',
+    what: { founder: founder.id, group },
+  });
+  return id;
 }
 
 async function randomSoccerPhoto() {

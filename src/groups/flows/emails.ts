@@ -4,11 +4,14 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
-import type { NewGroupEmailInfo } from '../records';
+import type { GroupEmailInfo, NewGroupEmailInfo } from '../records';
 import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { showRequestFailed } from './messages';
@@ -44,7 +47,8 @@ export const sendEmail = () =>
 
 function* send(groupId: number, email: NewGroupEmailInfo) {
   try {
-    const mail = yield* call(GroupService.sendEmail, groupId, email);
+    const { emails, emailsMetaData } = yield* select(({ entities }: RootState) => entities.group);
+    const mail = yield* call(sendOnce, groupId, email, emailsMetaData && emails);
     if (!mail) return;
     yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
     const text = 'The email has been successfully sent';
@@ -53,9 +57,23 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.SEND_EMAIL_FAILURE));
-    yield* showRequestFailed('Failed');
+    yield* showRequestFailed('Failed', error);
     return TOLD;
   }
+}
+
+async function sendOnce(groupId: number, email: NewGroupEmailInfo, known: GroupEmailInfo[] | null) {
+  return writeOnce({
+    send: () => GroupService.sendEmail(groupId, email),
+    find: newRecord({
+      list: async () => (await GroupService.getEmails(groupId, 1)).items,
+      isIt: ({ from, subject, body }) =>
+        from.memberId === email.from.memberId && subject === email.subject && body === email.body,
+      known,
+    }),
+    whether: 'your email was sent',
+    what: { groupId, email },
+  });
 }
 
 export const deleteEmail = () =>

@@ -14,7 +14,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { keyValueStore } from '@/platform/key-value-store';
 import { createAppStore, rootReducer } from '@/shell/store';
-import { launchFor, type RunningApp } from '@/shell/testing/running-app';
+import { launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { isGroupAdmin } from '../selectors';
 import { getMyGroups } from './my-groups';
@@ -230,6 +230,35 @@ test('e-mails are listed, sent and deleted', async () => {
   dispatch(does.sendEmailAction(email));
   await until(() => expect(state().common.globalModal.headerText).toBe('Failed'));
   expect(ids()).toHaveLength(all.length);
+});
+
+test('an e-mail whose answer is lost goes out once', async () => {
+  await launch(ORGANISER);
+  const world = await testServer.world();
+  const [first] = world.groupEmails.filter(({ groupId }) => groupId === KICKERS);
+  if (!first) throw new Error('The group has no e-mail');
+  dispatch(open(KICKERS));
+  await isOpen(KICKERS);
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  await allHeard();
+  const email = { subject: first.subject, body: first.body, from: first.from, to: first.to };
+  const sent = () => world.groupEmails.filter(({ subject }) => subject === first.subject).length;
+
+  testServer.loseAnswer(/POST .*\/messages/);
+  await run(app, does.sendEmailAction(email));
+  expect(state().common.globalModal.text).toBe('The email has been successfully sent');
+  expect(state().entities.group.emails[0]).toMatchObject(email);
+  expect(sent()).toBe(2);
+
+  // Nobody can tell now, so the next press looks before it sends.
+  await allHeard();
+  testServer.loseAnswer(/POST .*\/messages/);
+  testServer.fail(/GET .*\/messages/, 503, '', 2);
+  await run(app, does.sendEmailAction(email));
+  expect(state().common.globalModal.text).toContain('We could not check whether your email was sent.');
+  await run(app, does.sendEmailAction(email));
+  expect(state().common.globalModal.text).toBe('The email has been successfully sent');
+  expect(sent()).toBe(3);
 });
 
 test('several groups of a list are joined side by side', async () => {

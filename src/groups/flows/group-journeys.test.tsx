@@ -102,6 +102,14 @@ test('a group that was created is never reported as failed', async () => {
   expect(await created()).toHaveLength(1);
 });
 
+test('a group whose answer is lost opens as created', async () => {
+  await openWizard();
+  testServer.loseAnswer(/^POST .*\/clubs$/);
+  await run(does.dispatchCreateGroup(draft));
+  expect(page()).toBe('GroupHome');
+  expect(await created()).toHaveLength(1);
+});
+
 const updateOf = ({ filters, ...group }: GroupInfo): GroupUpdateInfo => ({
   name: 'Sunset Kickers',
   description: group.description,
@@ -159,6 +167,24 @@ test('a group that the user has left is gone from the list, and no longer open',
   await run(leave);
   expect(page()).not.toBe('GroupHome');
   expect([mine(RUNNERS), state().group.selectedGroup]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ['whose answer is lost', () => testServer.loseAnswer(/^DELETE .*\/members/)],
+  [
+    'that was left elsewhere',
+    async () => {
+      const world = await testServer.world();
+      world.memberships = world.memberships.filter(({ memberId }) => memberId !== memberIdOf(RUNNERS, userId()));
+    },
+  ],
+])('a group %s is left', async (_, disturb) => {
+  await openGroup(RUNNERS);
+  const memberId = memberIdOf(RUNNERS, userId());
+  await disturb();
+  await run(does.dispatchLeaveGroup({ userId: userId(), groupId: RUNNERS, memberId }));
+  expect(page()).not.toBe('GroupHome');
+  expect(mine(RUNNERS)).toBeUndefined();
 });
 
 test('the list editor closes and shows what was saved, also when a change failed', async () => {

@@ -1,14 +1,16 @@
 import { call, put, select } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
 import * as does from '../actions';
 import { isGroupSelected } from '../selectors';
+import { GroupService } from '../service';
 import { reloadMyGroups } from './my-groups';
 
 export const leaveGroup = () =>
@@ -18,11 +20,17 @@ export const leaveGroup = () =>
 
 function* leave(userId: number, groupId: number, memberId: number) {
   try {
-    yield* call(UserService.leaveGroup, userId, groupId, memberId);
+    yield* call(writeOnce<boolean>, {
+      send: () => UserService.leaveGroup(userId, groupId, memberId),
+      find: () => hasLeft(userId, groupId, memberId),
+      whether: 'you have left the group',
+      what: { groupId, memberId },
+    });
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.LEAVE_GROUP_FAILURE));
-    yield* put(openGlobalConfirmModal({ text: 'Failed leaving group. Please try again' }));
+    yield* put(openGlobalFailModal(error, { text: 'Failed leaving group. Please try again' }));
+    yield* reloadMyGroups();
     return TOLD;
   }
   yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
@@ -31,6 +39,11 @@ function* leave(userId: number, groupId: number, memberId: number) {
   yield* call(goBack);
   yield* closeGroup(groupId);
   return DONE;
+}
+
+async function hasLeft(userId: number, groupId: number, memberId: number) {
+  const group = (await GroupService.getMyGroups(userId)).find(({ id }) => id === groupId);
+  return group?.members?.some(({ id }) => id === memberId) ? undefined : true;
 }
 
 /** Deselects a group that was left or deleted, so that no screen keeps acting on it. */

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalFailModal } from '@/foundation/common/actions';
+import { doubtAbout } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -62,8 +63,8 @@ export function useTypedComment(
       noteFailure(error);
       if (signedInUser() !== writer) return;
       dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
-      // A user who has left the screen doesn't see the text come back, and needs a message.
-      if (!isOpen.current) dispatch(openGlobalFailModal());
+      // A user who has left the screen doesn't see the text come back. One who does would take the comment for unsent.
+      if (!isOpen.current || doubtAbout(error)) dispatch(openGlobalFailModal(error));
     }
   }
 

@@ -1,5 +1,4 @@
 import { EOrderStatus } from '@/foundation/enums';
-import { RequestFailure, statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import type { EnrollmentRequest, PackageInfo } from '../../records';
 import { CoachService } from '../../service';
@@ -25,16 +24,6 @@ export function countBookingScreens(stack: { name: string }[]): number {
   const first = stack.findLastIndex(({ name }) => name === 'CoachPage');
   if (first >= 0) return stack.length - first;
   return stack.at(-1)?.name === 'ConfirmCoachCheckout' ? 1 : 0;
-}
-
-/** A gateway returns these when it forwarded the request but got no valid response. */
-const GATEWAY_FAILURES = [502, 504];
-
-/** The request was sent but no response came from the back end, so it may have been processed. */
-export function isUnanswered(error: unknown): boolean {
-  if (!(error instanceof RequestFailure) || !error.config) return false;
-  const status = statusOf(error);
-  return status === undefined || GATEWAY_FAILURES.includes(status);
 }
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];

@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
+import { RequestFailure, UncheckedWrite } from './failure';
+import { newRecord } from './new-record';
+import { writeOnce } from './write-once';
+
+const config = { url: '/posts', method: 'post' };
+const lost = new RequestFailure('timeout', { config, code: 'ECONNABORTED' });
+const refused = new RequestFailure('refused', { config, response: { status: 400, headers: {}, data: '' } });
+const gateway = new RequestFailure('gateway', { config, response: { status: 504, headers: {}, data: '' } });
+const offline = new RequestFailure('offline', { config: { ...config, method: 'get' } });
+
+/** Answers one after the other: an error is thrown. The last one stays. */
+const answers = (...all: unknown[]) =>
+  vi.fn(async () => {
+    const next = all.length > 1 ? all.shift() : all[0];
+    if (next instanceof Error) throw next;
+    return next;
+  });
+
+const outcomeOf = (what: string, send: () => Promise<unknown>, find: () => Promise<unknown>) =>
+  writeOnce({ send, find, whether: 'it was sent', what }).catch((error: Error) => error);
+
+test.each([
+  ['answered', answers(7), answers(), 7],
+  ['lost, and there', answers(lost), answers(7), 7],
+  ['lost, and there only after a moment', answers(lost), answers(undefined, 7), 7],
+  ['lost while the network was gone for a moment', answers(gateway), answers(offline, 7), 7],
+  ['refused, as it is there already', answers(refused), answers(7), 7],
+  ['refused', answers(refused), answers(undefined), refused],
+  ['refused, and not to be looked for', answers(refused), answers(offline), refused],
+])('a write that is %s', async (what, send, find, outcome) => {
+  expect(await outcomeOf(what, send, find)).toBe(outcome);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('a lost write that is surely not there failed, and the next try sends at once', async () => {
+  const [send, find] = [answers(lost, 8), answers(undefined)];
+  expect(await outcomeOf('none', send, find)).not.toBeInstanceOf(UncheckedWrite);
+  find.mockClear();
+  expect(await outcomeOf('none', send, find)).toBe(8);
+  expect(find).not.toHaveBeenCalled();
+});
+
+test('after a write that nobody could check, the next try looks before it sends', async () => {
+  const send = answers(lost, 8);
+  const find = answers(offline, offline, offline, 7);
+  for (const _try of [1, 2]) expect(await outcomeOf('doubt', send, find)).toBeInstanceOf(UncheckedWrite);
+  expect(await outcomeOf('doubt', send, find)).toBe(7);
+  expect(send).toHaveBeenCalledTimes(1);
+  // Settled: the same text is a new one now.
+  expect(await outcomeOf('doubt', send, find)).toBe(8);
+});
+
+test.each([
+  ['is new to a known list', [{ id: 1 }], [[{ id: 2 }, { id: 1 }]], { id: 2 }],
+  ['is new since the list was read for it', undefined, [[{ id: 1 }], [{ id: 2 }, { id: 1 }]], { id: 2 }],
+  ['is an older one', [{ id: 1 }], [[{ id: 1 }]], new RequestFailure(REQUEST_FAILED_MESSAGE)],
+  ['may be an older one, so that nothing is sent', undefined, [offline], offline],
+])('a record of the same content %s', async (what, known, lists, outcome) => {
+  const list = answers(...lists) as () => Promise<{ id: number }[]>;
+  const send = answers(lost) as () => Promise<{ id: number }>;
+  expect(await outcomeOf(what, send, newRecord({ list, isIt: () => true, known }))).toEqual(outcome);
+  expect(send).toHaveBeenCalledTimes(outcome === offline ? 0 : 1);
+});
