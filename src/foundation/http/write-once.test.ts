@@ -34,12 +34,12 @@ test.each([
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('a lost write that is surely not there failed, and the next try sends at once', async () => {
-  const [send, find] = [answers(lost, 8), answers(undefined)];
-  expect(await outcomeOf('none', send, find)).not.toBeInstanceOf(UncheckedWrite);
-  find.mockClear();
-  expect(await outcomeOf('none', send, find)).toBe(8);
-  expect(find).not.toHaveBeenCalled();
+test('a lost write that is not there has failed; the next try looks once more, for a slow back end', async () => {
+  const send = answers(lost, lost, 8);
+  const find = answers(undefined, undefined, undefined, undefined, undefined, 7);
+  for (const _try of [1, 2]) expect(await outcomeOf('slow', send, find)).not.toBeInstanceOf(UncheckedWrite);
+  expect(await outcomeOf('slow', send, find)).toBe(7);
+  expect(send).toHaveBeenCalledTimes(2);
 });
 
 test('after a write that nobody could check, the next try looks before it sends', async () => {

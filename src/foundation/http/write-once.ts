@@ -28,7 +28,8 @@ const BACK_END_FINISHES_MS = 3000;
 /** Afterwards the same text is taken for a new one. */
 const REMEMBERED_MS = 3_600_000;
 
-const unchecked = new Map<string, { find: () => Promise<unknown>; since: number }>();
+/** The writes without an answer that were not found, at least not yet. */
+const lost = new Map<string, { find: () => Promise<unknown>; since: number }>();
 
 /**
  * Sends something that must not be written twice. After a failure it looks whether the write was carried out all the same,
@@ -37,39 +38,41 @@ const unchecked = new Map<string, { find: () => Promise<unknown>; since: number 
  */
 export async function writeOnce<Answer>({ send, find, whether, what }: Write<Answer>): Promise<Answer> {
   const key = JSON.stringify([whether, what]);
-  const earlier = unchecked.get(key);
+  const earlier = lost.get(key);
   const isRepeat = earlier !== undefined && Date.now() - earlier.since < REMEMBERED_MS;
   // A repeat looks as the first try would have: it knows what was there before.
   const look = isRepeat ? (earlier.find as typeof find) : find;
 
-  const check = async () => {
+  const settled = (answer: Answer) => {
+    lost.delete(key);
+    return answer;
+  };
+  const lookOrDoubt = async () => {
     try {
-      const found = await look();
-      unchecked.delete(key);
-      return found;
+      return await look();
     } catch (error) {
       noteFailure(error);
-      unchecked.set(key, { find: look, since: Date.now() });
       throw new UncheckedWrite(whether);
     }
   };
 
   if (isRepeat) {
-    const found = await check();
-    if (found !== undefined) return found;
+    const found = await lookOrDoubt();
+    if (found !== undefined) return settled(found);
   } else await find.prepare?.();
 
   try {
-    return await send();
+    return settled(await send());
   } catch (error) {
     // Also after a refusal, which may only say that it is done already.
     const found = await quietly(look());
-    if (found !== undefined) return found;
+    if (found !== undefined) return settled(found);
     if (!isUnanswered(error)) throw error;
     noteFailure(error);
+    lost.set(key, { find: look, since: Date.now() });
     await pause(BACK_END_FINISHES_MS);
-    const late = await check();
-    if (late !== undefined) return late;
+    const late = await lookOrDoubt();
+    if (late !== undefined) return settled(late);
     throw new RequestFailure(REQUEST_FAILED_MESSAGE);
   }
 }

@@ -46,14 +46,14 @@ test('a wrong password, or none, is told; the right one is replaced', async () =
 });
 
 test.each([
-  ['gets no answer', () => testServer.cut(CALL)],
-  ['meets a failing server', async () => testServer.fail(CALL, 500)],
-])('a change that %s does not blame the password', async (_, spoil) => {
+  ['gets no answer', () => testServer.cut(CALL), /could not check whether this was done/],
+  ['meets a failing server', () => testServer.fail(CALL, 500), /The request cannot be completed/],
+])('a change that %s does not blame the password', async (_, spoil, told) => {
   spoil();
   await type('Password', 'quorvel1');
   await type('New Password', 'changed12');
   await type('Confirm password', 'changed12');
   await press('Change');
-  await screen.findByText(/The request cannot be completed/);
+  await screen.findByText(told);
   expect(screen.queryByText(REFUSED)).toBeNull();
 });
