@@ -1,4 +1,7 @@
 import { testServer } from '@server/testing/server';
+import { KICKERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
+import { ORGANISER } from '@server/world/people';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import * as boards from '@/boards/actions';
@@ -28,7 +31,7 @@ beforeEach(() => testServer.reset());
 
 const requests: Action<Answered>[] = [
   action(events.CANCEL_EVENT_REQUEST, { eventId: 1, cancelType: 'cancel', groupId: 1, memberId: 1 }),
-  action(groups.LEAVE_GROUP_REQUEST, { userId: 1, groupId: 1, memberId: 1 }),
+  action(groups.LEAVE_GROUP_REQUEST, { userId: ORGANISER, groupId: KICKERS, memberId: memberIdOf(KICKERS, ORGANISER) }),
   action(groups.PIN_DISCUSSION_REQUEST, { groupId: 1, discussionId: 1, memberId: 1 }),
   removal,
   action(boards.CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId: 1, postId: 1, commentId: 1 }),

@@ -363,7 +363,7 @@ describe('a discussion', () => {
     await sees('3 Likes');
 
     await type(COMMENT, 'Elysian');
-    testServer.cut(NEW_COMMENT);
+    testServer.fail(NEW_COMMENT);
     await press('Reply');
     await sees('3 Comments');
     expect(field(COMMENT).value).toBe('Elysian');
