@@ -53,11 +53,14 @@ export const ChatApiService = {
       ApiClient.postData(path`/groups/${groupId}/channels/group-${groupId}/members`, { users: [userId] }, channels),
     ),
 
-  /** The client is imported lazily, to keep it out of the app's start. */
-  connectToChatServer: (profile: ProfileInfo, token: string): Promise<ChatClient> =>
+  /**
+   * `former` is the client that the new one will replace. The client is imported lazily, to keep it out of the app's
+   * start.
+   */
+  connectToChatServer: (profile: ProfileInfo, token: string, former?: ChatClient | null): Promise<ChatClient> =>
     logged('CONNECT TO CHAT ERROR', async () => {
       const { connectLocalClient } = await import('./client/local-client');
-      return connectLocalClient(STREAM_KEY, chatUserOf(profile), token);
+      return connectLocalClient(STREAM_KEY, chatUserOf(profile), token, former);
     }),
 };
 

@@ -1,5 +1,6 @@
 import type { EventInfo } from '@/events/records';
 import type { GroupInfo } from '@/groups/records';
+import type { FileState } from './file-state';
 
 // These records keep the chat service's snake_case names. A chat user's id is the profile's id as a string.
 
@@ -46,6 +47,8 @@ export interface ChatMessageInfo extends ChatShareMessage {
   type: 'regular' | 'system' | 'error' | 'ephemeral';
   status?: 'sending' | 'received' | 'failed';
   user: ChatUserInfo;
+  /** The files of an unsent message, uploaded or not. `attachments` shows the same ones. */
+  uploads?: ChatUpload[];
   /** The word of a command such as "/giphy". */
   command?: string;
   attachments: ChatAttachmentInfo[];
@@ -89,6 +92,31 @@ export interface ChatAttachmentInfo {
   title_link?: string;
   og_scrape_url?: string;
   actions?: { name: string; value: string; text: string; style?: string }[];
+}
+
+export interface PickedChatFile {
+  /** Its local address. */
+  path: string;
+  mime: string;
+  name?: string;
+}
+
+/** A file that goes out with an unsent message. It is uploaded as soon as it is picked. */
+export interface ChatUpload {
+  id: string;
+  kind: 'image' | 'file';
+  file: PickedChatFile;
+  state: (typeof FileState)[keyof typeof FileState];
+  /** Once it is uploaded. */
+  attachment?: ChatAttachmentInfo;
+}
+
+/** A half-written message. */
+export interface ChatDraft {
+  text: string;
+  uploads: ChatUpload[];
+  /** The message that it answers. */
+  quoted?: ChatMessageInfo;
 }
 
 /** A slash command, such as "giphy". */

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DEHYDRATE_BOARD_STORE } from '@/boards/actions';
 import { DEHYDRATE_CHAT_STORE } from '@/chat/actions';
+import { forgetUnsent } from '@/chat/client/unsent-store';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
@@ -46,6 +47,7 @@ function* leave(navigateTo?: 'SignIn') {
   yield* turnPushOff(user.profile, chat.chatClient);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
+  yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
   for (const reset of RESETS) yield* put(action(reset));
   yield* signOut();
   yield* put(action(SIGN_OUT));

@@ -6,8 +6,10 @@ import type {
   ChatMemberInfo,
   ChatMessageInfo,
   ChatShareMessage,
+  ChatUpload,
   ChatUserInfo,
 } from '../records';
+import type { UnsentStore } from './unsent-store';
 
 /**
  * All that the app knows of the chat service. `local-client.ts` beside it speaks with the local server; another service needs a
@@ -22,6 +24,10 @@ export interface ChatClient {
   readonly userID: string;
   /** False while the connection is down. The client reconnects by itself and then emits "connection.recovered". */
   readonly isOnline: boolean;
+  /** The drafts, the files that go out with them, and the messages that the service does not have yet. */
+  readonly unsent: UnsentStore;
+  /** Goes on with the messages and uploads that were on their way when the app was closed. */
+  resume(): void;
 
   /** The user's channels that match the filter, in the given order. */
   queryChannels(
@@ -102,12 +108,13 @@ export interface ChatChannel {
   markRead(): Promise<void>;
 
   /**
-   * Adds the message at once with the status "sending", and resolves when the service has it. On failure it stays in
-   * the list as "failed": pass it here again to retry, or remove it with `deleteMessage`.
+   * Adds the message at once with the status "sending", and resolves when the service has it. It goes out when its
+   * files are uploaded. On failure it stays in the list as "failed": pass it here again to retry, or remove it with
+   * `deleteMessage`.
    */
   sendMessage(message: ChatMessageDraft): Promise<void>;
-  /** Uploads a picked file. The result goes into a message's `attachments`. */
-  upload(file: PickedChatFile): Promise<ChatAttachmentInfo>;
+  /** Uploads a file of the draft or of an unsent message, where its state and result are then found. */
+  upload(upload: ChatUpload): Promise<ChatAttachmentInfo>;
   /**
    * Submits an attachment's button as `{ [name]: value }`. Resolves to the updated message, or to undefined if it was
    * removed.
@@ -154,13 +161,8 @@ export interface ChatMessageDraft extends ChatShareMessage {
   /** Set only when retrying a failed message. */
   id?: string;
   attachments?: ChatAttachmentInfo[];
+  /** Files that may still be on their way. They take the place of `attachments`. */
+  uploads?: ChatUpload[];
   /** The message that this one answers. */
   quoted_message?: ChatMessageInfo['quoted_message'];
-}
-
-export interface PickedChatFile {
-  /** Its local address. */
-  path: string;
-  mime: string;
-  name?: string;
 }

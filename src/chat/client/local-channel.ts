@@ -1,19 +1,25 @@
 import { path } from '@/foundation/http/path';
-import { generateRandomKey } from '@/foundation/navigation/random-key';
 import { quietly } from '@/foundation/storage/quietly';
-import { formFile } from '@/platform/form-file';
-import type { ChatAttachmentInfo, ChatChannelInfo, ChatEventInfo, ChatMemberInfo, ChatMessageInfo } from '../records';
+import type {
+  ChatAttachmentInfo,
+  ChatChannelInfo,
+  ChatEventInfo,
+  ChatMemberInfo,
+  ChatMessageInfo,
+  ChatUpload,
+} from '../records';
 import type {
   ChatChannel,
   ChatChannelConfig,
   ChatChannelState,
   ChatMessageDraft,
   ConnectedChatUser,
-  PickedChatFile,
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
+import { MessageSender } from './message-sender';
 import { withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
+import type { UnsentStore } from './unsent-store';
 
 const OLDER_MESSAGES = 30;
 /** How often a typing event is sent at most, and how long the indicator stays after the last one. */
@@ -31,6 +37,9 @@ export class LocalChannel implements ChatChannel {
   config: ChatChannelConfig = { reactions: true, replies: false, commands: [] };
   isLoaded = false;
 
+  private received: ChatMessageInfo[] = [];
+  /** The unsent messages as `state` shows them. */
+  private shownUnsent: ChatMessageInfo[] = [];
   private unread = 0;
   /** The loaded messages may have changed unnoticed. */
   private hasMissedEvents = false;
@@ -38,17 +47,23 @@ export class LocalChannel implements ChatChannel {
   private knownUntil = '';
   private loadingOlder: Promise<void> | undefined;
   private typingSentAt = 0;
-  /** Settles when all messages so far have been sent or have failed. */
-  private sending: Promise<unknown> = Promise.resolve();
+  /** Settles when all reactions so far are with the service: a like and its withdrawal must arrive in their order. */
+  private reacting: Promise<unknown> = Promise.resolve();
   private readonly listeners = new Set<() => void>();
+  private readonly sender: MessageSender;
 
   constructor(
     readonly id: string,
     private readonly calls: ServiceCalls,
+    private readonly unsent: UnsentStore,
     private readonly me: () => ConnectedChatUser,
   ) {
     this.cid = `messaging:${id}`;
     this.data = { id, type: 'messaging', cid: this.cid };
+    this.sender = new MessageSender(id, calls, unsent, (message) =>
+      this.changeReceived(withArrived(this.received, message)),
+    );
+    this.showUnsent();
   }
 
   subscribe(listener: () => void): () => void {
@@ -57,7 +72,7 @@ export class LocalChannel implements ChatChannel {
   }
 
   async watch(): Promise<void> {
-    const from = this.hasMissedEvents ? this.state.messages[0]?.id : undefined;
+    const from = this.hasMissedEvents ? this.received[0]?.id : undefined;
     await this.applySnapshot(await this.calls.get<LoadedChannel>(path`/channels/${this.id}`, { from }));
   }
 
@@ -69,7 +84,7 @@ export class LocalChannel implements ChatChannel {
     }
     this.hasMissedEvents = true;
     // Every message that is loaded is read anew, so that somebody who has scrolled up keeps their place.
-    const [oldest] = this.state.messages;
+    const [oldest] = this.received;
     const isWhole = !oldest || loaded.messages.some(({ id }) => id === oldest.id);
     await (isWhole ? this.applySnapshot(loaded) : this.watch());
   }
@@ -83,15 +98,14 @@ export class LocalChannel implements ChatChannel {
       return this.watch();
     }
     this.knownUntil = loaded.as_of;
-    const messages = withNewest(this.state.messages, loaded.messages, !this.hasMissedEvents);
+    const messages = withNewest(this.received, loaded.messages, !this.hasMissedEvents);
     this.hasMissedEvents = false;
     const isFromStart = messages[0]?.id === loaded.messages[0]?.id;
     this.isLoaded = true;
     this.data = loaded.channel;
     this.config = loaded.config;
     this.unread = loaded.unread_count;
-    this.change({
-      messages,
+    this.changeReceived(messages, {
       hasOlder: isFromStart ? loaded.has_older : this.state.hasOlder,
       members: byUser(loaded.members),
       read: byUser(loaded.read),
@@ -107,15 +121,15 @@ export class LocalChannel implements ChatChannel {
   }
 
   private async fetchOlder(): Promise<void> {
-    const [oldest] = this.state.messages;
+    const [oldest] = this.received;
     if (!oldest || !this.state.hasOlder) return;
     const { messages, has_older } = await this.calls.get<Pick<LoadedChannel, 'messages' | 'has_older'>>(
       path`/channels/${this.id}/messages`,
       { before: oldest.id, limit: OLDER_MESSAGES },
     );
     // After a long time offline the message list is replaced, and this page would leave a gap.
-    if (this.state.messages[0]?.id !== oldest.id) return;
-    this.change({ messages: [...messages, ...this.state.messages], hasOlder: has_older });
+    if (this.received[0]?.id !== oldest.id) return;
+    this.changeReceived([...messages, ...this.received], { hasOlder: has_older });
   }
 
   countUnread(): number {
@@ -136,38 +150,16 @@ export class LocalChannel implements ChatChannel {
     }
   }
 
-  async sendMessage({ quoted_message, ...draft }: ChatMessageDraft): Promise<void> {
-    const user = this.me();
-    const { text, attachments = [], event, group, id = `${user.id}-${Date.now()}-${generateRandomKey(8)}` } = draft;
-    const message: ChatMessageInfo = {
-      ...{ id, text, attachments, event, group, quoted_message, user },
-      type: 'regular',
-      status: 'sending',
-      created_at: new Date().toISOString(),
-    };
-    this.change({ messages: [...withoutMessage(this.state.messages, id), message] });
-    // The "message.new" event can arrive before the response, or even though the request fails.
-    const isReceived = () => this.find(id)?.status === 'received';
-    try {
-      const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
-      // Parallel requests could arrive in another order than the messages were written in.
-      const request = this.sending.then(() =>
-        this.calls.post<ChatMessageInfo>(path`/channels/${this.id}/messages`, fields),
-      );
-      this.sending = request.catch(() => undefined);
-      const sent = await request;
-      if (!isReceived()) this.change({ messages: withArrived(this.state.messages, sent) });
-    } catch (error) {
-      if (isReceived()) return;
-      this.replaceMessage({ ...message, status: 'failed' });
-      throw error;
-    }
+  sendMessage(message: ChatMessageDraft): Promise<void> {
+    return this.sender.send(message, this.me());
   }
 
-  async upload({ path: address, mime, name = 'file' }: PickedChatFile): Promise<ChatAttachmentInfo> {
-    const form = new FormData();
-    form.append('file', await formFile({ path: address, type: mime, name }));
-    return this.calls.post<ChatAttachmentInfo>('/files', form);
+  upload(upload: ChatUpload): Promise<ChatAttachmentInfo> {
+    return this.sender.upload(upload);
+  }
+
+  resume(): void {
+    this.sender.resume();
   }
 
   async sendAction(messageId: string, action: Record<string, string>): Promise<ChatMessageInfo | undefined> {
@@ -175,8 +167,7 @@ export class LocalChannel implements ChatChannel {
       path`/messages/${messageId}/action`,
       action,
     );
-    const { messages } = this.state;
-    this.change({ messages: message ? withArrived(messages, message) : withoutMessage(messages, messageId) });
+    this.changeReceived(message ? withArrived(this.received, message) : withoutMessage(this.received, messageId));
     return message;
   }
 
@@ -194,7 +185,9 @@ export class LocalChannel implements ChatChannel {
     if (shown) this.replaceMessage(shown);
     const address = path`/messages/${messageId}/reactions/${type}`;
     try {
-      await (isGiven ? this.calls.put(address) : this.calls.remove(address));
+      const request = this.reacting.then(() => (isGiven ? this.calls.put(address) : this.calls.remove(address)));
+      this.reacting = request.catch(() => undefined);
+      await request;
     } catch (error) {
       // Roll back only if no event has changed the message meanwhile: it may just have been deleted.
       if (before && this.find(messageId) === shown) this.replaceMessage(before);
@@ -245,12 +238,18 @@ export class LocalChannel implements ChatChannel {
     if (channel) this.data = channel;
     if (unread_count !== undefined) this.unread = unread_count;
     const change: Partial<ChatChannelState> = {};
-    if (message) change.messages = (type === 'message.new' ? withArrived : withChanged)(this.state.messages, message);
     if (type === 'message.new' && user) change.typing = without(typing, user.id);
     if (type === 'message.read' && user && last_read) change.read = { ...read, [user.id]: { user, last_read } };
     if (type === 'member.added' && member) change.members = { ...members, [member.user.id]: member };
     if (type === 'member.removed' && user) change.members = without(members, user.id);
-    this.change(change);
+    if (type === 'notification.added_to_channel' && this.state.isRemoved) {
+      change.isRemoved = false;
+      // Nothing was heard of the channel meanwhile.
+      void quietly(this.watch());
+    }
+    if (message && type === 'message.new') this.changeReceived(withArrived(this.received, message), change);
+    else if (message) this.changeReceived(withChanged(this.received, message), change);
+    else this.change(change);
   }
 
   /** The user is no longer a member, so nothing more is heard of the channel. */
@@ -274,11 +273,23 @@ export class LocalChannel implements ChatChannel {
 
   /** Replaces a loaded message. */
   replaceMessage(message: ChatMessageInfo): void {
-    this.change({ messages: withChanged(this.state.messages, message) });
+    this.changeReceived(withChanged(this.received, message));
   }
 
-  removeMessage(messageId: string): void {
-    this.change({ messages: withoutMessage(this.state.messages, messageId) });
+  /** Called whenever something unsent has changed, also by another client of the same user. */
+  showUnsent(): void {
+    if (this.unsent.of(this.id).messages !== this.shownUnsent) this.changeReceived(this.received);
+  }
+
+  /** The unsent messages stand last, so that the user notices a failure. What has arrived is no longer one of them. */
+  private changeReceived(received: ChatMessageInfo[], change: Partial<ChatChannelState> = {}): void {
+    this.received = received;
+    const ids = new Set(received.map(({ id }) => id));
+    const hasArrived = ({ id }: ChatMessageInfo) => ids.has(id);
+    const { messages } = this.unsent.of(this.id);
+    this.shownUnsent = messages;
+    this.change({ ...change, messages: [...received, ...messages.filter((message) => !hasArrived(message))] });
+    this.unsent.removeMessages(this.id, hasArrived);
   }
 
   private change(change: Partial<ChatChannelState>): void {

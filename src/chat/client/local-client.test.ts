@@ -1,7 +1,8 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { until } from '@/foundation/testing/until';
-import type { ChatEventInfo } from '../records';
+import { FileState } from '../file-state';
+import type { ChatEventInfo, PickedChatFile } from '../records';
 import { fillHistory } from '../testing/long-history';
 import { secondPerson } from '../testing/second-person';
 import type { ChatChannel, ChatClient } from './chat-client';
@@ -234,7 +235,9 @@ test('a command offers pictures to its author until one is sent', async () => {
 test('pictures and files are stored for everybody, and no file can act as a page of the app', async () => {
   const page = { path: 'data:text/html,<script>alert(1)</script>', mime: 'text/html', name: 'plan b.html' };
   const drawn = `${process.env.EXPO_PUBLIC_API_URL}/pictures/post-thumbnail/field-1.png`;
-  const attachments = [await his.upload(page), await his.upload({ path: drawn, mime: 'image/png' })];
+  const picked: PickedChatFile[] = [page, { path: drawn, mime: 'image/png' }];
+  const uploads = picked.map((file, id) => ({ id: `${id}`, kind: 'file' as const, file, state: FileState.UPLOADING }));
+  const attachments = await Promise.all(uploads.map((upload) => his.upload(upload)));
   expect(attachments).toMatchObject([{ type: 'file', title: 'plan b.html' }, { type: 'image' }]);
   await his.sendMessage({ text: '', attachments });
 

@@ -13,6 +13,7 @@ import { LiveSocket } from './live-socket';
 import type { LoadedChannel } from './loaded-channel';
 import { LocalChannel } from './local-channel';
 import { ServiceCalls } from './service-calls';
+import { UnsentStore } from './unsent-store';
 
 const ALL = 99_999;
 
@@ -25,14 +26,17 @@ class LocalClient implements ChatClient {
   private socket: LiveSocket | undefined;
   private readonly channels = new Map<string, LocalChannel>();
   private readonly handlers = new Set<(event: ChatEventInfo) => void>();
+  private readonly ignoreUnsent: () => void;
 
   constructor(
     private readonly key: string,
     user: ChatUserInfo,
     private readonly token: string,
+    readonly unsent: UnsentStore,
   ) {
     this.user = { ...user, role: 'user', total_unread_count: 0 };
     this.calls = new ServiceCalls(token);
+    this.ignoreUnsent = unsent.subscribe((channelId) => this.channels.get(channelId)?.showUnsent());
   }
 
   /** Resolves on the first connection. If that first attempt fails, it rejects and does not retry. */
@@ -85,7 +89,7 @@ class LocalClient implements ChatClient {
   }
 
   channel(_type: 'messaging', id: string): LocalChannel {
-    const channel = this.channels.get(id) ?? new LocalChannel(id, this.calls, () => this.user);
+    const channel = this.channels.get(id) ?? new LocalChannel(id, this.calls, this.unsent, () => this.user);
     this.channels.set(id, channel);
     return channel;
   }
@@ -98,7 +102,7 @@ class LocalClient implements ChatClient {
   async deleteMessage(messageId: string): Promise<ChatMessageInfo | undefined> {
     const channel = [...this.channels.values()].find((known) => known.find(messageId));
     if (channel?.find(messageId)?.status === 'failed') {
-      channel.removeMessage(messageId);
+      this.unsent.removeMessages(channel.id, ({ id }) => id === messageId);
       return undefined;
     }
     const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
@@ -122,8 +126,13 @@ class LocalClient implements ChatClient {
     await this.calls.remove('/devices', { token });
   }
 
+  resume(): void {
+    for (const id of this.unsent.channelIds) this.channel('messaging', id).resume();
+  }
+
   disconnect(): void {
     this.isOnline = false;
+    this.ignoreUnsent();
     this.socket?.close();
     this.handlers.clear();
   }
@@ -156,9 +165,18 @@ class LocalClient implements ChatClient {
   }
 }
 
-/** Rejects when the connection is refused or cannot be made. */
-export async function connectLocalClient(key: string, user: ChatUserInfo, token: string): Promise<ChatClient> {
-  const client = new LocalClient(key, user, token);
+/**
+ * Rejects when the connection is refused or cannot be made. The client takes over what is unsent from the user's former
+ * one or, after a start of the app, from the device.
+ */
+export async function connectLocalClient(
+  key: string,
+  user: ChatUserInfo,
+  token: string,
+  former?: ChatClient | null,
+): Promise<ChatClient> {
+  const unsent = former?.userID === user.id ? former.unsent : await UnsentStore.load(user.id);
+  const client = new LocalClient(key, user, token, unsent);
   await client.connect();
   return client;
 }

@@ -1,6 +1,6 @@
 import type { ChatMessageInfo, ChatReactionInfo, ChatUserInfo } from '../records';
 
-/** A channel's messages, oldest first. The functions here return a new list. */
+/** The messages that a channel has received, oldest first. The functions here return a new list. */
 type Messages = readonly ChatMessageInfo[];
 
 /** Replaces the message with the same id, and every quote of it. A message that is not in the list is not added. */
@@ -13,15 +13,13 @@ export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatM
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);
 
-/** Listed last, so that the user notices a failure. */
-const isUnsent = ({ status }: ChatMessageInfo) => status !== 'received';
 /** The preview of a command, which is in no snapshot. */
 const isPreview = ({ type }: ChatMessageInfo) => type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {
   const others = withoutMessage(messages, message.id);
-  const place = others.findLastIndex((other) => !isUnsent(other) && other.created_at < message.created_at) + 1;
+  const place = others.findLastIndex((other) => other.created_at < message.created_at) + 1;
   return [...others.slice(0, place), message, ...others.slice(place)];
 }
 
@@ -30,8 +28,7 @@ const textOf = (message: ChatMessageInfo) =>
   JSON.stringify(message, (key, value) => (key === 'online' ? undefined : value));
 
 /**
- * Merges in the server's newest messages. Unsent messages and previews are kept, and with `keepsOlder` older messages if
- * they leave no gap. An unchanged message stays the same object, so that its row does not re-render.
+ * Merges in the server's newest messages. Previews are kept, and with `keepsOlder` older messages if they leave no gap. An unchanged message stays the same object, so that its row does not re-render.
  */
 export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsOlder: boolean): ChatMessageInfo[] {
   const known = new Map(messages.map((message) => [message.id, message]));
@@ -42,12 +39,10 @@ export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsO
   const overlap = messages.findIndex(({ id }) => id === newest[0]?.id);
   const arrived = new Set(newest.map(({ id }) => id));
   const missing = messages.filter(({ id }) => !arrived.has(id));
-  const older = keepsOlder
-    ? messages.slice(0, Math.max(0, overlap)).filter((message) => !isUnsent(message) && !isPreview(message))
-    : [];
+  const older = keepsOlder ? messages.slice(0, Math.max(0, overlap)).filter((message) => !isPreview(message)) : [];
   return missing
     .filter((message) => isPreview(message) && message.created_at > (newest[0]?.created_at ?? ''))
-    .reduce<ChatMessageInfo[]>(withArrived, [...older, ...merged, ...missing.filter(isUnsent)]);
+    .reduce<ChatMessageInfo[]>(withArrived, [...older, ...merged]);
 }
 
 /** The message as it looks once the user's reaction is given or taken back. */

@@ -10,6 +10,7 @@ import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ChatApiService, chatUserOf } from '../api-service';
+import type { ChatClient } from '../client/chat-client';
 import type { ChatEventInfo } from '../records';
 import { chatClientOf } from '../selectors';
 import { untilSignOutStarts } from './until-sign-out-starts';
@@ -21,7 +22,7 @@ export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQU
 
 /**
  * The profile is reloaded whenever the network comes back. The client is kept unless name or picture have changed: it
- * reconnects by itself, and a new client would lose the unsent messages.
+ * reconnects by itself.
  */
 export const connectWithProfile = () =>
   everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {
@@ -33,25 +34,27 @@ export const connectWithProfile = () =>
 
 function* connect() {
   const profile = yield* select(profileOf);
+  const former = yield* select(chatClientOf);
   if (!profile) {
     yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
     return;
   }
   try {
     const token = yield* call(ChatApiService.getUserToken, profile.id);
-    const chatClient = yield* call(connectedClient, profile, token);
+    const chatClient = yield* call(connectedClient, profile, token, former);
     yield* put(action(does.CONNECT_CHATSERVER_SUCCESS, { chatClient }));
   } catch (error) {
     yield* checkTimeout(error);
-    yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
+    // A former client stays: it still holds the channels and messages that the user is looking at.
+    if (!former) yield* put(action(does.CONNECT_CHATSERVER_FAILURE));
     yield* delay(RETRY_MS);
     yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
   }
 }
 
 /** If the flow is cancelled while connecting, the client is disconnected as soon as it arrives. */
-function connectedClient(profile: ProfileInfo, token: string) {
-  const connecting = ChatApiService.connectToChatServer(profile, token);
+function connectedClient(profile: ProfileInfo, token: string, former: ChatClient | null) {
+  const connecting = ChatApiService.connectToChatServer(profile, token, former);
   const giveUp = () => connecting.then((client) => client.disconnect()).catch(noteFailure);
   return Object.assign(connecting, { [CANCEL]: giveUp });
 }
@@ -64,6 +67,7 @@ export const takingChannelEvent = () =>
       const client = yield* select(chatClientOf);
       if (!client) return;
       const events = eventChannel<ChatEventInfo>((emit) => client.on(emit), buffers.expanding());
+      client.resume();
       try {
         yield* put(unreadCount(client.user.total_unread_count));
         while (true) {

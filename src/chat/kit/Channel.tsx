@@ -12,9 +12,10 @@ import { MessageSimple as KitMessage } from './message/MessageSimple';
 import { useMessageOverlay } from './overlay/use-message-overlay';
 import { useEventHistory, useOnline } from './use-channel-events';
 import { useChannelState } from './use-channel-state';
+import { useDraft } from './use-draft';
 
 interface ChannelProps extends Partial<ChannelViews> {
-  /** Change the component's `key` with the channel, so that the input's draft is reset. */
+  /** Change the component's `key` with the channel, so that nothing of the former one stays. */
   channel: ChatChannel;
   messageActions?: MessageActions;
   children?: ReactNode;
@@ -51,18 +52,23 @@ export function Channel(props: ChannelProps) {
 
   const isLoaded = useChannelState(channel, ({ state }) => Object.keys(state.members).length > 0);
   const { hasFailed, watch } = useWatch(channel, isLoaded, online);
-  // A new client reloads the channel. The children stay mounted meanwhile, so that the typed text is kept.
+  // A new client reloads the channel. The children stay mounted meanwhile, so that the keyboard stays open.
   const [wasLoaded, setWasLoaded] = useState(isLoaded);
   if (isLoaded && !wasLoaded) setWasLoaded(true);
 
   const [editing, setEditing] = useState<ChatMessageInfo | false>(false);
-  const [quoted, setQuoted] = useState<ChatMessageInfo>();
+  const { unsent } = client;
+  const quoted = useDraft(unsent, channel.id, (draft) => draft.quoted);
   // The quoted message's current version: it may have been deleted since.
   const quotedMessage = useChannelState(
     channel,
     ({ state }) => quoted && (state.messages.find(({ id }) => id === quoted.id) ?? quoted),
   );
   const [loadMoreFailed, setLoadMoreFailed] = useState(false);
+  const setQuoted = useCallback(
+    (message?: ChatMessageInfo) => unsent.changeDraft(channel.id, { quoted: message }),
+    [unsent, channel],
+  );
   const openOverlay = useMessageOverlay(channel, messageActions, setQuoted);
 
   const operations = useMemo(
@@ -81,7 +87,7 @@ export function Channel(props: ChannelProps) {
       clearEditingState: () => setEditing(false),
       clearQuotedMessage: () => setQuoted(undefined),
     }),
-    [channel],
+    [channel, setQuoted],
   );
   const { retrySendMessage } = operations;
   const forMessages = useMemo(

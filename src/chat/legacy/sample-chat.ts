@@ -1,4 +1,5 @@
 import type { ChatChannel, ChatClient } from '../client/chat-client';
+import { UnsentStore } from '../client/unsent-store';
 import type { ChatMessageInfo } from '../records';
 
 const nothing = async () => undefined;
@@ -76,6 +77,8 @@ export const sampleClient: ChatClient = {
   user: me,
   userID: me.id,
   isOnline: true,
+  unsent: new UnsentStore(me.id),
+  resume: () => undefined,
   channel: () => sampleChannel,
   queryChannels: async () => [sampleChannel],
   on: neverCalls,

@@ -1,13 +1,13 @@
 import { logger } from '@/foundation/reporting/logger';
 import { keyValueStore } from '@/platform/key-value-store';
-import { ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN } from './keys';
+import { ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN, UNSENT_CHAT } from './keys';
 
-const SECRETS = [ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN];
+const SECRETS = [ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN, UNSENT_CHAT];
 
-/** Writes everything that is stored to the log, of the tokens only the keys. */
+/** Writes everything that is stored to the log, of tokens and chat messages only the keys. */
 export async function logAllAsyncStorage() {
   for (const key of await keyValueStore.keys()) {
-    if (SECRETS.includes(key)) logger(key);
+    if (SECRETS.some((secret) => key.startsWith(secret))) logger(key);
     else logger(key, await keyValueStore.get(key));
   }
 }

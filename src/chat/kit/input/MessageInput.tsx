@@ -1,5 +1,5 @@
 import { type ComponentRef, type ComponentType, useEffect, useRef } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { system } from '@/platform/system';
 import { TextInput, type TextInputProps } from '@/ui/inputs/TextInput';
@@ -10,7 +10,7 @@ import { useCurrentChannel } from '../contexts';
 import { Quote } from '../message/Quote';
 import { withCommand } from './commands';
 import { InputButton } from './InputButton';
-import { InputContext, MAX_TEXT_LENGTH, useInputState } from './input-state';
+import { InputContext, useInputState } from './input-state';
 import { UploadPreviews } from './UploadPreviews';
 
 /** The overlay restores the previous focus when it closes, so the input is focused only after that. */
@@ -68,12 +68,16 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
           </View>
         ) : null}
         <UploadPreviews />
+        {input.obstacle ? (
+          <TextCaption accessibilityRole="alert" color="primary7" size={1} style={styles.obstacle}>
+            {input.obstacle}
+          </TextCaption>
+        ) : null}
         <View style={styles.row}>
           <InputButtons />
           <TextInput
             {...textInputProps}
             accessibilityLabel={textInputProps.placeholder}
-            maxLength={MAX_TEXT_LENGTH}
             multiline
             onChangeText={setText}
             placeholderTextColor={ColorSet.gray5}
@@ -81,11 +85,7 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
             style={styles.field}
             value={text}
           />
-          {input.isWaiting ? (
-            <ActivityIndicator accessibilityLabel="Sending" color={ColorSet.primary8} style={styles.waiting} />
-          ) : (
-            <SendButton />
-          )}
+          <SendButton />
         </View>
       </View>
     </InputContext>
@@ -113,5 +113,5 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 20,
   },
-  waiting: { width: 40, height: 40 },
+  obstacle: { paddingHorizontal: 12, paddingTop: 8 },
 });

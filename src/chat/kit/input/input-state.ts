@@ -1,18 +1,22 @@
-import { createContext, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, useState } from 'react';
+import { generateRandomKey } from '@/foundation/navigation/random-key';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { pickFiles } from '@/platform/file-picker';
-import type { PickedChatFile } from '../../client/chat-client';
+import { FileState } from '../../file-state';
+import type { ChatDraft, ChatUpload, PickedChatFile } from '../../records';
 import { useCurrentChannel, useProvided } from '../contexts';
 import { useChannelState } from '../use-channel-state';
+import { useDraft } from '../use-draft';
 import { commandsFor, isCommand } from './commands';
-import { FileState } from './file-state';
-import { type Upload, useUploads } from './use-uploads';
 
 /** The chat service's limits for one message. */
 const MOST_ATTACHMENTS = 30;
-export const MAX_TEXT_LENGTH = 5000;
+const MOST_LETTERS = 5000;
 
-function uploadErrorOf(uploads: Upload[]): string | undefined {
+/** Why a draft cannot be sent as it is. */
+function obstacleTo({ text, uploads }: ChatDraft): string | undefined {
+  if (text.trim().length > MOST_LETTERS)
+    return `A message can hold up to ${MOST_LETTERS.toLocaleString('en')} letters.`;
   if (uploads.length > MOST_ATTACHMENTS) return `A message can hold up to ${MOST_ATTACHMENTS} attachments.`;
   if (uploads.some(({ state }) => state === FileState.UPLOAD_FAILED))
     return 'An attachment could not be uploaded. Tap it to try again, or remove it.';
@@ -21,47 +25,46 @@ function uploadErrorOf(uploads: Upload[]): string | undefined {
 
 /** The state of the message input. Only the input uses it, so that typing re-renders no message. */
 export function useInputState() {
-  const { channel, quotedMessage, clearQuotedMessage } = useCurrentChannel();
-  const { uploads, add, retry, remove, clear } = useUploads(channel);
-  const [text, setText] = useState('');
+  const { client, channel, quotedMessage } = useCurrentChannel();
+  const { unsent } = client;
+  const draft = useDraft(unsent, channel.id, (current) => current);
+  const { text, uploads } = draft;
   const [isPickerOpen, setPickerOpen] = useState(false);
-  /** Send was pressed while something was still being uploaded. */
-  const [isWaiting, setWaiting] = useState(false);
   const { commands } = useChannelState(channel, ({ config }) => config);
-  const isUploading = uploads.some(({ state }) => state === FileState.UPLOADING);
-  const uploadError = uploadErrorOf(uploads);
+
+  // Read anew by each event: several can come before the next render.
+  const current = () => unsent.of(channel.id).draft;
+  const change = (fields: Partial<ChatDraft>) => unsent.changeDraft(channel.id, fields);
+
+  /** Each file is uploaded as soon as it is picked, and fails by itself. */
+  function add(kind: ChatUpload['kind'], file: PickedChatFile) {
+    const upload: ChatUpload = { id: generateRandomKey(8), kind, file, state: FileState.UPLOADING };
+    change({ uploads: [...current().uploads, upload] });
+    startUpload(upload);
+  }
+  const startUpload = (upload: ChatUpload) => void channel.upload(upload).catch(noteFailure);
 
   function sendMessage() {
-    const words = text.trim();
-    setWaiting(isUploading);
-    if (isUploading || uploadError || (!words && uploads.length === 0)) return;
+    const written = current();
+    const words = written.text.trim();
+    if (obstacleTo(written) || (!words && written.uploads.length === 0)) return;
     // A command's result replaces all attachments, so the uploads are kept for the next message.
-    const takesUploads = !isCommand(words, commands);
-    const attachments = takesUploads ? uploads.flatMap(({ attachment }) => attachment ?? []) : [];
+    const [sent, kept] = isCommand(words, commands) ? [[], written.uploads] : [written.uploads, []];
     // A failed message shows its own error in the list.
-    channel.sendMessage({ text: words, attachments, quoted_message: quotedMessage }).catch(noteFailure);
-    if (takesUploads) clear();
-    setText('');
+    channel.sendMessage({ text: words, uploads: sent, quoted_message: quotedMessage }).catch(noteFailure);
+    change({ text: '', uploads: kept, quoted: undefined });
     setPickerOpen(false);
-    clearQuotedMessage();
   }
-
-  const sendPending = useEffectEvent(sendMessage);
-  useEffect(() => {
-    if (isWaiting && !isUploading) sendPending();
-  }, [isWaiting, isUploading]);
 
   return {
     text,
     setText(typed: string) {
-      setText(typed);
+      change({ text: typed });
       setPickerOpen(false);
       if (typed) channel.keystroke();
     },
     sendMessage,
-    isWaiting,
-    /** Why nothing can be sent just now. */
-    uploadError,
+    obstacle: obstacleTo(draft),
     uploads,
     imageUploads: uploads.filter(({ kind }) => kind === 'image'),
     fileUploads: uploads.filter(({ kind }) => kind === 'file'),
@@ -69,12 +72,8 @@ export function useInputState() {
     async pickFile() {
       for (const file of await pickFiles()) add('file', file);
     },
-    retryUpload: retry,
-    removeUpload(upload: Upload) {
-      // Removing an attachment cancels a pending send.
-      setWaiting(false);
-      remove(upload);
-    },
+    retryUpload: startUpload,
+    removeUpload: ({ id }: ChatUpload) => change({ uploads: current().uploads.filter((upload) => upload.id !== id) }),
     suggestedCommands: isPickerOpen ? commands : commandsFor(text, commands),
     toggleCommandsPicker: () => setPickerOpen(!isPickerOpen),
   };

@@ -9,6 +9,7 @@ import { useChatTheme } from '../../theme/themed';
 import type { MessageProps } from '../contexts';
 import { MessageAttachments } from './MessageAttachments';
 import { DELETED, Quote } from './Quote';
+import { WaitingFiles } from './WaitingFiles';
 
 type ContentProps = Pick<MessageProps, 'message' | 'alignment'>;
 
@@ -24,7 +25,7 @@ function Bubble({ message, alignment, children }: ContentProps & { children: Rea
 
 /** What a message holds: the quote that it answers, its attachments, its text. */
 export function MessageContent(props: ContentProps) {
-  const { text, attachments, quoted_message, deleted_at } = props.message;
+  const { text, attachments, uploads, quoted_message, deleted_at } = props.message;
   const theme = useChatTheme().message;
   if (deleted_at) {
     return (
@@ -52,7 +53,7 @@ export function MessageContent(props: ContentProps) {
   return (
     <>
       {quote ? <Bubble {...props}>{quote}</Bubble> : null}
-      <MessageAttachments {...props} />
+      {uploads ? <WaitingFiles uploads={uploads} /> : <MessageAttachments {...props} />}
       {words ? <Bubble {...props}>{words}</Bubble> : null}
     </>
   );

@@ -44,6 +44,14 @@ function Footer({ message, alignment, groupStyle, readBy }: MessageProps) {
       </Pressable>
     );
   }
+  // Files take their time; a text is gone before anybody could read this.
+  if (message.status === 'sending' && message.uploads?.length) {
+    return (
+      <TextCaption size={1} style={styles.footer}>
+        Sending ...
+      </TextCaption>
+    );
+  }
   if (!endsGroup(groupStyle)) return null;
   const isPreview = message.type === 'ephemeral';
   return (

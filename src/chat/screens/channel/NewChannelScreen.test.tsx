@@ -2,13 +2,17 @@
 import { testServer } from '@server/testing/server';
 import { ARROYO, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
-import { act, screen, within } from '@testing-library/react';
+import { act, cleanup, screen, within } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { pickFiles } from '@/platform/file-picker';
 import { AccessRefused, takePhoto } from '@/platform/photo-library';
 import {
+  back,
+  control,
   field,
   isEnabled,
   open,
@@ -37,7 +41,7 @@ const UPLOAD = '/chat-service/files';
 beforeEach(resetTestData);
 
 async function enterAs(name: string, id = KICKERS_CHAT) {
-  const { store } = await openAppAs(name);
+  const { store, stop } = await openAppAs(name);
   const client = () => chatClientOf(store.getState());
   async function enter(channelId: string) {
     await until(() => expect(client()).not.toBeNull());
@@ -45,7 +49,7 @@ async function enterAs(name: string, id = KICKERS_CHAT) {
     if (channel) await open('Channel', { channel });
   }
   await enter(id);
-  return { store, client, enter };
+  return { store, stop, client, enter };
 }
 
 async function mayaInKickers() {
@@ -119,7 +123,7 @@ test('a message that could not be sent stays, and a press sends it once', async 
   expect((await stored())?.messages.filter(({ text }) => text === 'On my way')).toHaveLength(1);
 });
 
-test('a message waits for its uploads, and never goes out without one that has failed', async () => {
+test('a message with a file that still uploads stands in the list, takes no later words with it, and goes out', async () => {
   await enterAs('player');
   testServer.fail(UPLOAD);
   await attach('rules.txt');
@@ -127,16 +131,55 @@ test('a message waits for its uploads, and never goes out without one that has f
   await press('Send');
   await attach('spare.txt');
   await press('Remove spare.txt');
+  expect(testServer.calls(SEND)).toHaveLength(0);
 
   const upload = testServer.hold(UPLOAD);
   await press('Upload rules.txt again');
+  await type(INPUT, 'Read this');
   await press('Send');
-  await seesNo(/could not be uploaded/);
-  expect(testServer.calls(SEND)).toHaveLength(0);
+  await sees('Sending ...');
+  expect(field(INPUT).value).toBe('');
+  await type(INPUT, 'And then we co');
+  await back();
   upload.release();
-  await sees('1 KB');
-  expect((await stored())?.messages.at(-1)?.attachments).toMatchObject([{ title: 'rules.txt' }]);
-  expect(isEnabled('Send')).toBe(false);
+  await until(async () =>
+    expect((await stored())?.messages.at(-1)).toMatchObject({
+      text: 'Read this',
+      attachments: [{ title: 'rules.txt' }],
+    }),
+  );
+});
+
+test('a failed message, a draft and its files are there after a restart, and go at the sign-out', async () => {
+  const { stop } = await enterAs('player');
+  testServer.cut(SEND);
+  await type(INPUT, 'On my way');
+  await press('Send');
+  await sees('Message failed - try again');
+  await attach('rules.txt');
+  await type(INPUT, 'Half a sentence');
+  const isAsBefore = async () => {
+    await sees('On my way');
+    await sees('Message failed - try again');
+    expect(field(INPUT).value).toBe('Half a sentence');
+    expect(control('Remove rules.txt')).toBeTruthy();
+  };
+  await back();
+  await press(/^Chat/);
+  await press(/Message failed/);
+  await isAsBefore();
+
+  cleanup();
+  stop();
+  const { store, enter } = await enterAs('player');
+  await isAsBefore();
+  await press('Message failed - try again');
+  await until(async () => expect((await stored())?.messages.at(-1)?.text).toBe('On my way'));
+
+  await act(async () => store.dispatch(SignOutRequest()));
+  await allHeard();
+  expect(JSON.stringify(localStorage)).not.toContain('Half a sentence');
+  void enter;
 });
 
 test('a refused camera leads to the settings', async () => {
