@@ -1,3 +1,4 @@
+import { logger } from '@/foundation/reporting/logger';
 import { API_URL } from '@/foundation/settings';
 import type { ChatEventInfo } from '../records';
 import type { ConnectedChatUser } from './chat-client';
@@ -18,6 +19,19 @@ export interface SocketListener {
   onEvent: (event: ChatEventInfo) => void;
   /** The socket then reconnects by itself, unless it was refused. */
   onLost: (isRefused: boolean) => void;
+}
+
+/** A message with a type is an event, one with a user is the welcome, and any other is the reply to a heartbeat. */
+type SocketMessage = ChatEventInfo | { type?: undefined; user?: ConnectedChatUser };
+
+/** Something between the phone and the service may send what is no message. */
+function messageOf(data: unknown): SocketMessage | undefined {
+  try {
+    const message = JSON.parse(String(data));
+    if (typeof message === 'object' && message !== null) return message;
+  } catch {}
+  logger('The chat service has sent no message.');
+  return undefined;
 }
 
 /** The WebSocket that delivers the chat's events. It reconnects with backoff until it is closed. */
@@ -48,7 +62,10 @@ export class LiveSocket {
     this.lastMessageAt = Date.now();
     this.heartbeat = setInterval(() => this.checkHeartbeat(), HEARTBEAT_MS);
     socket.onopen = () => socket.send(JSON.stringify(this.credentials));
-    socket.onmessage = ({ data }) => this.handleMessage(JSON.parse(String(data)));
+    socket.onmessage = ({ data }) => {
+      const message = messageOf(data);
+      if (message) this.handleMessage(message);
+    };
     // An error is always followed by `onclose`, which handles it.
     socket.onerror = () => undefined;
     socket.onclose = ({ code }) => this.drop(code === REFUSED);
@@ -64,8 +81,7 @@ export class LiveSocket {
     this.isAwaitingReply = true;
   }
 
-  /** A message with a type is an event, one with a user is the welcome, and any other is the reply to a heartbeat. */
-  private handleMessage(message: ChatEventInfo | { type?: undefined; user?: ConnectedChatUser }): void {
+  private handleMessage(message: SocketMessage): void {
     this.isAwaitingReply = false;
     this.lastMessageAt = Date.now();
     if (message.type) this.listener.onEvent(message);
