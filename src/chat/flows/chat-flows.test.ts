@@ -148,11 +148,11 @@ test.each(['connected', 'still connecting'])('a sign-out ends the chat of a user
 
 test.each([
   ['nothing', 'works', 'on', ['phone']],
-  ['nothing', 'fails', 'off', []],
+  ['nothing', 'fails', null, []],
   ['off', 'works', 'off', []],
-  ['off', 'fails', 'on', ['phone']],
+  ['off', 'fails', 'off', ['phone']],
   ['off', 'finds no device', 'off', []],
-])('chosen %s, and the service %s: "%s" is stored', async (choice, service, stored, devices) => {
+])('chosen %s, and the service %s: %o is stored', async (choice, service, stored, devices) => {
   const world = await testServer.world();
   if (choice === 'off') {
     await chatPermissionOffAsyncStorage();

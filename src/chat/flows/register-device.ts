@@ -9,8 +9,9 @@ import { addChatDevice, removeChatDevice, storeChatPushSetting } from '../push-d
 import { untilSignOutStarts } from './until-sign-out-starts';
 
 /**
- * On every connection, registers or unregisters this device for chat push messages, as the user has chosen, and stores
- * the resulting state. It does nothing without a push token.
+ * On every connection, registers or unregisters this device for chat push messages, as the user has chosen. A failure
+ * says nothing about that choice, so it stays as it is, and the next connection tries again. Without a push token
+ * nothing happens.
  */
 export const registerChatDevice = () =>
   newestWins(
@@ -21,6 +22,6 @@ export const registerChatDevice = () =>
       const choice = yield* call(checkChatPermissionAsyncStorage);
       const isWanted = choice === 'on' || choice === null;
       const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
-      yield* call(storeChatPushSetting, isOn);
+      if (isOn === isWanted) yield* call(storeChatPushSetting, isOn);
     }),
   );
