@@ -46,7 +46,8 @@ export interface ChatMessageInfo extends ChatShareMessage {
   id: string;
   type: 'regular' | 'system' | 'error' | 'ephemeral';
   status?: 'sending' | 'received' | 'failed';
-  user: ChatUserInfo;
+  /** The author. The service has messages without one. */
+  user?: ChatUserInfo | null;
   /** The files of an unsent message, uploaded or not. `attachments` shows the same ones. */
   uploads?: ChatUpload[];
   /** The word of a command such as "/giphy". */

@@ -13,7 +13,27 @@ export const groupIdOf = ({ cid }: WithCid) => (cid.includes('group') ? Number(c
 export const usersOf = (members: ChatChannel['state']['members']) =>
   Object.entries(members).flatMap(([key, { user }]) => (/^\d+$/.test(key) ? [user] : []));
 
-export const otherUsers = (members: ChatChannel['state']['members'], ownId?: number | string) =>
-  usersOf(members).filter(({ id }) => id !== String(ownId));
+interface Peopled extends WithCid {
+  state: Pick<ChatChannel['state'], 'members' | 'messages'>;
+}
 
-export const namesOf = (users: ChatUserInfo[]) => users.map(({ name, id }) => name || id || 'Unnamed User').join(', ');
+/**
+ * The others in a channel, after whom it is called if it has no name. When the other person has left a private chat,
+ * their messages still tell who it was.
+ */
+export function otherUsers({ cid, state }: Peopled, ownId?: number | string): ChatUserInfo[] {
+  const isOther = ({ id }: ChatUserInfo) => id !== String(ownId);
+  const others = usersOf(state.members).filter(isOther);
+  if (others.length > 0 || !isPrivateChannelId(cid)) return others;
+  return state.messages
+    .flatMap(({ user }) => user ?? [])
+    .filter(isOther)
+    .slice(0, 1);
+}
+
+/** The title of a channel in which nobody else is left. */
+export const NOBODY = 'Not found';
+
+export const nameOf = (user?: ChatUserInfo | null) => user?.name || user?.id || 'Unnamed User';
+
+export const namesOf = (users: ChatUserInfo[]) => users.map(nameOf).join(', ');

@@ -16,7 +16,7 @@ function MessageBase(props: MessageProps) {
   const { message, client, channel, openThread, groupStyles = [], dismissKeyboardOnMessageTouch = true } = props;
   const { Message: Layout = MessageSimple, messageActions = Object.values(MESSAGE_ACTIONS) } = props;
   const { updateMessage, removeMessage } = props;
-  const isMyMessage = ({ user }: ChatMessageInfo) => user.id === client.userID;
+  const isMyMessage = ({ user }: ChatMessageInfo) => user?.id === client.userID;
   const isAdmin = () => moderates(client.user.role, channel.state.members[client.userID]);
   const mayChange = () => isMyMessage(message) || isAdmin();
   const takeAnswer = (changed?: ChatMessageInfo) => (changed ? updateMessage?.(changed) : removeMessage?.(message));
@@ -43,7 +43,7 @@ function MessageBase(props: MessageProps) {
 
   function handleMute(touch?: GestureResponderEvent) {
     touch?.preventDefault();
-    client.muteUser(message.user.id).catch(noteFailure);
+    if (message.user) client.muteUser(message.user.id).catch(noteFailure);
   }
 
   function onTouch(touch: GestureResponderEvent) {

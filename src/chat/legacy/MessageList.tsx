@@ -47,7 +47,7 @@ function useFollowing({ messages, client, channel, threadList, markRead }: Messa
   const isScrolledUp = useRef(false);
   const [newMessagesNotification, setNewMessagesNotification] = useState(false);
   const newestId = messages.at(-1)?.id;
-  const isMine = messages.at(-1)?.user.id === client.userID;
+  const isMine = messages.at(-1)?.user?.id === client.userID;
   useEffect(() => {
     if (!newestId) return;
     const follows = isMine || !isScrolledUp.current;

@@ -4,7 +4,7 @@ import { TextCaption } from '@/ui/text/texts';
 import { dispatchSetChannelSelectedMember } from '../actions';
 import { Avatar } from '../components/Avatar';
 import { endsGroup, startsGroup } from '../components/alignment';
-import { isPrivateChannel } from '../components/channel-kinds';
+import { isPrivateChannel, nameOf } from '../components/channel-kinds';
 import { MessageSystem } from '../components/MessageSystem';
 import { css } from '../theme/css';
 import { themed, useChatTheme } from '../theme/themed';
@@ -16,13 +16,13 @@ export function MessageAvatar({ message, isMyMessage, groupStyles, channel }: La
   const dispatch = useAppDispatch();
   const { avatarWrapper } = useChatTheme().message;
   const { user } = message;
-  const name = user.name || user.id;
+  const name = nameOf(user);
   const marginTop = groupStyles.includes('top') && !isPrivateChannel(channel) ? 20 : 0;
   return (
     <Pressable
       accessibilityLabel={name}
       accessibilityRole="button"
-      onPress={() => dispatch(dispatchSetChannelSelectedMember(user))}
+      onPress={() => user && dispatch(dispatchSetChannelSelectedMember(user))}
       style={[
         { marginTop },
         isMyMessage(message) ? { marginLeft: 13 } : { marginRight: 13 },
@@ -30,7 +30,7 @@ export function MessageAvatar({ message, isMyMessage, groupStyles, channel }: La
       ]}
     >
       {groupStyles.some(startsGroup) ? (
-        <Avatar image={user.image} name={name} size={32} />
+        <Avatar image={user?.image} name={name} size={32} />
       ) : (
         <View style={[styles.spacer, css(avatarWrapper.spacer)]} />
       )}
@@ -54,7 +54,7 @@ function MessageSimpleView(props: LayoutProps) {
       <View style={styles.content}>
         {showsAuthor ? (
           <TextCaption color="gray6" style={styles.author}>
-            {message.user.name}
+            {nameOf(message.user)}
           </TextCaption>
         ) : null}
         <MessageContent {...props} alignment={alignment} />

@@ -39,6 +39,7 @@ test.each([
   ['one day', [on(4), on(4), on(4)], 'date top middle bottom'],
   ['a week apart', [on(4), on(11)], 'date single date single'],
   ['a new day after a deleted message', [on(4), on(4, deleted), on(5)], 'date single single date single'],
+  ['no author', [on(4), on(4, { user: null }), on(4)], 'date single single single'],
   ['a read marker', [on(4), marker, on(4)], 'date top message.read bottom'],
   ['an attachment', [on(4), on(4, { attachments: [{ type: 'file' }] }), on(4)], 'date single single single'],
 ])('dates and runs: %s', (_, makers, expected) => {

@@ -41,11 +41,11 @@ export function insertDates(messages: MessageEntry[], eventHistory: Record<strin
 }
 
 function breaksRun(neighbour: Entry | undefined, { user }: ChatMessageInfo): boolean {
-  if (neighbour?.type === 'message.read') return neighbour.user.id !== user.id;
+  if (neighbour?.type === 'message.read') return neighbour.user?.id !== user?.id;
   if (!neighbour || !isMessage(neighbour)) return true;
   const { type, attachments, deleted_at } = neighbour;
   return (
-    type === 'system' || type === 'error' || attachments.length > 0 || !!deleted_at || neighbour.user.id !== user.id
+    type === 'system' || type === 'error' || attachments.length > 0 || !!deleted_at || neighbour.user?.id !== user?.id
   );
 }
 

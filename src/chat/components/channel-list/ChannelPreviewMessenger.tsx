@@ -4,7 +4,7 @@ import { ColorSet } from '@/foundation/colors';
 import { useChannelState } from '../../kit/use-channel-state';
 import { css } from '../../theme/css';
 import { themed, useChatTheme } from '../../theme/themed';
-import { namesOf, otherUsers } from '../channel-kinds';
+import { NOBODY, namesOf, otherUsers } from '../channel-kinds';
 import { ChannelAvatar } from './ChannelAvatar';
 import type { PreviewProps } from './ChannelPreview';
 
@@ -12,8 +12,9 @@ function ChannelRow({ channel, client, setActiveChannel, latestMessage, unread }
   const theme = useChatTheme().channelPreview;
   const { name, image } = useChannelState(channel, ({ data }) => data);
   const members = useChannelState(channel, ({ state }) => state.members);
-  const others = name ? [] : otherUsers(members, client?.userID);
-  const title = name || namesOf(others);
+  const messages = useChannelState(channel, ({ state }) => state.messages);
+  const others = name ? [] : otherUsers({ cid: channel.cid, state: { members, messages } }, client?.userID);
+  const title = name || namesOf(others) || NOBODY;
   const fontWeight = unread > 0 ? theme.message.unreadFontWeight : theme.message.fontWeight;
   return (
     <Pressable

@@ -25,6 +25,7 @@ test('a date stands above the first message of each day, a week apart and after 
 test.each<[string, ChatMessageInfo, string[]]>([
   ['the same author', by('1', '04T09:02'), ['top', 'middle', 'bottom']],
   ['another author', by('2', '04T09:02'), ['top', 'bottom', 'single']],
+  ['no author', by('2', '04T09:02', { user: null }), ['top', 'bottom', 'single']],
   ['a pause', by('1', '04T09:30'), ['top', 'bottom', 'single']],
   ['a system message', by('1', '04T09:02', { type: 'system' }), ['top', 'bottom', 'single']],
   ['a failure', by('1', '04T09:02', { status: 'failed' }), ['top', 'bottom', 'single']],

@@ -31,7 +31,7 @@ const isSameDay = (one: ChatMessageInfo, other: ChatMessageInfo) => timeOf(one).
 const isSameGroup = (earlier?: ChatMessageInfo, later?: ChatMessageInfo) =>
   earlier?.type === 'regular' &&
   later?.type === 'regular' &&
-  earlier.user.id === later.user.id &&
+  earlier.user?.id === later.user?.id &&
   // Only a group's last message shows the delivery mark, so failed and sent messages are not grouped.
   (earlier.status === 'failed') === (later.status === 'failed') &&
   isSameDay(earlier, later) &&
@@ -53,7 +53,7 @@ export function rowsOf({ messages, read }: Pick<ChatChannelState, 'messages' | '
   const readUntil = Math.max(0, ...others.map(({ last_read }) => Date.parse(last_read) || 0));
   const rows = messages.map((message, index): Row => {
     const before = messages[index - 1];
-    const isOwn = message.user.id === userId;
+    const isOwn = message.user?.id === userId;
     return {
       message,
       alignment: isOwn ? 'right' : 'left',

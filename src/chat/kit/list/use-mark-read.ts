@@ -13,7 +13,7 @@ export function useMarkRead(list: RefObject<InvertedListHandle | null>, isShown:
   const [isInFront, setInFront] = useState(true);
   useEffect(() => watchAppState((state) => setInFront(state === 'active')), []);
 
-  const newestId = messages.findLast(({ user }) => user.id !== client.userID)?.id;
+  const newestId = messages.findLast(({ user }) => user?.id !== client.userID)?.id;
   const seenId = useRef(newestId);
   const isReading = isShown && isInFront && online && !isScrolledUp;
   // The unread count is not a dependency: a failed request restores it, which would cause an endless retry loop.

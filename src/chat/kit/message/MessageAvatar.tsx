@@ -1,6 +1,7 @@
 import { Avatar } from '../../components/Avatar';
+import { nameOf } from '../../components/channel-kinds';
 import type { MessageProps } from '../contexts';
 
 export const MessageAvatar = ({ message: { user } }: Pick<MessageProps, 'message'>) => (
-  <Avatar image={user.image} name={user.name || user.id} />
+  <Avatar image={user?.image} name={nameOf(user)} />
 );

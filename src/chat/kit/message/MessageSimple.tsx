@@ -5,6 +5,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
 import { endsGroup, startsGroup } from '../../components/alignment';
+import { nameOf } from '../../components/channel-kinds';
 import { MessageContentContext } from '../../components/contexts';
 import { totalReactionCount } from '../../components/reactions/emoji';
 import { ReactionList } from '../../components/reactions/ReactionList';
@@ -85,7 +86,7 @@ export function MessageSimple(props: MessageProps) {
     <View style={[side, endsGroup(groupStyle) ? styles.last : styles.inRun, css(theme.container)]} testID="message">
       {showsAuthor && isLeft && startsGroup(groupStyle) ? (
         <TextCaption numberOfLines={1} size={1} style={styles.author}>
-          {message.user.name}
+          {nameOf(message.user)}
         </TextCaption>
       ) : null}
       <View style={[styles.row, !isLeft && styles.mirrored]}>

@@ -3,6 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody } from '@/ui/text/texts';
 import { pictureOf } from '../../components/attachments/addresses';
+import { nameOf } from '../../components/channel-kinds';
 import { shareCardsOf } from '../../components/share-cards';
 import type { ChatMessageInfo } from '../../records';
 
@@ -23,7 +24,7 @@ export function Quote({ message }: { message: Quoted }) {
     <View style={styles.quote}>
       <View style={styles.words}>
         <TextBody numberOfLines={1} size={1} weight={1}>
-          {message.user.name}
+          {nameOf(message.user)}
         </TextBody>
         <TextBody color="gray4" numberOfLines={2} size={1}>
           {previewTextOf(message, card?.title)}

@@ -56,7 +56,7 @@ export function useMessageOverlay(
       overlay.close();
       void act(() => toggleReaction(channel, message, type), { withSpinner: false });
     };
-    const offered = messageActions({ message, isMyMessage: message.user.id === client.userID });
+    const offered = messageActions({ message, isMyMessage: message.user?.id === client.userID });
     dismissKeyboard();
     overlay.open(
       <MessageOverlay

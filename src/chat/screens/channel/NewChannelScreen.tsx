@@ -34,14 +34,14 @@ const THEME = { 'message.content.containerInner': 'border-width: 1px' };
 
 function openAbout(channel: ChatChannel, userId?: number) {
   const groupId = groupIdOf(channel);
-  const [other] = otherUsers(channel.state.members, userId);
+  const [other] = otherUsers(channel, userId);
   if (groupId !== undefined) jumpTo('MyGroups', 'GroupHome', { groupId });
   else if (isPrivateChannel(channel) && other) push('ViewPlayerInfo', { userId: other.id });
 }
 
 function useTitle(navigation: ScreenProps<'Channel'>['navigation'], channel: ChatChannel) {
   const userId = useAppSelector(profileOf)?.id;
-  const title = useChannelState(channel, ({ data, state }) => channelTitle(data.name, state.members, userId));
+  const title = useChannelState(channel, (current) => channelTitle(current, userId));
   useEffect(() => {
     navigation.setOptions({
       headerTitle: () => <CustomHeader onPress={() => openAbout(channel, userId)} subtitle="" title={title} />,

@@ -1,20 +1,30 @@
 import { expect, test } from 'vitest';
 import { shareCardsOf } from '../../components/share-cards';
+import { sampleChannel } from '../../legacy/sample-chat';
 import type { ChatShareMessage } from '../../records';
 import { channelTitle } from './channel-rules';
 
-const membersNamed = (names: string[]) =>
-  Object.fromEntries(names.map((name, index) => [index + 1, { user: { id: String(index + 1), name, image: '' } }]));
+const SENT = { type: 'regular', created_at: '' } as const;
+const people = (names: string[]) => names.map((name, index) => ({ id: String(index + 1), name, image: '' }));
 
 test.each([
-  ['Kickers', ['Me', 'Ann'], 'Kickers'],
-  ['', [], ''],
-  ['', ['Me'], 'Not found'],
-  ['', ['Me', 'Ann', 'Bo'], 'Ann, Bo'],
-  ['', ['Me', 'Ann', 'Bo', 'Cy'], 'Ann, Bo, Cy ...'],
-  ['', ['Me', 'Ann', 'Bo', 'Cy', 'Di'], 'Ann, Bo, Cy ...'],
-])('the channel "%s" of %j is titled "%s"', (name, members, title) => {
-  expect(channelTitle(name, membersNamed(members), 1)).toBe(title);
+  ['Kickers', 'group-7', ['Me', 'Ann'], 'Kickers'],
+  ['', 'chat', [], ''],
+  ['', 'chat', ['Me'], 'Not found'],
+  ['', 'chat', ['Me', 'Ann', 'Bo'], 'Ann, Bo'],
+  ['', 'chat', ['Me', 'Ann', 'Bo', 'Cy'], 'Ann, Bo, Cy ...'],
+  ['', 'chat', ['Me', 'Ann', 'Bo', 'Cy', 'Di'], 'Ann, Bo, Cy ...'],
+  // Ann has left.
+  ['', 'private-1-2', ['Me'], 'Ann'],
+])('the channel "%s" (%s) of %j is titled "%s"', (name, id, members, title) => {
+  const channel = { ...sampleChannel, cid: `messaging:${id}`, data: { ...sampleChannel.data, name } };
+  const written = people(['Me', 'Ann']).map((user) => ({ id: user.id, text: '', attachments: [], user, ...SENT }));
+  const state = {
+    ...channel.state,
+    members: Object.fromEntries(people(members).map((user) => [user.id, { user }])),
+    messages: written,
+  };
+  expect(channelTitle({ ...channel, state }, 1)).toBe(title);
 });
 
 test.each([

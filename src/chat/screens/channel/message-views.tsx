@@ -37,11 +37,13 @@ export function CustomMessageStatus({ message, readBy }: Pick<MessageProps, 'mes
 /** Opens the member menu. */
 export function CustomMessageAvatar({ message }: Pick<MessageProps, 'message'>) {
   const dispatch = useAppDispatch();
+  const { user } = message;
+  if (!user) return <MessageAvatar message={message} />;
   return (
     <Pressable
-      accessibilityLabel={message.user.name}
+      accessibilityLabel={user.name}
       accessibilityRole="button"
-      onPress={() => dispatch(dispatchSetChannelSelectedMember(message.user))}
+      onPress={() => dispatch(dispatchSetChannelSelectedMember(user))}
     >
       <MessageAvatar message={message} />
     </Pressable>

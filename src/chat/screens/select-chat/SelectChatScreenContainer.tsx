@@ -71,7 +71,7 @@ export default function SelectChatScreenContainer({ navigation, route }: ScreenP
             <ChannelItem
               name={channelNameOf(item, userId)}
               onPress={() => setPickedId(item.id)}
-              others={otherUsers(item.state.members, userId)}
+              others={otherUsers(item, userId)}
               photo={item.data.image}
               selected={item.id === pickedId}
             />

@@ -1,6 +1,6 @@
 import { getWebURL } from '@/foundation/settings';
 import type { ChatChannel } from '../../client/chat-client';
-import { namesOf, otherUsers } from '../../components/channel-kinds';
+import { NOBODY, namesOf, otherUsers } from '../../components/channel-kinds';
 import type { ChatShareMessage } from '../../records';
 import type { SelectChatParams } from '../../routes';
 
@@ -15,5 +15,5 @@ export function shareMessageOf({ event, group }: SelectChatParams): ChatShareMes
 }
 
 /** A channel without a name is called after the others in it. */
-export const channelNameOf = ({ data, state }: ChatChannel, userId?: number) =>
-  data.name || namesOf(otherUsers(state.members, userId).slice(0, MOST_NAMES));
+export const channelNameOf = (channel: ChatChannel, userId?: number) =>
+  channel.data.name || namesOf(otherUsers(channel, userId).slice(0, MOST_NAMES)) || NOBODY;
