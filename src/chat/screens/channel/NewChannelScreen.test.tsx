@@ -18,6 +18,7 @@ import {
   open,
   openAppAs,
   press,
+  pressTwice,
   resetTestData,
   sees,
   seesNo,
@@ -112,9 +113,13 @@ test('a message that could not be sent stays, and a press sends it once', async 
   await enterAs('player');
   await type(INPUT, '  ');
   expect(isEnabled('Send')).toBe(false);
+  await type(INPUT, 'o'.repeat(5001));
+  await sees('A message can hold up to 5,000 letters.');
+  await press('Send');
+  expect(field(INPUT).value).toHaveLength(5001);
   testServer.cut(SEND);
   await type(INPUT, 'On my way');
-  await press('Send');
+  pressTwice('Send');
   await sees('Message failed - try again');
   expect(field(INPUT).value).toBe('');
 
@@ -246,12 +251,19 @@ test('leaving asks first, tells a failure without the request, and ends on the p
   expect(await memberIds()).not.toContain(PLAYER);
 });
 
-test('somebody who is removed meanwhile is told, and can write nothing more', async () => {
+test('somebody who is removed meanwhile is told, and can write nothing until they are added again', async () => {
   await enterAs('player');
   await sees('Water polo it is.');
-  await (await mayaInKickers()).removeMembers([String(PLAYER)]);
+  const hers = await mayaInKickers();
+  await hers.removeMembers([String(PLAYER)]);
   await sees('You are no longer in this chat.');
   expect(screen.queryByLabelText(INPUT)).toBeNull();
+
+  await hers.sendMessage({ text: 'Where is Leo?' });
+  await hers.addMembers([String(PLAYER)]);
+  await seesNo('You are no longer in this chat.');
+  await sees('Where is Leo?');
+  expect(field(INPUT)).toBeTruthy();
 });
 
 test('the creator of the channel removes a member, and cannot leave', async () => {
