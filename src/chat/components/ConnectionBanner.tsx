@@ -3,17 +3,18 @@ import { ColorSet } from '@/foundation/colors';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 
-/** Shown over the top of the message list while the connection is down. */
-export function ConnectionBanner() {
+/** Shown while the connection is down. It lies over the top of the messages; with `isRow` it takes a place of its own. */
+export function ConnectionBanner({ isRow = false }) {
   const { errorNotification, errorNotificationText } = useChatTheme().messageList;
   return (
-    <View accessibilityRole="alert" style={[styles.band, css(errorNotification)]}>
+    <View accessibilityRole="alert" style={[styles.band, !isRow && styles.over, css(errorNotification)]}>
       <Text style={[styles.text, css(errorNotificationText)]}>Connection failure, reconnecting now ...</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  band: { position: 'absolute', top: 0, width: '100%', padding: 6, backgroundColor: ColorSet.primary10 },
+  over: { position: 'absolute', top: 0 },
+  band: { width: '100%', padding: 6, backgroundColor: ColorSet.primary10 },
   text: { color: ColorSet.primary7, fontSize: 13, textAlign: 'center' },
 });

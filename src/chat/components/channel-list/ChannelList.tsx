@@ -16,6 +16,8 @@ interface ChannelListProps extends Partial<ChannelQuery>, ChannelEventHandlers, 
   onSelect: ChannelListViewProps['setActiveChannel'];
   /** Each time this becomes true, the list loads the channels that it does not have yet. */
   refresh?: boolean;
+  /** Each time this becomes true, the whole list is read again. Its rows stay meanwhile. */
+  resync?: boolean;
   List?: ComponentType<ChannelListViewProps>;
 }
 
@@ -29,6 +31,7 @@ export function ChannelList(props: ChannelListProps) {
     options = NONE,
     onSelect,
     refresh,
+    resync,
     List = ChannelListMessenger,
     ...rest
   } = props;
@@ -50,6 +53,9 @@ export function ChannelList(props: ChannelListProps) {
   useEffect(() => {
     if (refresh) loadNextPage();
   }, [refresh, loadNextPage]);
+  useEffect(() => {
+    if (resync) void feed.current?.queryChannels(true);
+  }, [resync]);
 
   return (
     <ListBoundary fallback={<Failed listType="channel" />}>

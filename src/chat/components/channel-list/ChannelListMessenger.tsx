@@ -43,7 +43,8 @@ function BaseChannelListMessenger(props: ChannelListViewProps) {
     setChannelsAtPull(undefined);
   const pullDownRefreshing = channelsAtPull !== undefined;
 
-  if (props.error) return <Failed listType="channel" />;
+  // Rows that are there stay readable during an outage.
+  if (props.error && props.channels.length === 0) return <Failed listType="channel" />;
   if (props.loadingChannels) return <Loading listType="channel" />;
   return (
     <FlatList

@@ -91,7 +91,8 @@ export function followChannels(
   }
 
   async function load(resync: boolean) {
-    set({ refreshing: true });
+    const isRetry = state.error && state.channels.length === 0;
+    set({ refreshing: true, ...(isRetry && { error: false, loadingChannels: true }) });
     try {
       const offset = resync ? 0 : state.channels.length;
       // A resync reads a whole page at least: channels may have been added while the connection was down.

@@ -2,12 +2,14 @@
 import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
 import { PLAYER } from '@server/world/people';
+import { act } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { until } from '@/foundation/testing/until';
 import { openAppAs, press, resetTestData, sees, seesNo, show } from '@/shell/testing/open-app';
+import { dispatchConnectChatServer } from '../../actions';
 import { ChannelList } from '../../components/channel-list/ChannelList';
 import type { ChannelListViewProps } from '../../components/channel-list/ChannelListMessenger';
 import { Chat, useChatContext } from '../../kit/Chat';
@@ -67,6 +69,20 @@ test('an inbox that has failed comes back with "Refresh Chat"', async () => {
   await seesNo(EMPTY);
 
   await press('Refresh Chat');
+  await sees(LAST_IN_KICKERS);
+});
+
+test('the rows that are there outlast a failed reading, and a failed connection', async () => {
+  const { store } = await openAppAs('player');
+  await press(/^Chat/);
+  await sees(LAST_IN_KICKERS);
+  testServer.fail(/GET .*chat-service\/channels/);
+  await press(/^Home/);
+  await press(/^Chat/);
+  await sees(LAST_IN_KICKERS);
+
+  testServer.fail(/GET .*\/chat$/);
+  await act(async () => store.dispatch(dispatchConnectChatServer()));
   await sees(LAST_IN_KICKERS);
 });
 

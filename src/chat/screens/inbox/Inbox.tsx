@@ -14,8 +14,10 @@ import { InboxSkeleton } from '@/ui/loading/skeletons';
 import { TextHead } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import type { ChatChannel, ChatChannelFilter, ChatChannelOptions, ChatChannelSort } from '../../client/chat-client';
+import { ConnectionBanner } from '../../components/ConnectionBanner';
 import { ChannelList } from '../../components/channel-list/ChannelList';
-import { Chat } from '../../kit/Chat';
+import { Chat, useChatContext } from '../../kit/Chat';
+import { useOnline } from '../../kit/use-channel-events';
 import { chatClientOf } from '../../selectors';
 
 const SORT: ChatChannelSort = { last_message_at: -1 };
@@ -56,10 +58,16 @@ function ChatHeader({ photo }: { photo?: string | null }) {
   );
 }
 
+function Outage() {
+  const { client } = useChatContext();
+  return useOnline(client) ? null : <ConnectionBanner isRow />;
+}
+
 /** The first page of the chat tab: the user's channels. */
 export default function Inbox() {
   const dispatch = useAppDispatch();
   const client = useAppSelector(chatClientOf);
+  const hasFailed = useAppSelector(({ chat }) => chat.chatInitialized && !chat.chatClient);
   const profile = useAppSelector(profileOf);
   const isAuthenticated = useAppSelector(({ auth }) => auth.isAuthenticated);
   const forceRefresh = useAppSelector(({ common }) => common.forceRefresh);
@@ -91,9 +99,10 @@ export default function Inbox() {
   return (
     <View style={styles.screen}>
       <TopSpace />
-      {client ? <ChatHeader photo={profile?.photo} /> : <Loader />}
-      {client && !forceRefresh ? (
+      {client ? (
         <Chat client={client}>
+          <ChatHeader photo={profile?.photo} />
+          <Outage />
           <View style={styles.list}>
             <ChannelList
               filters={filters}
@@ -101,11 +110,17 @@ export default function Inbox() {
               onSelect={onSelect}
               options={OPTIONS}
               refresh={isFocused}
+              resync={forceRefresh}
               sort={SORT}
             />
           </View>
         </Chat>
-      ) : null}
+      ) : (
+        <>
+          {hasFailed ? <ConnectionBanner isRow /> : null}
+          <Loader />
+        </>
+      )}
     </View>
   );
 }
