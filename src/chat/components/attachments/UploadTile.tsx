@@ -33,7 +33,7 @@ export function UploadTile({ upload, name, size = 64, children }: UploadTileProp
         </>
       )}
       {state === FileState.UPLOADING ? (
-        <ActivityIndicator accessibilityLabel={`Uploading ${name}`} color={ColorSet.white} style={uploadVeil} />
+        <ActivityIndicator accessibilityLabel={`Uploading ${name}`} color={ColorSet.white} style={uploadVeil(upload)} />
       ) : null}
       {children}
     </View>
@@ -47,13 +47,12 @@ const styles = StyleSheet.create({
   veil: {
     position: 'absolute',
     inset: 0,
-    // In the middle of a small picture, and clear of a file's name.
-    alignItems: 'flex-start',
-    paddingLeft: 20,
+    alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
+  clearOfName: { alignItems: 'flex-start', paddingLeft: 20 },
 });
 
 /** Covers the tile under a mark. */
-export const uploadVeil = styles.veil;
+export const uploadVeil = ({ kind }: ChatUpload) => [styles.veil, kind === 'file' && styles.clearOfName];

@@ -16,7 +16,7 @@ function Preview({ upload, name }: { upload: ChatUpload; name: string }) {
             accessibilityLabel={`Upload ${name} again`}
             accessibilityRole="button"
             onPress={() => retryUpload(upload)}
-            style={uploadVeil}
+            style={uploadVeil(upload)}
           >
             <Icon color="white" name="failed" />
           </Pressable>
