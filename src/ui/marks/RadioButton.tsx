@@ -7,10 +7,12 @@ export interface RadioButtonProps {
   onPress?: () => void;
   /** What is chosen with it. */
   accessibilityLabel?: string;
+  /** Several such marks can be on, so a screen reader calls each a checkbox. */
+  isMultiple?: boolean;
 }
 
 /** The one-of-many mark. */
-export function RadioButton({ checked, onPress, accessibilityLabel }: RadioButtonProps) {
+export function RadioButton({ checked, onPress, accessibilityLabel, isMultiple }: RadioButtonProps) {
   const ring: ViewStyle = {
     width: 24,
     height: 24,
@@ -36,7 +38,7 @@ export function RadioButton({ checked, onPress, accessibilityLabel }: RadioButto
   return (
     <Pressable
       accessibilityLabel={accessibilityLabel}
-      accessibilityRole="radio"
+      accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
       aria-checked={!!checked}
       hitSlop={12}
       onPress={onPress}

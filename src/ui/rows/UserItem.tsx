@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
-import { RadioButton } from '@/ui/marks/RadioButton';
+import { RadioButton, type RadioButtonProps } from '@/ui/marks/RadioButton';
 import { TextBody } from '@/ui/text/texts';
 import { RequestInnerWrapper } from './RequestInnerWrapper';
 
-export interface UserItemProps {
+export interface UserItemProps extends Pick<RadioButtonProps, 'isMultiple'> {
   member: { fullName?: string | null; photo?: string | null };
   /** Called by the radio mark. */
   onPress?: () => void;
@@ -14,7 +14,7 @@ export interface UserItemProps {
 }
 
 /** A person to choose. */
-export function UserItem({ member, onPress, chosen, hidden }: UserItemProps) {
+export function UserItem({ member, onPress, chosen, hidden, isMultiple }: UserItemProps) {
   const name = member.fullName ?? '';
   return (
     <View style={{ width: '100%', height: 72, flexDirection: 'row', alignItems: 'center', opacity: hidden ? 0.5 : 1 }}>
@@ -31,7 +31,9 @@ export function UserItem({ member, onPress, chosen, hidden }: UserItemProps) {
         <TextBody numberOfLines={2} style={{ maxWidth: '85%' }}>
           {name}
         </TextBody>
-        {hidden ? null : <RadioButton accessibilityLabel={name} checked={chosen} onPress={onPress} />}
+        {hidden ? null : (
+          <RadioButton accessibilityLabel={name} checked={chosen} isMultiple={isMultiple} onPress={onPress} />
+        )}
       </RequestInnerWrapper>
     </View>
   );

@@ -1,13 +1,12 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useCallback, useState } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import { useAct } from '@/ui/form/use-act';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
-import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Page } from '@/ui/page/Page';
+import { useLatest } from '@/ui/page/use-latest';
 import type { PageData } from '@/ui/page/use-page-data';
-import { TextHead } from '@/ui/text/texts';
 import { type Candidate, requestFor } from './choice';
 import { ChosenUserList, UserList } from './user-lists';
 
@@ -34,37 +33,27 @@ export function PeoplePicker(props: PeoplePickerProps) {
     disabled: chosenUsers.length === 0,
   });
 
-  const offered = Object.values(sections).flat();
-  function setUserStatus(userId: number) {
-    const isThem = (person: Candidate) => person.userId === userId;
-    const person = offered.find(isThem);
-    setChosenUsers((before) => {
-      if (before.some(isThem)) return before.filter((chosen) => !isThem(chosen));
-      return person ? [...before, person] : before;
-    });
-  }
+  const offered = useLatest(sections);
+  const setUserStatus = useCallback(
+    (userId: number) => {
+      const isThem = (person: Candidate) => person.userId === userId;
+      const person = Object.values(offered.current).flat().find(isThem);
+      setChosenUsers((before) => {
+        if (before.some(isThem)) return before.filter((chosen) => !isThem(chosen));
+        return person ? [...before, person] : before;
+      });
+    },
+    [offered],
+  );
 
   const choice = { chosenUsers, setUserStatus };
   return (
     <>
       <ChosenUserList {...choice} />
       <SearchBox searchValue={search} setSearchValue={onSearch} />
-      <Page data={data}>
-        {() => (
-          <StickyKeyboardScrollView keyboardShouldPersistTaps="handled">
-            {Object.entries(sections).map(([title, users]) =>
-              users.length > 0 ? <UserList {...choice} {...{ title, users, currentChatMembers }} key={title} /> : null,
-            )}
-            {offered.length === 0 ? (
-              <TextHead color="gray4" size={4} style={styles.nobody} textAlign="center">
-                Nobody to add.
-              </TextHead>
-            ) : null}
-          </StickyKeyboardScrollView>
-        )}
-      </Page>
+      <StickyKeyboardView>
+        <Page data={data}>{() => <UserList {...choice} {...{ sections, currentChatMembers }} />}</Page>
+      </StickyKeyboardView>
     </>
   );
 }
-
-const styles = StyleSheet.create({ nobody: { paddingVertical: 16 } });

@@ -1,6 +1,8 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { Icon } from '@/ui/icons/Icon';
+import { SectionList } from '@/ui/lists/SectionList';
 import { UserItem } from '@/ui/rows/UserItem';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextCaption, TextHead } from '@/ui/text/texts';
@@ -51,31 +53,53 @@ export function ChosenUserList({ chosenUsers, setUserStatus }: ChoiceProps) {
   );
 }
 
+interface RowProps extends Pick<ChoiceProps, 'setUserStatus'> {
+  user: Candidate;
+  chosen: boolean;
+  hidden?: boolean;
+}
+
+/** A group can have hundreds of members, so a press draws only the row that changes. */
+const UserRow = memo(({ user, chosen, hidden, setUserStatus }: RowProps) => (
+  <View style={styles.row}>
+    <UserItem chosen={chosen} hidden={hidden} isMultiple member={user} onPress={() => setUserStatus(user.userId)} />
+  </View>
+));
+
 interface UserListProps extends ChoiceProps {
-  title?: string;
-  users: Candidate[];
+  /** The people on offer, under their headings. */
+  sections: Record<string, Candidate[]>;
   /** These are dimmed, and cannot be chosen. */
   currentChatMembers?: number[];
 }
 
-export function UserList({ title, users, currentChatMembers, chosenUsers, setUserStatus }: UserListProps) {
+export function UserList({ sections, currentChatMembers, chosenUsers, setUserStatus }: UserListProps) {
   return (
-    <View style={styles.list}>
-      {title ? (
-        <TextHead accessibilityRole="header" size={3}>
-          {title}
+    <SectionList
+      extraData={chosenUsers}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={({ userId }) => String(userId)}
+      ListEmptyComponent={
+        <TextHead color="gray4" size={4} style={styles.nobody} textAlign="center">
+          Nobody to add.
         </TextHead>
-      ) : null}
-      {users.map((user) => (
-        <UserItem
-          chosen={chosenUsers.some(({ userId }) => userId === user.userId)}
-          hidden={currentChatMembers?.includes(user.userId)}
-          key={user.userId}
-          member={user}
-          onPress={() => setUserStatus(user.userId)}
+      }
+      renderItem={({ item }) => (
+        <UserRow
+          chosen={chosenUsers.some(({ userId }) => userId === item.userId)}
+          hidden={currentChatMembers?.includes(item.userId)}
+          setUserStatus={setUserStatus}
+          user={item}
         />
-      ))}
-    </View>
+      )}
+      renderSectionHeader={({ section }) => (
+        <TextHead accessibilityRole="header" size={3} style={styles.title}>
+          {section.title}
+        </TextHead>
+      )}
+      sections={Object.entries(sections).flatMap(([title, data]) => (data.length > 0 ? { title, data } : []))}
+      stickySectionHeadersEnabled={false}
+    />
   );
 }
 
@@ -84,5 +108,7 @@ const styles = StyleSheet.create({
   item: { width: 64, height: 80, marginTop: 16, marginRight: 8, alignItems: 'center' },
   name: { textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0 },
-  list: { paddingHorizontal: SectionMargin, paddingVertical: 16 },
+  title: { paddingTop: 16, paddingHorizontal: SectionMargin },
+  row: { paddingHorizontal: SectionMargin },
+  nobody: { paddingVertical: 16 },
 });
