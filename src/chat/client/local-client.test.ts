@@ -17,6 +17,10 @@ let hers: ChatChannel;
 let his: ChatChannel;
 const texts = ({ state }: ChatChannel) => state.messages.map(({ text }) => text);
 
+const storedReactions = async (messageId: string) =>
+  (await testServer.world()).chatChannels.flatMap(({ messages }) => messages).find(({ id }) => id === messageId)
+    ?.reactions;
+
 async function open(client: ChatClient, id: string) {
   const channel = client.channel('messaging', id);
   await channel.watch();
@@ -60,6 +64,14 @@ test('a conversation is the same on both sides while it goes on', async () => {
   expect(hers.state.messages.at(-2)).toMatchObject({ reaction_counts: { like: 1 }, own_reactions: [] });
   await his.deleteReaction(id, 'like');
   await until(() => expect(hers.state.messages.at(-2)?.reaction_counts).toEqual({}));
+
+  const slowLike = testServer.hold(/PUT .*reactions/);
+  const presses = [his.sendReaction(id, 'like'), his.deleteReaction(id, 'like')];
+  await slowLike.reached;
+  await his.queryMembers();
+  slowLike.release();
+  await Promise.all(presses);
+  expect(await storedReactions(id)).toEqual([]);
 
   await maya.deleteMessage(id);
   const deleted = { id, text: '', deleted_at: expect.any(String) };

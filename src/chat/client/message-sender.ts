@@ -79,9 +79,11 @@ export class MessageSender {
     const attachments = uploads ? await Promise.all(uploads.map((upload) => this.upload(upload))) : files.attachments;
     const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
     // Parallel requests could arrive in another order than the messages were written in.
-    const request = this.sending.then(() =>
-      this.calls.post<ChatMessageInfo>(path`/channels/${this.channelId}/messages`, fields),
-    );
+    const request = this.sending.then(() => {
+      // After a sign-out nothing more goes out.
+      if (!this.unsent.find(this.channelId, id)) throw new Error('The message is no longer to be sent.');
+      return this.calls.post<ChatMessageInfo>(path`/channels/${this.channelId}/messages`, fields);
+    });
     this.sending = request.catch(() => undefined);
     return request;
   }

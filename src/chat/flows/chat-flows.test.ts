@@ -10,6 +10,7 @@ import {
   clearChatPermissionAsyncStorage,
 } from '@/foundation/storage/switches';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { removeUnsentChat } from '@/foundation/storage/unsent-chat';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -18,6 +19,7 @@ import { createAppStore } from '@/shell/store';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
+import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import { secondPerson } from '../testing/second-person';
 
@@ -55,6 +57,7 @@ beforeEach(async () => {
   await testServer.reset();
   await clearAuthTokens();
   await clearChatPermissionAsyncStorage();
+  await removeUnsentChat('2');
   vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
   maya = await secondPerson('organiser@quorvel.test');
 });
@@ -230,6 +233,22 @@ test('a new channel greets its members and opens, also when the greeting fails',
   await until(() => expect(opened()).toEqual([id, expect.any(String), id]));
   const channel = (await testServer.world()).chatChannels.find((known) => known.id === id);
   expect(channel?.members.map(({ userId }) => userId)).toEqual([2, 5, 6, 7]);
+});
+
+test('a new channel whose answer is lost is made once, and opens', async () => {
+  await launch();
+  await connected();
+  const before = (await testServer.world()).chatChannels.length;
+  const create = ChatApiService.createChannel;
+  vi.spyOn(ChatApiService, 'createChannel').mockImplementationOnce(async (...request) => {
+    await create(...request);
+    throw new Error('The connection was lost.');
+  });
+  dispatch(does.dispatchCreateChannel([5, 6]));
+  await until(() => expect(opened()).toHaveLength(1));
+  await settled();
+  expect((await testServer.world()).chatChannels).toHaveLength(before + 1);
+  expect(await messagesIn(opened()[0] ?? '')).toEqual(['Welcome to the group chat']);
 });
 
 test('the channel of a push message opens once the chat is connected', async () => {

@@ -12,7 +12,7 @@ import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ChatApiService } from '../api-service';
 import { isPrivateChannelId } from '../channel-ids';
-import type { ChatClient } from '../client/chat-client';
+import type { ChatChannel, ChatChannelFilter, ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
 
@@ -35,7 +35,7 @@ function* create(users: number[]) {
   if (!client || !profile) return;
   const members = [profile.id, ...users.filter((id) => id !== profile.id)];
   try {
-    const id = yield* call(ChatApiService.createChannel, profile.id, members);
+    const id = yield* call(makeChannel, client, members);
     yield* put(action(does.CREATE_CHANNEL_SUCCESS));
     yield* call(() => quietly(enter(client, id)));
     return DONE;
@@ -45,6 +45,31 @@ function* create(users: number[]) {
     yield* put(action(does.CREATE_CHANNEL_FAILURE));
     return TOLD;
   }
+}
+
+/** `members` begins with the user. When only the answer is lost, the new channel is found among the user's own. */
+async function makeChannel(client: ChatClient, members: number[]): Promise<string> {
+  const [userId = 0] = members;
+  try {
+    return await ChatApiService.createChannel(userId, members);
+  } catch (error) {
+    const made = await quietly(findUnused(client, members));
+    if (made) return made.id;
+    throw error;
+  }
+}
+
+/** The channel that the user has made for exactly these people, and in which nobody has written yet. */
+async function findUnused(client: ChatClient, members: number[]): Promise<ChatChannel | undefined> {
+  const filter: ChatChannelFilter = { type: 'messaging', members: { $in: [client.userID] } };
+  const mine = await client.queryChannels(filter, undefined, { limit: 99_999 });
+  const wanted = members.map(String).sort().join();
+  return mine.find(
+    ({ data, state }) =>
+      data.created_by?.id === client.userID &&
+      !data.last_message_at &&
+      Object.keys(state.members).sort().join() === wanted,
+  );
 }
 
 /** The channel exists now and a retry would create a second one, so failures here are not reported to the user. */
