@@ -1,5 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { removeUnsentChat } from '@/foundation/storage/unsent-chat';
 import { until } from '@/foundation/testing/until';
 import { FileState } from '../file-state';
 import type { ChatEventInfo, PickedChatFile } from '../records';
@@ -29,6 +30,7 @@ async function open(client: ChatClient, id: string) {
 
 beforeEach(async () => {
   await testServer.reset();
+  for (const id of [MAYA, LEO]) await removeUnsentChat(id);
   [maya, leo] = await Promise.all([secondPerson('organiser@quorvel.test'), secondPerson('player@quorvel.test')]);
   [hers, his] = await Promise.all([open(maya, KICKERS), open(leo, KICKERS)]);
 });
@@ -103,6 +105,21 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   await expect(his.sendMessage({ text: 'Never mind' })).rejects.toThrow();
   await leo.deleteMessage(his.state.messages.at(-1)?.id ?? '');
   expect(texts(his)).not.toContain('Never mind');
+});
+
+test('what was on its way when the app was closed goes out after the next start', async () => {
+  const slowUpload = testServer.hold('/chat-service/files');
+  const file = { path: 'data:,No sliding.', mime: 'text/plain', name: 'rules.txt' };
+  const uploads = [{ id: 'rules', kind: 'file' as const, file, state: FileState.UPLOADING }];
+  void his.sendMessage({ text: 'Read this', uploads });
+  await slowUpload.reached;
+  leo.disconnect();
+
+  leo = await secondPerson('player@quorvel.test');
+  leo.resume();
+  await until(() =>
+    expect(hers.state.messages.at(-1)).toMatchObject({ text: 'Read this', attachments: [{ title: 'rules.txt' }] }),
+  );
 });
 
 test('messages that cross on their way stand in one order for both', async () => {
