@@ -32,8 +32,11 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
   const later = useLater();
 
   const quotedId = quotedMessage?.id;
+  const lastQuotedId = useRef(quotedId);
   useEffect(() => {
-    if (quotedId) later(() => field.current?.focus(), OVERLAY_GONE_MS);
+    // A draft that is opened again leaves the keyboard closed.
+    if (quotedId && quotedId !== lastQuotedId.current) later(() => field.current?.focus(), OVERLAY_GONE_MS);
+    lastQuotedId.current = quotedId;
   }, [quotedId, later]);
 
   function send() {

@@ -176,7 +176,7 @@ test('a failed message, a draft and its files are there after a restart, and go 
 
   cleanup();
   stop();
-  const { store, enter } = await enterAs('player');
+  const { store } = await enterAs('player');
   await isAsBefore();
   await press('Message failed - try again');
   await until(async () => expect((await stored())?.messages.at(-1)?.text).toBe('On my way'));
@@ -184,7 +184,6 @@ test('a failed message, a draft and its files are there after a restart, and go 
   await act(async () => store.dispatch(SignOutRequest()));
   await allHeard();
   expect(JSON.stringify(localStorage)).not.toContain('Half a sentence');
-  void enter;
 });
 
 test('a refused camera leads to the settings', async () => {
