@@ -116,6 +116,8 @@ interface CreateEventStepTwoParams {
   audience?: AudienceForm;
   /** Called after each change, so that the first step can pass the choices in again. */
   keepAudience?: (audience: AudienceForm) => void;
+  /** The route key of the first step, which asks before both are left. */
+  firstStep?: string;
   /** Names the kind in the header's title. */
   eventType?: EEvent;
 }

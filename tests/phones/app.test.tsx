@@ -18,8 +18,12 @@ test('starts from its root component, signs in, and uploads a photo once the she
   const photo = () => screen.getByLabelText('Change photo').findByProps({ contentFit: 'cover' }).props.source;
   await press('Change photo');
   const before = photo();
+  const blocksSwipe = () => screen.root.findAllByProps({ preventNativeDismiss: true }).length > 0;
+  expect(blocksSwipe()).toBe(false);
   await press('Choose from Library');
   await waitFor(() => expect(photo()).not.toEqual(before), PATIENCE);
+  // The back swipe of iOS would throw the new photo away before the app could ask.
+  expect(blocksSwipe()).toBe(true);
   expect(takeFaults()).toEqual([]);
   screen.unmount();
 });

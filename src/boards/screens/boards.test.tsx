@@ -7,7 +7,6 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy } from '@/foundation/enums';
-import { navigationRef } from '@/foundation/navigation/router';
 import { action } from '@/foundation/store/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
@@ -149,8 +148,6 @@ describe('a new post', () => {
   test('is thrown away only after a question', async () => {
     await openAppAs('organiser');
     await open('CreatePost', { event: { id: 1, title: 'Final' } });
-    // The back swipe of iOS would leave without asking.
-    expect(navigationRef.getCurrentOptions()).toMatchObject({ gestureEnabled: false });
     await press('Close');
     await sees('Discard this draft?');
     await press('Discard');

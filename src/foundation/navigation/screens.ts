@@ -33,7 +33,7 @@ export interface ScreenProps<Name extends RouteName> {
   navigation: Omit<NativeStackNavigationProp<ParamListBase>, 'setParams'> & {
     setParams: (params: (SomeParams<Name> & HeaderSaveParams) | HeaderSaveParams) => void;
   };
-  route: { params: Routes[Name] };
+  route: { key: string; params: Routes[Name] };
 }
 
 export interface ScreenModule<Props = { navigation: unknown; route: unknown }> {

@@ -1,5 +1,6 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 import { afterPause } from '@/foundation/time/pause';
+import { holdsDraft, inTurn, isDraftOfOther } from './drafts';
 import { navigationRef } from './router';
 import type { RouteName, RouteParams } from './routes';
 
@@ -11,8 +12,14 @@ const whenMounted = (act: () => void) => {
   if (navigationRef.isReady()) act();
 };
 
+/** Returns to the route's open screen, unless that one holds a draft which other parameters would replace. */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
-  whenMounted(() => navigationRef.navigate(name as string, params as object | undefined));
+  whenMounted(() =>
+    inTurn(() => {
+      if (isDraftOfOther(name, params)) navigationRef.dispatch(StackActions.push(name, params));
+      else navigationRef.navigate(name as string, params as object | undefined);
+    }),
+  );
 
 /** While a screen slides in, the button that opened it can still be pressed. */
 const SCREEN_OPENS_MS = 500;
@@ -23,15 +30,30 @@ let lastPush: { opened: string; key?: string; at: number } = { opened: '', at: 0
 export const push = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
   whenMounted(() => {
     const opened = JSON.stringify([name, params]);
-    const isOpening = Date.now() - lastPush.at < SCREEN_OPENS_MS && lastPush.key === topKey();
+    const below = topKey();
+    const isOpening = Date.now() - lastPush.at < SCREEN_OPENS_MS && lastPush.key === below;
     if (isOpening && lastPush.opened === opened) return;
     navigationRef.dispatch(StackActions.push(name, params));
-    lastPush = { opened, key: topKey(), at: Date.now() };
+    // A draft may have stopped it.
+    if (topKey() !== below) lastPush = { opened, key: topKey(), at: Date.now() };
   });
 
 export const pop = (count: number) => whenMounted(() => navigationRef.dispatch(StackActions.pop(count)));
 
-export const popToTop = () => whenMounted(() => navigationRef.dispatch(StackActions.popToTop()));
+/** The stack on show that has something to close. */
+function closableStack(state: NavigationState | undefined): NavigationState | undefined {
+  if (!state) return undefined;
+  const inner = closableStack(state.routes[state.index]?.state as NavigationState | undefined);
+  return inner ?? (state.type === 'stack' && state.index > 0 ? state : undefined);
+}
+
+/** Back to the stack's first screen or, if one on the way holds a draft, to that one. */
+export const popToTop = () =>
+  whenMounted(() => {
+    const { routes = [], index = 0 } = closableStack(navigationRef.getRootState()) ?? {};
+    const draft = routes.slice(0, index).findLastIndex(({ key }) => holdsDraft(key));
+    navigationRef.dispatch(draft > 0 ? StackActions.pop(index - draft) : StackActions.popToTop());
+  });
 
 export const goBack = () =>
   whenMounted(() => {
@@ -57,12 +79,12 @@ export const reset = (_index: unknown, names: RouteName[]) =>
     ),
   );
 
-const TAB_SETTLES_MS = 300;
+export const TAB_SETTLES_MS = 300;
 
 /** Brings a tab forward, then opens a route inside it. */
 export const jumpTo = <Name extends RouteName>(tab: RouteName, name: Name, ...params: RouteParams<Name>) => {
   whenMounted(() => navigationRef.navigate(tab as string));
-  afterPause(TAB_SETTLES_MS, () => navigate(name, ...params));
+  inTurn(() => afterPause(TAB_SETTLES_MS, () => navigate(name, ...params)));
 };
 
 /** Resolves when the navigation container has mounted: for what is opened at launch. */

@@ -1,5 +1,7 @@
 import { EDeepLinkTypes } from '@/foundation/enums';
-import { jumpTo, navigate, push } from '@/foundation/navigation/service';
+import { inTurn } from '@/foundation/navigation/drafts';
+import { open, openInTab } from '@/foundation/navigation/on-top';
+import { push } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { afterPause } from '@/foundation/time/pause';
 import { GroupService } from '@/groups/service';
@@ -43,13 +45,13 @@ function openBoard([board, page, post]: string[]) {
 function openDashboard(groupId: number, [, section, discussion]: string[]) {
   switch (section) {
     case 'pending-request':
-      return navigate('JoinRequests', { groupId });
+      return open('JoinRequests', { groupId });
     case 'members':
       return openMembers(groupId);
     case 'schedules':
-      return navigate('GroupSchedule', { info: { id: groupId } });
+      return open('GroupSchedule', { info: { id: groupId } });
     case 'discussions':
-      return withId(discussion, (discussionId) => navigate('Discussion', { groupInfo: { id: groupId }, discussionId }));
+      return withId(discussion, (discussionId) => open('Discussion', { groupInfo: { id: groupId }, discussionId }));
     case 'settings':
       void openSettings(groupId);
   }
@@ -57,7 +59,7 @@ function openDashboard(groupId: number, [, section, discussion]: string[]) {
 
 async function openSettings(groupId: number) {
   const info = await quietly(GroupService.getGroupById(groupId));
-  if (info) navigate('EditGroupInfo', { info });
+  if (info) open('EditGroupInfo', { info });
 }
 
 const STEP_MS = 1000;
@@ -65,8 +67,8 @@ const STEP_MS = 1000;
 /** Opens the group's home first, so that Back leads from the members to their group. */
 function openMembers(groupId: number) {
   afterPause(STEP_MS, () => {
-    jumpTo('MyGroups', 'GroupHome', { groupId });
-    afterPause(STEP_MS, () => navigate('ManageGroupMembers', { currentGroup: { id: groupId } }));
+    openInTab('MyGroups', 'GroupHome', { groupId });
+    inTurn(() => afterPause(STEP_MS, () => open('ManageGroupMembers', { currentGroup: { id: groupId } })));
   });
 }
 

@@ -1,5 +1,6 @@
 import type { PushMessageData } from '@/foundation/common/actions';
-import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { open, openInTab } from '@/foundation/navigation/on-top';
+import { navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -24,10 +25,10 @@ export function parseDeepLinkingURLUnAuthorized(path: string): void {
 const openers: Openers = {
   // The group's home comes first, so that Back leads from the members to their group.
   openMembers: (id) => {
-    navigate('GroupHome', { groupId: id });
-    navigate('ManageGroupMembers', { currentGroup: { id } });
+    open('GroupHome', { groupId: id });
+    open('ManageGroupMembers', { currentGroup: { id } });
   },
-  openPost: (post) => jumpTo('Notification', 'PostDetail', post),
+  openPost: (post) => openInTab('Notification', 'PostDetail', post),
 };
 
 /**

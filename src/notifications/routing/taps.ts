@@ -1,4 +1,5 @@
-import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { open, openInTab } from '@/foundation/navigation/on-top';
+import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { NotificationInfo } from '../records';
@@ -7,10 +8,10 @@ import { type Openers, openTarget, readDetails } from './targets';
 const openers: Openers = {
   // The group's home comes first, so that Back leads from the members to their group.
   openMembers: (id) => {
-    jumpTo('MyGroups', 'GroupHome', { groupId: id });
-    jumpTo('MyGroups', 'ManageGroupMembers', { currentGroup: { id } });
+    openInTab('MyGroups', 'GroupHome', { groupId: id });
+    openInTab('MyGroups', 'ManageGroupMembers', { currentGroup: { id } });
   },
-  openPost: (post) => navigate('PostDetail', post),
+  openPost: (post) => open('PostDetail', post),
 };
 
 /** Opens the screen that a tapped notification is about. Never rejects. */

@@ -1,5 +1,5 @@
 import type { PostDetailParams } from '@/boards/routes';
-import { jumpTo, navigate } from '@/foundation/navigation/service';
+import { open, openInTab } from '@/foundation/navigation/on-top';
 import type { NotificationMetaInfo } from '../records';
 import { parseDeepLinkingURL } from './app-links';
 import { readId, withId } from './ids';
@@ -18,20 +18,20 @@ export interface Openers {
 
 type Row<About> = [codes: number[], open: (about: About, openers: Openers) => void];
 
-const openEvent = (id: number) => navigate('EventPage', { eventInfo: { id } });
+const openEvent = (id: number) => open('EventPage', { eventInfo: { id } });
 
 /** Clears `productId`: an already open screen keeps the params that are not passed, and would show its old product. */
-const openTransactions = (eventId: number) => navigate('EventTransactions', { eventId, productId: undefined });
+const openTransactions = (eventId: number) => open('EventTransactions', { eventId, productId: undefined });
 
 const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Openers['openPost']) =>
   withId(boardId, (boardId) => withId(postId, (postId) => open({ boardId, postId })));
 
 /** Codes that lead to a fixed page, or to the notification's target. */
 const byTarget: Row<unknown>[] = [
-  [[1110], () => navigate('EditProfile')],
-  [[1560, 1570], () => navigate('PayoutAccount')],
-  [[1610, 1710, 1810], (target) => withId(target, (groupId) => navigate('GroupHome', { groupId }))],
-  [[2110, 2210], () => navigate('InBox')],
+  [[1110], () => open('EditProfile')],
+  [[1560, 1570], () => open('PayoutAccount')],
+  [[1610, 1710, 1810], (target) => withId(target, (groupId) => open('GroupHome', { groupId }))],
+  [[2110, 2210], () => open('InBox')],
   [[3140], (target) => withId(target, openEvent)],
 ];
 
@@ -41,7 +41,7 @@ const byDetails: Row<NotificationMetaInfo>[] = [
     [1120, 1130, 1140, 3210, 3220, 3230, 3240],
     (about) =>
       withId(about.groupId, (id) =>
-        withId(about.discussionId, (discussionId) => navigate('Discussion', { groupInfo: { id }, discussionId })),
+        withId(about.discussionId, (discussionId) => open('Discussion', { groupInfo: { id }, discussionId })),
       ),
   ],
   [
@@ -50,13 +50,13 @@ const byDetails: Row<NotificationMetaInfo>[] = [
   ],
   [
     [1270, 1330, 1410, 3150],
-    (about) => withId(about.groupId, (groupId) => jumpTo('MyGroups', 'GroupHome', { groupId })),
+    (about) => withId(about.groupId, (groupId) => openInTab('MyGroups', 'GroupHome', { groupId })),
   ],
   [[1310], (about, { openMembers }) => withId(about.groupId, openMembers)],
-  [[1320], (about) => withId(about.groupId, (groupId) => navigate('JoinRequests', { groupId }))],
+  [[1320], (about) => withId(about.groupId, (groupId) => open('JoinRequests', { groupId }))],
   [[1520, 1540], (about) => withId(about.eventId, openTransactions)],
-  [[1530], () => navigate('TransactionHistory', { chosen: 'paid' })],
-  [[1550], () => navigate('PayoutAccount')],
+  [[1530], () => open('TransactionHistory', { chosen: 'paid' })],
+  [[1550], () => open('PayoutAccount')],
   [[4110, 4120, 4140], (about, { openPost }) => withPost(about, openPost)],
   [
     [4130, 4150],

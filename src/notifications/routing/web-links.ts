@@ -1,4 +1,5 @@
-import { navigate, push } from '@/foundation/navigation/service';
+import { open } from '@/foundation/navigation/on-top';
+import { push } from '@/foundation/navigation/service';
 import { afterPause } from '@/foundation/time/pause';
 import { withId } from './ids';
 
@@ -29,20 +30,18 @@ const openEvent = ({ eventId }: { eventId: string }) =>
 
 /** The first page that fits is opened. */
 const pages = [
-  page('/explore', () => navigate('Explore')),
+  page('/explore', () => open('Explore')),
   // The app has no screens for these two, but they are its links all the same.
   page('/soccer-pickup-games-and-tryouts', () => {}),
   page('/soccer-clubs-and-leagues', () => {}),
-  page('/create-a-free-group', () => navigate('CreateGroupStepOne')),
+  page('/create-a-free-group', () => open('CreateGroupStepOne')),
   page('/:groupId/events/:eventId', openEvent),
   page('/:groupId/experiences/:coachId', ({ groupId, coachId }) =>
     push('CoachPage', { groupSlug: groupId, coachSlug: coachId }),
   ),
   page('/events/:eventId', openEvent),
   page('/:groupId/discussion/:discussionId', (path) =>
-    withId(path.discussionId, (discussionId) =>
-      navigate('Discussion', { groupInfo: { id: path.groupId }, discussionId }),
-    ),
+    withId(path.discussionId, (discussionId) => open('Discussion', { groupInfo: { id: path.groupId }, discussionId })),
   ),
   page('/board/:boardId/:postId', (path) =>
     withId(path.boardId, (boardId) => withId(path.postId, (postId) => push('PostDetail', { boardId, postId }))),

@@ -3,6 +3,7 @@ import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@
 import { NothingToTell } from '@/foundation/flows/outcome';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useClosingWork } from './use-closing-work';
 
 export interface ActSettings {
   /** Whether the app's spinner covers everything while the work runs. */
@@ -20,6 +21,7 @@ export interface ActSettings {
  */
 export function useAct() {
   const dispatch = useAppDispatch();
+  const closing = useClosingWork();
   const covered = useRef(new Set<number | undefined>()).current;
   return async (work: () => unknown, { withSpinner = true, item, onFailure }: ActSettings = {}): Promise<boolean> => {
     if (withSpinner) {
@@ -29,7 +31,8 @@ export function useAct() {
       dispatch(dispatchPendingStart());
     }
     try {
-      await work();
+      // Nobody else leaves the screen while the spinner covers it.
+      await (withSpinner ? closing(async () => work()) : work());
       return true;
     } catch (error) {
       noteFailure(error);

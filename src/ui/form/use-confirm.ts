@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { type ModalStatus, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { type ActSettings, useAct } from './use-act';
+import { useClosingWork } from './use-closing-work';
 
 interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, Omit<ActSettings, 'item'> {
   /** Runs on confirmation, under the app's spinner. A failure is shown to the user. */
@@ -12,6 +13,7 @@ interface Question extends Omit<ModalStatus, 'onPress' | 'error'>, Omit<ActSetti
 export function useConfirm() {
   const dispatch = useAppDispatch();
   const carryOut = useAct();
+  const closing = useClosingWork();
   const isCovered = useRef(false);
   return ({ act, withSpinner = true, onFailure, ...question }: Question) => {
     // The spinner blocks touches, but not the keyboard.
@@ -22,7 +24,7 @@ export function useConfirm() {
       if (isAnswered) return;
       isAnswered = true;
       isCovered.current = withSpinner;
-      await carryOut(act, { withSpinner, onFailure });
+      await closing(() => carryOut(act, { withSpinner, onFailure }));
       isCovered.current = false;
     };
     dispatch(openGlobalConfirmModal({ cancel: true, ...question, onPress }));

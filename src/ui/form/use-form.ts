@@ -3,6 +3,8 @@ import { openGlobalFailModal } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useNewest } from '@/ui/page/use-newest';
 import { type ActSettings, useAct } from './use-act';
+import { useClosingWork } from './use-closing-work';
+import { type DiscardQuestion, useDraft } from './use-draft';
 
 /** An error message for each invalid field. */
 type Messages<Values> = { [Name in keyof Values]?: string };
@@ -25,6 +27,17 @@ interface FormSettings<Values, Answer> extends ActSettings {
   onSent?: (answer: Answer, values: Values) => void;
   /** Maps a failed send to field messages. If it returns any, no dialog is shown. */
   refusalOf?: (error: unknown) => Messages<Values> | undefined;
+  /**
+   * Whether leaving would lose something. By default that is a changed text or list, or two changed fields. Not called for
+   * what was sent.
+   */
+  hasDraft?: (values: Values, isChanged: boolean) => boolean;
+  /** What the user is asked before that is thrown away. */
+  question?: DiscardQuestion;
+  /** The send only leads on to the wizard's next step, so that the values remain a draft. */
+  isStep?: boolean;
+  /** For a later step, whose values the wizard keeps: the route key of the first step, which asks for all. */
+  wizard?: string;
 }
 
 interface FormState<Values> {
@@ -32,6 +45,8 @@ interface FormState<Values> {
   /** The values last saved, or the initial ones. */
   saved: Values;
   isTouched: boolean;
+  /** Nothing has changed since the last send. */
+  isSent: boolean;
   /** The validation errors of the last submit, for fields that have not changed since. */
   found: Messages<Values>;
   refused: Messages<Values>;
@@ -41,6 +56,7 @@ const fresh = <Values>(values: Values): FormState<Values> => ({
   values,
   saved: values,
   isTouched: false,
+  isSent: false,
   found: {},
   refused: {},
 });
@@ -50,12 +66,31 @@ const hasAny = (messages: object) => Object.values(messages).some(Boolean);
 const only = <Values>(messages: Messages<Values>, keeps: (name: keyof Values) => unknown) =>
   Object.fromEntries(Object.entries(messages).filter(([name]) => keeps(name as keyof Values))) as Messages<Values>;
 
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** One changed switch or choice is quickly made again. */
+function hasMuchChanged<Values extends object>(values: Values, saved: Values): boolean {
+  const changed = (Object.keys(values) as (keyof Values)[]).filter((name) => !isEqual(values[name], saved[name]));
+  return changed.length > 1 || changed.some((name) => typeof values[name] === 'string' || Array.isArray(values[name]));
+}
+
 /** Form state with validation. It keeps the input when sending fails, and ignores a submit while one is in flight. */
 export function useForm<Values extends object, Answer>(settings: FormSettings<Values, Answer>) {
-  const { start, checksWhileTyping, send, withSpinner = false, onSent, refusalOf, onFailure } = settings;
+  const {
+    start,
+    checksWhileTyping,
+    send,
+    withSpinner = false,
+    onSent,
+    refusalOf,
+    onFailure,
+    isStep,
+    wizard,
+  } = settings;
   const check = (values: Values): Messages<Values> => settings.check?.(values) ?? {};
   const dispatch = useAppDispatch();
   const act = useAct();
+  const closing = useClosingWork();
   const begin = useNewest();
   const [state, setState] = useState(() => fresh(start));
   const [isSending, setSending] = useState(false);
@@ -73,7 +108,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     const values = { ...before, ...some };
     const isSame = (name: keyof Values) => values[name] === before[name];
     if ((Object.keys(some) as (keyof Values)[]).every(isSame)) return;
-    update({ values, isTouched: true, found: only(found, isSame), refused: only(refused, isSame) });
+    update({ values, isTouched: true, isSent: false, found: only(found, isSame), refused: only(refused, isSame) });
   };
   const set = <Name extends keyof Values>(name: Name, value: Values[Name]) =>
     change({ [name]: value } as unknown as Partial<Values>);
@@ -99,13 +134,21 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     };
     isInFlight.current = true;
     setSending(true);
-    const isSent = await act(sendValues, { withSpinner, onFailure: showFailure });
+    const isSent = await closing(() => act(sendValues, { withSpinner, onFailure: showFailure }), wizard);
     isInFlight.current = false;
     setSending(false);
     if (!isSent || !isMounted()) return;
-    update({ saved: values, isTouched: latest.current.values !== values });
+    const isSame = latest.current.values === values;
+    if (!isStep) update({ saved: values, isTouched: !isSame, isSent: isSame });
     onSent?.(answer, values);
   };
+
+  useDraft(() => {
+    const { values, saved, isSent } = latest.current;
+    if (wizard || isSent) return false;
+    const isChanged = hasMuchChanged(values, saved);
+    return settings.hasDraft?.(values, isChanged) ?? isChanged;
+  }, settings.question);
 
   const { values, saved, isTouched, found, refused } = state;
   const problems = check(values);
@@ -137,7 +180,7 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     /** The user has edited a field, even if it was changed back. */
     isTouched,
     /** The values differ from the saved ones. */
-    isDirty: JSON.stringify(values) !== JSON.stringify(saved),
+    isDirty: !isEqual(values, saved),
     isSending,
     submit,
   };

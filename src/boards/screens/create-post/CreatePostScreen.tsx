@@ -2,15 +2,14 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAsk } from '@/foundation/flows/ask';
+import { NothingToTell } from '@/foundation/flows/outcome';
 import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { useOwnBack } from '@/ui/header/use-own-back';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { TextInput } from '@/ui/inputs/TextInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
@@ -33,10 +32,12 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   const [isChoosing, setChoosing] = useState(false);
   const { values, set, text, submit } = useForm({
     start: initialPostOf(params),
-    send: async (post) =>
-      target
-        ? ask(createPostAction(target.boardId, draftOf(post), target.slug))
-        : handleAlert('Choose community', 'You need to select a community to post.'),
+    hasDraft: hasContent,
+    send: async (post) => {
+      if (target) return ask(createPostAction(target.boardId, draftOf(post), target.slug));
+      handleAlert('Choose community', 'You need to select a community to post.');
+      throw new NothingToTell('The post has no community yet.');
+    },
   });
   const { pick, isUploading } = usePhotoUpload({
     upload: async (image) => [await handlePickBoardPostImage(image)],
@@ -46,7 +47,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
 
   // "Post" is disabled during the upload, or the post would appear without its photo.
   useHeaderButton(navigation, submit, { disabled: !subject || !message || isUploading });
-  useDiscardQuestion(navigation, hasContent(values));
+  useEffect(() => navigation.setParams({ onCreateBackPress: goBack }), [navigation]);
 
   return (
     <StickyKeyboardView>
@@ -72,23 +73,6 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
       <TargetSheet close={() => setChoosing(false)} onChoose={choose} visible={isChoosing} />
     </StickyKeyboardView>
   );
-}
-
-/** The header's close button and the system's Back ask for confirmation before discarding the draft. */
-function useDiscardQuestion(navigation: Props['navigation'], isNeeded: boolean) {
-  const confirm = useConfirm();
-  const onCreateBackPress = useOwnBack(() => {
-    if (!isNeeded) return goBack();
-    confirm({
-      headerText: 'Discard this draft?',
-      text: 'Are you sure you want to discard this draft?',
-      buttonText: 'Discard',
-      withSpinner: false,
-      act: goBack,
-    });
-  });
-
-  useEffect(() => navigation.setParams({ onCreateBackPress }), [navigation, onCreateBackPress]);
 }
 
 const styles = StyleSheet.create({

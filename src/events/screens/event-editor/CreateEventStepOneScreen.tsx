@@ -44,6 +44,8 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
   const form = useForm<EventForm, EventDraft>({
     start: formOfNewEvent(eventType, new Date(), copyEvent),
+    isStep: isPublic,
+    hasDraft: (_entered, isChanged) => isChanged || audience.current !== undefined,
     // Checked again on submit: the start time may have passed while the form was open.
     check: ({ start }) => ({ start: pastStartMessage(start) }),
     send: async (entered): Promise<EventDraft> => {
@@ -55,7 +57,8 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
     onSent: (data) => {
       if (!isPublic) return;
       const groupDetails = group.now() ?? null;
-      navigate('CreateEventStepTwo', { data, groupDetails, copyEvent, audience: audience.current, keepAudience });
+      const wizard = { firstStep: route.key, audience: audience.current, keepAudience };
+      navigate('CreateEventStepTwo', { data, groupDetails, copyEvent, ...wizard });
     },
   });
   const fields = { values: withHost(form.values), change: form.change, isNew: true };

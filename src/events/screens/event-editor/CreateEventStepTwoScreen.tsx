@@ -11,10 +11,11 @@ import { withAudience } from './rules/drafts';
 
 /** Asks for a public event's audience and creates the event. The flow closes the screen. */
 export default function CreateEventStepTwoScreen({ navigation, route }: ScreenProps<'CreateEventStepTwo'>) {
-  const { data, groupDetails, copyEvent, audience, keepAudience } = route.params;
+  const { data, groupDetails, copyEvent, audience, keepAudience, firstStep } = route.params;
   const ask = useAsk();
   const { values, change, isSending, submit } = useForm({
     start: audience ?? audienceOfNewEvent(groupDetails, copyEvent),
+    wizard: firstStep,
     send: (chosen) => ask(dispatchCreateEvent(withAudience(data, chosen))),
   });
   useEffect(() => keepAudience?.(values), [keepAudience, values]);

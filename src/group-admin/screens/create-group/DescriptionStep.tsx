@@ -14,6 +14,7 @@ export default function DescriptionStep({ navigation, route }: ScreenProps<'Crea
   const ask = useAsk();
   const { values, set, isSending, submit } = useForm({
     start: { description: draft?.description ?? '' },
+    wizard: draft?.firstStep,
     send: ({ description }) => {
       const filters = { ...groupData.filters, sports: groupData.filters.sports.map(({ id }) => id) };
       return ask(dispatchCreateGroup({ ...groupData, filters, description }));

@@ -9,6 +9,8 @@ import type { GroupDetails } from '../../components/group-details';
  * finds them again when it reopens. The first step owns the object, so it is discarded when the wizard closes.
  */
 export interface WizardDraft {
+  /** The route key of the first step. */
+  firstStep: string;
   privacy?: EGroupPrivacy;
   details?: Partial<GroupDetails>;
   topics?: TopicChoice;
@@ -16,6 +18,8 @@ export interface WizardDraft {
   photo?: PhotoInfo;
   description?: string;
 }
+
+export const hasEntries = ({ firstStep, ...entries }: WizardDraft) => Object.values(entries).some(Boolean);
 
 /** A step's state for one entry of the draft; undefined until the user has entered something. */
 export function useDraftField<Name extends keyof WizardDraft>(draft: WizardDraft | undefined, name: Name) {

@@ -10,10 +10,8 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import { sendEmailAction } from '@/groups/actions';
 import type { GroupContactInfo } from '@/groups/records';
 import { selectedMemberOf } from '@/groups/selectors';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { useOwnBack } from '@/ui/header/use-own-back';
 import { TextInput } from '@/ui/inputs/TextInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
@@ -23,10 +21,10 @@ import { MessageField } from '../../components/MessageField';
 /** An e-mail to members of the selected group. The flow that sends it shows the result, and closes the screen. */
 export default function ComposeEmailContainer({ navigation }: ScreenProps<'ComposeEmail'>) {
   const ask = useAsk();
-  const confirm = useConfirm();
   const sender = useAppSelector(selectedMemberOf);
   const { values, set, isDirty, isSending, submit } = useForm({
     start: { recipients: [] as GroupContactInfo[], subject: '', body: '' },
+    question: { title: 'Discard Changes?', text: 'Are you sure you want to discard your changes?' },
     send: async ({ recipients, subject, body }) => {
       if (!sender) throw new NothingToTell('The user is no member of the group.');
       const from = { memberId: sender.id, name: sender.fullName };
@@ -38,17 +36,7 @@ export default function ComposeEmailContainer({ navigation }: ScreenProps<'Compo
   const { recipients, subject, body } = values;
   const filled = [recipients, subject, body].map(({ length }) => length > 0);
 
-  const onBPress = useOwnBack(() => {
-    if (!filled.includes(true)) return goBack();
-    confirm({
-      headerText: 'Discard Changes?',
-      text: 'Are you sure you want to discard your changes?',
-      buttonText: 'Discard',
-      withSpinner: false,
-      act: goBack,
-    });
-  });
-  useEffect(() => navigation.setParams({ onBPress }), [navigation, onBPress]);
+  useEffect(() => navigation.setParams({ onBPress: goBack }), [navigation]);
   // The screen accepts presses for a moment before "Success" shows; `isDirty` prevents a second send then.
   useHeaderButton(navigation, submit, { disabled: filled.includes(false) || isSending || !isDirty });
 

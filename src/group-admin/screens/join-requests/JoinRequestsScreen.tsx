@@ -25,7 +25,7 @@ export default function JoinRequestsScreen({ navigation, route: { params } }: Pr
   return <Requests key={groupId} navigation={navigation} params={groupId === openedFor ? params : { groupId }} />;
 }
 
-function Requests({ navigation, params }: Pick<Props, 'navigation'> & Props['route']) {
+function Requests({ navigation, params }: Pick<Props, 'navigation'> & Pick<Props['route'], 'params'>) {
   const { requests, phase, mayDecide, underWay, read, decide } = useJoinRequests(params, () => {
     if (navigation.isFocused()) goBack();
   });

@@ -7,7 +7,6 @@ import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { useOwnBack } from '@/ui/header/use-own-back';
 import { Icon } from '@/ui/icons/Icon';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
@@ -30,6 +29,8 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
   };
   const { values, set, field, isSending, submit } = useForm({
     start: { point: review?.point, details: review?.details ?? '', asAnonymous: review?.asAnonymous ?? false },
+    hasDraft: ({ point, details }) => Boolean(point || details),
+    question: { title: 'Discard  this draft?', isAlert: true },
     withSpinner: true,
     send: async ({ point, details, asAnonymous }) => {
       if (!groupId || !point) throw new Error('A review needs a group and a rating.');
@@ -46,14 +47,7 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
   });
   const { point, details, asAnonymous } = values;
 
-  const onCreateBackPress = useOwnBack(() => {
-    if (!point && !details) return goBack();
-    handleAlert('Discard  this draft?', 'Are you sure you want to discard this draft?', [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'Discard', onPress: goBack },
-    ]);
-  });
-  useEffect(() => navigation.setParams({ onCreateBackPress }), [navigation, onCreateBackPress]);
+  useEffect(() => navigation.setParams({ onCreateBackPress: goBack }), [navigation]);
   useHeaderButton(navigation, submit, { disabled: !point || isSending });
 
   return (

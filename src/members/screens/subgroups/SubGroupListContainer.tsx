@@ -42,6 +42,7 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
 
   const { values, set, submit } = useForm({
     start: { subgroups: [] as GroupInfo[] },
+    hasDraft: () => sortMode,
     send: async ({ subgroups }) => {
       const { group, actorId } = required(acting);
       const groups = await GroupService.getGroupsByClubId(group.club.id);

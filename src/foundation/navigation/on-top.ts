@@ -1,0 +1,22 @@
+import { afterPause } from '@/foundation/time/pause';
+import { inTurn, isStoppedByDraft } from './drafts';
+import type { RouteName, RouteParams } from './routes';
+import { navigate, push, TAB_SETTLES_MS } from './service';
+
+/**
+ * `navigate` for what does not come from the screen on show: a link, a push message, a notice. Where it would close a screen
+ * that holds a draft, the route opens on top of that one. The user is asked only if the route has no place there.
+ */
+export const open = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>): void =>
+  inTurn(() => {
+    if (!isStoppedByDraft(() => navigate(name, ...params))) return;
+    if (isStoppedByDraft(() => push(name, ...params))) navigate(name, ...params);
+  });
+
+/** `jumpTo`, likewise. */
+export const openInTab = <Name extends RouteName>(tab: RouteName, name: Name, ...params: RouteParams<Name>): void =>
+  inTurn(() => {
+    const goOn = () => open(name, ...params);
+    if (isStoppedByDraft(() => navigate(tab as 'Main'))) goOn();
+    else afterPause(TAB_SETTLES_MS, goOn);
+  });
