@@ -52,7 +52,9 @@ export const isDraftOfOther = (name: string, params: object = {}): boolean =>
       holder.route.name === name &&
       isHolding(holder) &&
       Object.entries(params).some(
-        ([param, value]) => meaningOf(value) !== meaningOf((holder.route.params as Record<string, unknown>)?.[param]),
+        ([param, value]) =>
+          value !== undefined &&
+          meaningOf(value) !== meaningOf((holder.route.params as Record<string, unknown>)?.[param]),
       ),
   );
 

@@ -75,7 +75,7 @@ test('sends what was set in the same press, and can begin anew', async () => {
     change({ name: 'Maya' });
     return submit();
   });
-  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Maya' });
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: 'Maya' }, { name: '' });
   act(() => form().reset({ name: 'Leo' }));
   expect(form()).toMatchObject({ values: { name: 'Leo' }, isDirty: false, isTouched: false });
 });
