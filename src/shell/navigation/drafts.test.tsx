@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { KICKERS } from '@server/world/groups';
+import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { EventService } from '@/events/service';
@@ -139,6 +139,7 @@ test.each<[keyof typeof drafts, Partial<Record<RouteName, (app: App) => unknown>
   ['post', { PostDetail: pushAbout(4110, { boardId: 401, postId: 501 }), JoinRequests: pushAbout(1320, ABOUT) }],
   ['edited event', { EventPage: pushAbout(1210, ABOUT), Discussion: step(() => parseDeepLinkingURL(DISCUSSION)) }],
   ['email', { GroupHome: pushAbout(1330, ABOUT) }],
+  ['edited group', { EditGroupInfo: step(() => parseDeepLinkingURL(`/dashboard/${EASTSIDE}/settings`)) }],
 ])('what comes from outside opens above the %s', async (what, openings) => {
   const app = await openAppAs('organiser');
   const { name, label } = await drafts[what](app);
