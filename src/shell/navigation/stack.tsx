@@ -44,6 +44,9 @@ export const stackDefaults = ({ navigation }: ScreenContext): NativeStackNavigat
   headerTitleAlign: 'center',
   headerTitleStyle: { fontSize: TitleSize, fontWeight: TItleWeight, color: TitleColor },
   headerShadowVisible: false,
+  // iOS 26 would draw a glass capsule around each button, wider than its icon.
+  headerLeftBackgroundVisible: false,
+  headerRightBackgroundVisible: false,
   ...browserHeader,
 });
 
