@@ -6,7 +6,7 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
-import { system } from './system';
+import { chooseArea, type PhotoFile } from './photo-cropper';
 
 export interface PickedPhoto {
   /** The file's local URI, for `formFile` and for display. */
@@ -21,9 +21,8 @@ interface Frame {
 
 export interface PickOptions {
   /**
-   * The size to crop to. On Android the user chooses the area; elsewhere the centre is used, since the iOS editor only
-   * crops squares and browsers have none. "free" opens the phone's editor without an aspect ratio, and keeps the whole
-   * photo in a browser.
+   * The size to crop to; "free" leaves it to the user. A browser has no cropper: it takes the centre, or with "free" the
+   * whole photo.
    */
   crop?: Frame | 'free';
 }
@@ -39,7 +38,7 @@ export const isPhotoAccessRefused = (error: unknown): boolean =>
 const QUALITY = 0.8;
 
 /** Crops the photo to the frame's aspect ratio and scales it down to the frame's size. */
-async function cropTo(frame: Frame, { uri, width, height }: ImagePickerAsset): Promise<PickedPhoto> {
+async function cropTo(frame: Frame, { uri, width, height }: PhotoFile): Promise<PickedPhoto> {
   const scale = Math.min(width / frame.width, height / frame.height);
   const cut = { width: Math.round(frame.width * scale), height: Math.round(frame.height * scale) };
   const picture = ImageManipulator.manipulate(uri).crop({
@@ -53,6 +52,11 @@ async function cropTo(frame: Frame, { uri, width, height }: ImagePickerAsset): P
   return { path: saved.uri, mime: 'image/jpeg' };
 }
 
+const asPhoto = ({ uri, mimeType }: Pick<ImagePickerAsset, 'uri' | 'mimeType'>): PickedPhoto => ({
+  path: uri,
+  mime: mimeType ?? 'image/jpeg',
+});
+
 /** Lets the user choose one photo. Rejects with `PhotoPickCancelled` when the user leaves without one. */
 export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   const frame = crop === 'free' ? undefined : crop;
@@ -61,12 +65,11 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
     quality: QUALITY,
     // iPhones store photos as HEIC, which other phones and browsers cannot display.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    allowsEditing: crop === 'free',
-    ...(frame && system === 'android' ? { allowsEditing: true, aspect: [frame.width, frame.height] } : {}),
   });
   const photo = assets?.[0];
-  if (!photo) throw new PhotoPickCancelled('No photo was chosen.');
-  return frame ? cropTo(frame, photo) : { path: photo.uri, mime: photo.mimeType ?? 'image/jpeg' };
+  const area = photo && crop ? await chooseArea(photo, frame && frame.width / frame.height) : photo;
+  if (!area) throw new PhotoPickCancelled('No photo was chosen.');
+  return frame ? cropTo(frame, area) : asPhoto(area);
 }
 
 /** Access to the photos or the camera is denied. */
@@ -77,9 +80,6 @@ export class AccessRefused extends Error {
     super(code);
   }
 }
-
-const asPhotos = (assets: ImagePickerAsset[] | null): PickedPhoto[] =>
-  (assets ?? []).map(({ uri, mimeType }) => ({ path: uri, mime: mimeType ?? 'image/jpeg' }));
 
 /**
  * Lets the user choose several photos, which stay as they are. The list is empty when the user leaves without one. With a
@@ -94,7 +94,7 @@ export async function pickPhotos(limit?: number): Promise<PickedPhoto[]> {
       preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
     // A browser's picker knows no limit.
-    return asPhotos(assets).slice(0, limit);
+    return (assets ?? []).map(asPhoto).slice(0, limit);
   } catch (error) {
     throw isPhotoAccessRefused(error) ? new AccessRefused('E_NO_LIBRARY_PERMISSION') : error;
   }
@@ -103,5 +103,7 @@ export async function pickPhotos(limit?: number): Promise<PickedPhoto[]> {
 /** Lets the user take and crop a photo. The list is empty when the user cancels. */
 export async function takePhoto(): Promise<PickedPhoto[]> {
   if (!(await requestCameraPermissionsAsync()).granted) throw new AccessRefused('E_NO_CAMERA_PERMISSION');
-  return asPhotos((await launchCameraAsync({ mediaTypes: ['images'], allowsEditing: true })).assets);
+  const photo = (await launchCameraAsync({ mediaTypes: ['images'] })).assets?.[0];
+  const area = photo && (await chooseArea(photo));
+  return area ? [asPhoto(area)] : [];
 }

@@ -90,6 +90,9 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
 }));
 const mockPicture = { uri: `file://${process.cwd()}/src/assets/app/favicon.png`, mimeType: 'image/png' };
+jest.mock('@bsky.app/expo-image-crop-tool', () => ({
+  openCropperAsync: async () => ({ path: mockPicture.uri, mimeType: mockPicture.mimeType, width: 96, height: 96 }),
+}));
 jest.mock('expo-document-picker', () => ({
   getDocumentAsync: async () => ({ canceled: false, assets: [{ ...mockPicture, name: 'favicon.png', size: 1024 }] }),
 }));
