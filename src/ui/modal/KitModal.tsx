@@ -87,7 +87,13 @@ export function KitModal(props: KitModalProps) {
         style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, placement === 'bottom' && slide]}
       >
         <AndroidKeyboardAvoider>
-          <View onAccessibilityEscape={onRequestClose} style={[styles.frame, styles[placement]]} testID={testID}>
+          <View
+            // Phones drop a view that only lays out, and its answer to VoiceOver with it.
+            collapsable={false}
+            onAccessibilityEscape={onRequestClose}
+            style={[styles.frame, styles[placement]]}
+            testID={testID}
+          >
             <Freezable isFrozen={!visible}>{children}</Freezable>
           </View>
         </AndroidKeyboardAvoider>
