@@ -10,8 +10,31 @@ const LENGTH = /^((min|max)?(width|height)|top|left|right|bottom|(margin|padding
 const NUMBER = /^(fontSize|lineHeight|letterSpacing|opacity|zIndex|flex|border\w*Width)$/;
 const BROWSER_PROPS = /^(dataSet|data-.*|onKeyDown|onKeyUp|onWheel|onScrollEnd|onContextMenu|onMouse(Down|Up|Move))$/;
 
+const TEXT_PROPS = /^(aria-label|accessibility(Label|Hint|Role|LiveRegion)|testID|nativeID|placeholder)$/;
+const ANDROID_ROLES =
+  'none button togglebutton link search image imagebutton keyboardkey text adjustable summary header alert checkbox combobox menu menubar menuitem progressbar radio radiogroup scrollbar spinbutton switch tab tablist timer list toolbar'.split(
+    ' ',
+  );
+
+const holdsNaN = (value: unknown): boolean =>
+  typeof value === 'object' && value ? Object.values(value).some(holdsNaN) : Number.isNaN(value);
+
+/** Why a phone crashes on a property, or leaves it out. */
+function faultOf(type: string, name: string, props: Record<string, unknown>): string | undefined {
+  const value = props[name];
+  if (value == null) return undefined;
+  if (BROWSER_PROPS.test(name)) return "is the browser's";
+  if (TEXT_PROPS.test(name) && typeof value !== 'string') return `is no text: ${value}`;
+  if (name === 'accessibilityRole' && !ANDROID_ROLES.includes(`${value}`)) return `is unknown to Android: ${value}`;
+  if (name === 'aria-live' && type === 'Text') return 'says nothing on a text: it takes accessibilityLiveRegion';
+  // A view that only lays out is never made, and nor is what it should say or hear.
+  if (/^(aria-live|accessibilityLiveRegion|onAccessibilityEscape)$/.test(name) && type === 'View')
+    return props.collapsable === false ? undefined : 'needs collapsable={false}';
+}
+
 function isForPhones(name: string, value: unknown): boolean {
   if (value == null || IGNORED_STYLES.includes(name)) return true;
+  if (holdsNaN(value)) return false;
   if (!(name in nativeStyles)) return false;
   if (typeof value !== 'string') return true;
   if (/color$/i.test(name)) return processColor(value) != null;
@@ -29,9 +52,12 @@ function faultsIn({ type, props, children }: Drawn, isInText = false): string[] 
   const styles = Object.entries(StyleSheet.flatten(props.style as object) ?? {});
   return [
     ...(/^[a-z]/.test(type) ? [`<${type}> is an element of the browser.`] : []),
-    ...Object.keys(props).flatMap((name) => (BROWSER_PROPS.test(name) ? `<${type}> has the browser's ${name}.` : [])),
+    ...Object.keys(props).flatMap((name) => {
+      const fault = faultOf(type, name, props);
+      return fault ? `The ${name} of a <${type}> ${fault}.` : [];
+    }),
     ...styles.flatMap(([name, value]) =>
-      isForPhones(name, value) ? [] : `<${type}> has the style ${name}: ${value}.`,
+      isForPhones(name, value) ? [] : `<${type}> has the style ${name}: ${format(value)}.`,
     ),
     ...(children ?? []).flatMap((child) => {
       if (typeof child !== 'string') return faultsIn(child, holdsText);

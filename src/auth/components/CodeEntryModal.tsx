@@ -7,6 +7,7 @@ import { TextInput } from '@/ui/inputs/TextInput';
 import { PageModal } from '@/ui/modal/PageModal';
 import { useFocusOnOpen } from '@/ui/modal/use-focus-on-open';
 import { ScrollView } from '@/ui/scroll/ScrollView';
+import { LiveArea } from '@/ui/text/LiveArea';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { useLiveText } from '@/ui/text/use-live-text';
 
@@ -80,13 +81,13 @@ function CodeEntry({ heading, code, setCode, errorMessage, onPressBoxes, close, 
           value={code}
         />
       </Pressable>
-      <View aria-live="polite">
+      <LiveArea>
         {errorMessage ? (
           <TextBody color="error" size={1} textAlign="center">
             {errorMessage}
           </TextBody>
         ) : null}
-      </View>
+      </LiveArea>
       {children}
     </ScrollView>
   );

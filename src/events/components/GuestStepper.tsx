@@ -29,7 +29,7 @@ export function GuestStepper({ guests, setGuests, most, disabled, size }: GuestS
   return (
     <View style={styles.stepper}>
       {step(-1, 'remove', 'Remove a guest', guests <= 0)}
-      <TextBody aria-live="polite">{guests}</TextBody>
+      <TextBody accessibilityLiveRegion="polite">{guests}</TextBody>
       {step(1, 'iconOutlinePrimaryAddcircular', 'Add a guest', guests >= most)}
     </View>
   );

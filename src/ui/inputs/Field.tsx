@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
+import { LiveArea } from '@/ui/text/LiveArea';
 import { TextCaption } from '@/ui/text/texts';
 
 export interface FieldErrorProps {
@@ -38,13 +39,13 @@ export function Field(props: FieldProps) {
       <View style={{ width: '100%', height: 1, backgroundColor: underline }} />
       <View id={messageId} style={{ flexDirection: 'row', minHeight: 15, marginTop: 4 }}>
         {errorMessage ? null : hint}
-        <View aria-live="polite" style={{ flex: 1, marginRight: counter ? 8 : 0 }}>
+        <LiveArea style={{ flex: 1, marginRight: counter ? 8 : 0 }}>
           {errorMessage ? (
             <TextCaption color={errorMessageColor} size={1} style={{ lineHeight: 15 }}>
               {errorMessage}
             </TextCaption>
           ) : null}
-        </View>
+        </LiveArea>
         {counter}
       </View>
     </>

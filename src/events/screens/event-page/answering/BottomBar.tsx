@@ -7,6 +7,7 @@ import { GrayButton } from '@/ui/buttons/GrayButton';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { BottomBar as BottomBarWrapper } from '@/ui/layout/BottomBar';
+import { LiveArea } from '@/ui/text/LiveArea';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { useLiveText } from '@/ui/text/use-live-text';
 import type { EventInfo } from '../../../records';
@@ -112,11 +113,10 @@ function EventBottomBar({ text, caption, captionColor = 'secondary9', memberButt
   useLiveText(text);
   return (
     <View style={[styles.row, styles.wrapping]}>
-      {/* Stands there before the first answer too: a screen reader tells only what changes within it. */}
-      <View aria-live="polite" style={text ? styles.answer : styles.noAnswer}>
+      <LiveArea style={text ? styles.answer : styles.noAnswer}>
         {text ? <TextBody>{text}</TextBody> : null}
         {caption ? <TextCaption color={captionColor}>{caption}</TextCaption> : null}
-      </View>
+      </LiveArea>
       <View style={[styles.row, !text && styles.wide]}>
         <View style={[styles.buttons, !text && styles.wide]}>{children}</View>
         {memberButton}
