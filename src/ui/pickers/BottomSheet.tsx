@@ -16,7 +16,7 @@ export interface BottomSheetProps {
   closeModal: () => void;
   /** What screen readers call the sheet. */
   accessibilityLabel?: string;
-  /** The height at rest, without the safe-area inset below it. */
+  /** The height at rest, without the safe-area inset below it; no more than an expanded sheet has. */
   height?: number;
   /** As high as the window allows, under a header with a close button. */
   large?: boolean;
@@ -32,6 +32,8 @@ const LARGE_TOP = 40;
 /** An expanded sheet that is let go lower than this shrinks again. */
 const SHRINK_TOP = 120;
 const SLACK = 20;
+/** Of the strip above the content, unless the sheet is a large one. */
+export const HANDLE_HEIGHT = 20;
 
 /** A sheet at the bottom edge. Its head can be dragged: up to expand the sheet, down to close it. */
 export function BottomSheet(props: BottomSheetProps) {
@@ -45,7 +47,7 @@ export function BottomSheet(props: BottomSheetProps) {
     children,
   } = props;
   const insets = useWindowInsets();
-  const rest = (props.height ?? 300) + insets.bottom;
+  const rest = Math.min((props.height ?? 300) + insets.bottom, appWindow.height - EXPANDED_TOP);
   const height = useRef(new Animated.Value(rest)).current;
   const isExpanded = useRef(false);
 
@@ -99,7 +101,9 @@ export function BottomSheet(props: BottomSheetProps) {
         {large ? (
           <View {...drag} style={[styles.header, dragged]} testID="test-sheet-head">
             <HeaderPopupCloseButton onPress={closeModal} />
-            <TextBody>Choose Community</TextBody>
+            <TextBody style={{ flexShrink: 1 }} textAlign="center">
+              Choose Community
+            </TextBody>
             <View style={{ width: 20 }} />
           </View>
         ) : (
@@ -122,13 +126,13 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 8,
     backgroundColor: ColorSet.white,
   },
-  strip: { justifyContent: 'center', alignItems: 'center', width: '100%', height: 20 },
+  strip: { justifyContent: 'center', alignItems: 'center', width: '100%', height: HANDLE_HEIGHT },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: ColorSet.gray4 },
   header: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    height: 56,
+    minHeight: 56,
     paddingHorizontal: SectionMargin,
     borderBottomWidth: 1,
     borderBottomColor: ColorSet.gray7,

@@ -4,8 +4,8 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
 import { payoutAccountOf } from '@/payments/selectors';
-import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
+import { CreateItemSheet } from '@/ui/pickers/CreateItemSheet';
 import { createEvent, createTraining } from '../../components/create';
 
 /** Only group admins can list a training, so only they are asked to set up a payout account. */
@@ -26,7 +26,7 @@ export function CreateSheet({ visible, close }: Props) {
   };
 
   return (
-    <BottomSheet accessibilityLabel="Create" closeModal={close} height={250} visible={visible}>
+    <CreateItemSheet close={close} visible={visible}>
       <CreateItem caption="Public, group and private" header="Event" icon="calendar" onPress={thenClose(createEvent)} />
       <CreateItem
         caption="Your group or community board"
@@ -40,6 +40,6 @@ export function CreateSheet({ visible, close }: Props) {
         icon="training"
         onPress={thenClose(needsPayout ? () => dispatch(askForPayout(createTraining)) : createTraining)}
       />
-    </BottomSheet>
+    </CreateItemSheet>
   );
 }

@@ -1,8 +1,8 @@
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { CreateItem } from '@/ui/pickers/CreateItem';
+import { CreateItemSheet } from '@/ui/pickers/CreateItemSheet';
 import type { GroupInfo } from '../../records';
 import { isGroupAdmin } from '../../selectors';
 import { type Creation, mayCreate } from './rules';
@@ -26,7 +26,7 @@ export function CreateSheet({ group, visible, close }: Props) {
   };
 
   return (
-    <BottomSheet accessibilityLabel="Create" closeModal={close} height={250} visible={visible}>
+    <CreateItemSheet close={close} visible={visible}>
       <CreateItem
         caption="Public, group and private"
         header="Event"
@@ -45,6 +45,6 @@ export function CreateSheet({ group, visible, close }: Props) {
         icon="training"
         onPress={create('a listing', () => navigate('CoachingList'))}
       />
-    </BottomSheet>
+    </CreateItemSheet>
   );
 }
