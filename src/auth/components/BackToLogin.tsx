@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TextBody } from '@/ui/text/texts';
+import { EASY_TO_PRESS, TextBody } from '@/ui/text/texts';
 
 interface BackToLoginProps {
   onPress: () => void;
@@ -11,7 +11,7 @@ export function BackToLogin({ onPress, size = 1 }: BackToLoginProps) {
   return (
     <View style={styles.line}>
       <TextBody size={size}>Remember your account information?</TextBody>
-      <TextBody color="primary8" onPress={onPress} size={size}>
+      <TextBody color="primary8" onPress={onPress} size={size} style={EASY_TO_PRESS}>
         Back to login
       </TextBody>
     </View>

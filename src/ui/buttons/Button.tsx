@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { LoadingAnimation } from '@/ui/loading/LoadingAnimation';
 import { TextBody } from '@/ui/text/texts';
-import { type ButtonSize, buttonHeight } from './button-height';
+import { type ButtonSize, buttonHeight, slopOf } from './button-height';
 
 export interface ButtonProps {
   size?: ButtonSize;
@@ -18,6 +18,8 @@ export interface ButtonProps {
   /** The button can still be pressed meanwhile, unless `disabled` is set too. */
   pending?: boolean;
   onPress?: () => void;
+  /** Only looks like a button: a text, which leaves presses to the card that it lies on. */
+  isLabel?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   testID?: string;
@@ -26,10 +28,11 @@ export interface ButtonProps {
 /** A full-width button in any of the app's colours. It doesn't watch the network. */
 export function Button(props: ButtonProps) {
   const { size = 'medium', backgroundColor = 'primary8', borderColor, text, textColor = 'gray2' } = props;
-  const { children, rightIcon, disabled, pending, onPress, style, accessibilityLabel = text, testID } = props;
+  const { children, rightIcon, disabled, pending, onPress, isLabel, style, accessibilityLabel = text, testID } = props;
   const look: ViewStyle = {
     width: '100%',
-    height: buttonHeight[size],
+    // A minimum, so that a large text makes it grow.
+    minHeight: buttonHeight[size],
     flexDirection: 'row',
     justifyContent: 'center',
     alignItems: 'center',
@@ -38,6 +41,26 @@ export function Button(props: ButtonProps) {
     borderColor: borderColor && ColorSet[borderColor],
     backgroundColor: ColorSet[backgroundColor],
   };
+  const content = pending ? (
+    <LoadingAnimation color={textColor} width={36} />
+  ) : (
+    <>
+      {children}
+      {text ? (
+        <TextBody color={textColor} numberOfLines={2} style={{ flexShrink: 1 }} textAlign="center" weight={2}>
+          {text}
+        </TextBody>
+      ) : null}
+      {rightIcon}
+    </>
+  );
+  if (isLabel) {
+    return (
+      <View style={[look, style]} testID={testID}>
+        {content}
+      </View>
+    );
+  }
   return (
     <TouchableOpacity
       activeOpacity={0.7}
@@ -45,23 +68,12 @@ export function Button(props: ButtonProps) {
       accessibilityRole="button"
       aria-busy={pending}
       disabled={disabled}
+      hitSlop={slopOf(size)}
       onPress={onPress}
       style={[look, disabled && { opacity: 0.5 }, style]}
       testID={testID}
     >
-      {pending ? (
-        <LoadingAnimation color={textColor} width={36} />
-      ) : (
-        <>
-          {children}
-          {text ? (
-            <TextBody color={textColor} numberOfLines={1} weight={2}>
-              {text}
-            </TextBody>
-          ) : null}
-          {rightIcon}
-        </>
-      )}
+      {content}
     </TouchableOpacity>
   );
 }

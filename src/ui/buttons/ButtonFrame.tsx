@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { type ColorKey, ColorSet, ShadowColorSet } from '@/foundation/colors';
-import { type ButtonSize, buttonHeight } from './button-height';
+import { type ButtonSize, buttonHeight, slopOf } from './button-height';
 
 /** The props shared by all buttons built on `ButtonFrame`. */
 export interface FamilyButtonProps {
@@ -48,6 +48,7 @@ export function ButtonFrame(props: ButtonFrameProps) {
       accessibilityRole="button"
       aria-busy={busy}
       disabled={disabled}
+      hitSlop={size && slopOf(size)}
       onPress={onPress}
       style={({ pressed }) => [
         look,

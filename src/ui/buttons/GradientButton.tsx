@@ -36,7 +36,7 @@ export function GradientButton({ text, icon, onPress, style }: GradientButtonPro
 }
 
 const styles = StyleSheet.create({
-  pill: { minWidth: 72, height: 32, borderRadius: 20 },
+  pill: { minWidth: 72, minHeight: 32, borderRadius: 20 },
   held: { opacity: 0.8 },
   fill: {
     flexGrow: 1,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { TextBody } from '@/ui/text/texts';
-import { buttonHeight } from './button-height';
+import { buttonHeight, slopOf } from './button-height';
 
 export interface IconButtonProps {
   icon?: ReactNode;
@@ -17,7 +17,7 @@ export interface IconButtonProps {
 export function IconButton({ icon, text, onPress, style, accessibilityLabel = text }: IconButtonProps) {
   const look: ViewStyle = {
     width: '100%',
-    height: buttonHeight.medium,
+    minHeight: buttonHeight.medium,
     flexDirection: 'row',
     justifyContent: 'center',
     alignItems: 'center',
@@ -29,6 +29,7 @@ export function IconButton({ icon, text, onPress, style, accessibilityLabel = te
     <TouchableOpacity
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="button"
+      hitSlop={slopOf('medium')}
       onPress={onPress}
       style={[look, style]}
     >

@@ -19,7 +19,7 @@ export function ListTopButton({ text, onPress, icon, padding }: ListTopButtonPro
       accessibilityRole="button"
       onPress={onPress}
       style={{
-        height: 48,
+        minHeight: 48,
         flexDirection: 'row',
         alignItems: 'center',
         gap: 8,
@@ -27,7 +27,9 @@ export function ListTopButton({ text, onPress, icon, padding }: ListTopButtonPro
       }}
     >
       {icon ? <Icon name="iconOutlinePrimaryAddcircular" size={18} /> : null}
-      <TextBody color="primary8">{text}</TextBody>
+      <TextBody color="primary8" style={{ flexShrink: 1 }}>
+        {text}
+      </TextBody>
     </TouchableOpacity>
   );
 }

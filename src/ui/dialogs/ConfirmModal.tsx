@@ -5,7 +5,7 @@ import type { ModalStatus } from '@/foundation/common/actions';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal, type KitModalProps } from '@/ui/modal/KitModal';
-import { TextBody } from '@/ui/text/texts';
+import { EASY_TO_PRESS, TextBody } from '@/ui/text/texts';
 import { Card } from './Card';
 import { FailureDetails } from './FailureDetails';
 
@@ -65,6 +65,7 @@ export function ConfirmModal(props: ConfirmModalProps) {
             color="gray4"
             onPress={onBottomTextPress && closeAfter(onBottomTextPress)}
             size={1}
+            style={EASY_TO_PRESS}
             textAlign="center"
           >
             {bottomText}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ShareModalProps } from '@/foundation/common/actions';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal } from '@/ui/modal/KitModal';
-import { TextBody, TextHead } from '@/ui/text/texts';
+import { EASY_TO_PRESS, TextBody, TextHead } from '@/ui/text/texts';
 import { Card } from './Card';
 import { ShareToBoardModalCard } from './ShareToBoardModalCard';
 
@@ -36,7 +36,7 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
             <PrimaryButton onPress={onPress} size="large" text="Start Posting" />
           </View>
           <View ref={notNow}>
-            <TextBody accessibilityRole="button" onPress={onBackdropPress} size={1}>
+            <TextBody accessibilityRole="button" onPress={onBackdropPress} size={1} style={styles.notNow}>
               Not Now
             </TextBody>
           </View>
@@ -49,4 +49,5 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: 16 },
   button: { width: '100%' },
+  notNow: { ...EASY_TO_PRESS, paddingHorizontal: 24 },
 });

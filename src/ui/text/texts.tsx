@@ -84,6 +84,9 @@ export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
   lineHeightStep?: number;
 }
 
+/** For a short text that is pressed: a finger also hits the room above and below it, which takes no place. */
+export const EASY_TO_PRESS: TextStyle = { paddingVertical: 12, marginVertical: -12 };
+
 /** Headings. The line height always comes from the table, whatever `style` says. */
 export function TextHead({ style, textAlign, lineHeightStep, ...rest }: TextHeadProps) {
   return (

@@ -6,7 +6,7 @@ import { afterPause } from '@/foundation/time/pause';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { LoadingSpinner } from '@/ui/loading/LoadingSpinner';
 import { useNewest } from '@/ui/page/use-newest';
-import { TextBody } from '@/ui/text/texts';
+import { EASY_TO_PRESS, TextBody } from '@/ui/text/texts';
 import { GetAccountRequest, VerifyMailModalClose } from '../../actions';
 import { CODE_LENGTH, CodeEntryModal } from '../../components/CodeEntryModal';
 import { CodeSentNotice } from '../../components/CodeSentNotice';
@@ -81,7 +81,7 @@ export function VerifyEmail({ email, nextPage }: VerifyEmailProps) {
         setCode={enter}
         visible={step === 'code'}
       >
-        <TextBody color="primary8" onPress={() => setHelpShown(true)} textAlign="center">
+        <TextBody color="primary8" onPress={() => setHelpShown(true)} style={EASY_TO_PRESS} textAlign="center">
           Having trouble?
         </TextBody>
         <MissingMailHelp setVisible={setHelpShown} visible={isHelpShown} />
