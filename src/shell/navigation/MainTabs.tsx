@@ -49,6 +49,8 @@ export function MainTabs() {
         headerShown: false,
         tabBarActiveTintColor: TAB_BAR_OPTIONS.activeTintColor,
         tabBarInactiveTintColor: TAB_BAR_OPTIONS.inactiveTintColor,
+        // As in the system's own tab bars, for which the place is too small.
+        tabBarAllowFontScaling: false,
         tabBarLabelStyle: LABEL_STYLE,
         sceneStyle: sceneStyleOf(route.key, navigation.getState()),
       })}

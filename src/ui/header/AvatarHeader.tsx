@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    height: 56,
+    minHeight: 56,
     paddingHorizontal: SectionMargin,
     backgroundColor: ColorSet.white,
   },

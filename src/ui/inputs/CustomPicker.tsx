@@ -34,7 +34,7 @@ export function CustomPicker(props: CustomPickerProps) {
           <View style={[styles.line, { paddingBottom: detail ? 2 : 7 }]}>
             <View style={[styles.texts, { width: isWide ? '92%' : '85%' }]}>
               {isInline(type) ? <TextBody style={{ color: headerColor }}>{header}</TextBody> : null}
-              <TextBody numberOfLines={1} style={[styles.value, { color }]}>
+              <TextBody numberOfLines={2} style={[styles.value, { color }]}>
                 {shownText(props)}
               </TextBody>
             </View>

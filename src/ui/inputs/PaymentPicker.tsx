@@ -61,8 +61,17 @@ export function PaymentPicker(props: PaymentPickerProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row' },
+  // A value that has no room beside its header goes below it.
+  line: { flexDirection: 'row', flexWrap: 'wrap' },
   header: { minWidth: '40%', marginRight: 8 },
-  end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 8 },
+  end: {
+    flexGrow: 1,
+    flexShrink: 1,
+    maxWidth: '100%',
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: 8,
+  },
   value: { flexShrink: 1 },
 });

@@ -26,7 +26,7 @@ export function PillWrapper(props: Omit<PillProps, 'text'> & PropsWithChildren) 
       accessibilityRole="button"
       onPress={onPress}
       style={({ pressed }) => ({
-        height: 32,
+        minHeight: 32,
         minWidth,
         justifyContent: 'center',
         alignItems: 'center',

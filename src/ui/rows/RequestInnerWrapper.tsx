@@ -3,7 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 
 const look: ViewStyle = {
   width: '82%',
-  height: '100%',
+  alignSelf: 'stretch',
   flexShrink: 1,
   flexDirection: 'row',
   justifyContent: 'space-between',

@@ -27,8 +27,13 @@ export function SettingsPaymentCardItem(props: SettingsPaymentCardItemProps) {
   const logo = leftIcon && { label: value, ...leftIcon, onPress: leftIcon.onPress ?? (onPress && openMenu) };
   return (
     <>
-      <RowFrame {...frame} cardLabel={logo?.onPress && value} onPress={onPress ?? openMenu}>
-        <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+      <RowFrame
+        {...frame}
+        cardLabel={logo?.onPress && value}
+        onPress={onPress ?? openMenu}
+        style={{ flexWrap: 'wrap' }}
+      >
+        <View style={{ flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 20 }}>
           {logo ? <RowIcon icon={logo} /> : null}
           <TextBody>{value}</TextBody>
         </View>

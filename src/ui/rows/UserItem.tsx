@@ -17,7 +17,9 @@ export interface UserItemProps extends Pick<RadioButtonProps, 'isMultiple'> {
 export function UserItem({ member, onPress, chosen, hidden, isMultiple }: UserItemProps) {
   const name = member.fullName ?? '';
   return (
-    <View style={{ width: '100%', height: 72, flexDirection: 'row', alignItems: 'center', opacity: hidden ? 0.5 : 1 }}>
+    <View
+      style={{ width: '100%', minHeight: 72, flexDirection: 'row', alignItems: 'center', opacity: hidden ? 0.5 : 1 }}
+    >
       <View style={{ width: 44, height: 44, marginRight: 12, borderRadius: 44, overflow: 'hidden' }}>
         <ImageWrapper
           height="100%"

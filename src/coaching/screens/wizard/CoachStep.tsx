@@ -34,8 +34,8 @@ const TOO_LONG = {
   headerText: 'Maximum character limit',
   text: `You have exceeded the maximum ${LONGEST_TITLE} character limit`,
 };
-/** The hint takes the position of the field's error message. */
-const HINT_POSITION = { position: 'absolute', bottom: 0 } as const;
+/** The hint takes the line that the field keeps for its error message. */
+const IN_MESSAGE_LINE = { marginTop: -15 };
 const SQUARE = { width: 800, height: 800 };
 
 /** The first step: who coaches, and where. */
@@ -88,7 +88,7 @@ function CoachForm(props: StepProps) {
             value={form.title}
           />
           {isTitlePlain ? (
-            <TextCaption size={1} style={HINT_POSITION}>
+            <TextCaption size={1} style={IN_MESSAGE_LINE}>
               Please use the coach's name or business name.
             </TextCaption>
           ) : null}

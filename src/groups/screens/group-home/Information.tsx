@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   facts: { flex: 1, justifyContent: 'center', gap: 6 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
   buttons: { flexDirection: 'row', gap: 8 },
-  chat: { flex: 1, width: 'auto', height: 40 },
+  chat: { flex: 1, width: 'auto' },
   plus: { width: 40, height: 40 },
   viewAs: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, maxWidth: '100%' },
   viewAsText: { flexShrink: 1 },

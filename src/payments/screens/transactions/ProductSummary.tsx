@@ -11,7 +11,7 @@ const TransactionEventInfoCardItem = ({ label, value }: { label: string; value: 
     <TextBody color="gray4" size={1}>
       {label}
     </TextBody>
-    <TextBody numberOfLines={1} size={1} style={styles.value} textAlign="right">
+    <TextBody numberOfLines={2} size={1} style={styles.value} textAlign="right">
       {value}
     </TextBody>
   </View>
@@ -45,6 +45,13 @@ export function ProductSummary({ product }: { product: ProductDetailsInfo }) {
 const styles = StyleSheet.create({
   cards: { gap: 12, marginHorizontal: SectionMargin, marginTop: 16 },
   card: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: ColorSet.gray9 },
-  line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },
-  value: { flex: 1 },
+  // A value that has no room beside its label goes below it.
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    columnGap: 12,
+  },
+  value: { flexGrow: 1, flexShrink: 1 },
 });
