@@ -31,7 +31,7 @@ test('a member brings two guests to a paid event: one card is declined, the othe
   const sheet = page.getByRole('dialog', { name: 'Confirm your RSVP' });
 
   await openAs('player@quorvel.test');
-  await press('Going?');
+  await press('Going? After-work pickup');
   await expect(eventPage.getByText(`Participants (${heads})`)).toBeVisible();
   await press('Going?');
   await press('Add a guest');

@@ -100,7 +100,7 @@ test('the schedule stands under months, offers "Create" to admins only, and keep
   other,
 }) => {
   const schedule = person.shown('GroupSchedule');
-  const answers = schedule.getByRole('button', { name: /^(Going\?|You are going|Share .+)$/ });
+  const answers = schedule.getByRole('button', { name: /^(Going\?|Share) / });
   await openGroup(person, 'player');
   await person.press('Schedule');
   await expect(answers.first()).toBeVisible();

@@ -51,7 +51,7 @@ test('the Groups tab lists the groups by their places, and leads to a home whose
   await expect(title).toHaveText('');
 
   await home.getByRole('tab', { name: 'Events' }).click();
-  await expect(home.getByRole('button', { name: 'You are going' }).first()).toBeVisible();
+  await expect(home.getByText('You are going').first()).toBeVisible();
   await home.getByTestId('group-home-scroll').evaluate((list) => {
     list.scrollTop = 400;
   });

@@ -53,7 +53,8 @@ export async function type(field: Words, text: string): Promise<void> {
 }
 
 export async function chooseTab(name: string): Promise<void> {
-  fireEvent.press(await screen.findByRole('tab', { name }, PATIENCE));
+  // On iOS the name goes on with ", tab, 1 of 3".
+  fireEvent.press(await screen.findByRole('tab', { name: new RegExp(`^${name}(, |$)`) }, PATIENCE));
 }
 
 export async function longPress(text: string): Promise<void> {

@@ -7,6 +7,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Rating } from '@/ui/marks/Rating';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { ActiveMark } from './ActiveMark';
 
@@ -40,9 +41,11 @@ export function CoachingListItem(props: CoachingListItemProps) {
           <ImageWrapper borderRadius={4} height={64} photoUrl={photo} width={64} />
           <View style={styles.facts}>
             {isActive === undefined ? null : <ActiveMark isActive={isActive} />}
-            <TextHead numberOfLines={1} size={4}>
-              {title}
-            </TextHead>
+            <SaidByCard>
+              <TextHead numberOfLines={1} size={4}>
+                {title}
+              </TextHead>
+            </SaidByCard>
             <TextBody size={1}>{`Starting at $${price}/Session`}</TextBody>
             {typeof rating === 'number' && typeof reviewsCount === 'number' ? (
               <Rating rating={rating} reviewsCount={reviewsCount} />

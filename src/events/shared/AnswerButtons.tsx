@@ -14,10 +14,10 @@ export interface AnswerButtonsProps {
 }
 
 function statusOf({ isCanceled, isGoing, isNotGoing, onPressGoing: onPress }: AnswerButtonsProps): ButtonProps {
-  if (isCanceled) return { text: 'Event is cancelled', backgroundColor: 'gray8', textColor: 'gray6' };
+  if (isCanceled) return { text: 'Event is cancelled', backgroundColor: 'gray8', textColor: 'gray6', isLabel: true };
   if (isGoing) {
     const children = <Icon color="primary8" name="check" size={16} style={styles.check} />;
-    return { text: 'You are going', backgroundColor: 'primary10', textColor: 'primary8', children };
+    return { text: 'You are going', backgroundColor: 'primary10', textColor: 'primary8', children, isLabel: true };
   }
   if (isNotGoing) return { text: "You're not going.", backgroundColor: 'gray2', textColor: 'white', onPress };
   return { text: 'Going?', backgroundColor: 'gray8', textColor: 'gray2', onPress };
@@ -25,9 +25,10 @@ function statusOf({ isCanceled, isGoing, isNotGoing, onPressGoing: onPress }: An
 
 /** Under the row of an upcoming event: the user's answer, and the button that shares the event. */
 export function AnswerButtons(props: AnswerButtonsProps) {
+  const status = statusOf(props);
   return (
     <View style={styles.buttons}>
-      <Button {...statusOf(props)} style={styles.status} />
+      <Button {...status} accessibilityLabel={`${status.text} ${props.title}`} style={styles.status} />
       <Button
         accessibilityLabel={`Share ${props.title}`}
         backgroundColor="gray8"

@@ -5,6 +5,7 @@ import { EEventType } from '@/foundation/enums';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { EventKindPicture } from '@/ui/pictures/EventKindPicture';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 import type { AnswerCounts } from '../records';
 import { AnswerButtons, type AnswerButtonsProps } from './AnswerButtons';
@@ -66,12 +67,14 @@ export function ListItem(props: ListItemProps) {
     >
       <View style={styles.top}>
         <View style={styles.texts}>
-          <TextCaption color={isPast ? 'gray6' : 'primary8'} size={1} weight={1}>
-            {datetime}
-          </TextCaption>
-          <TextHead numberOfLines={2} size={4}>
-            {heading}
-          </TextHead>
+          <SaidByCard style={styles.heading}>
+            <TextCaption color={isPast ? 'gray6' : 'primary8'} size={1} weight={1}>
+              {datetime}
+            </TextCaption>
+            <TextHead numberOfLines={2} size={4}>
+              {heading}
+            </TextHead>
+          </SaidByCard>
           <TextCaption numberOfLines={1} size={1}>
             {location}
           </TextCaption>
@@ -91,5 +94,6 @@ const styles = StyleSheet.create({
   held: { opacity: 0.7 },
   top: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
+  heading: { gap: 4 },
   picture: { width: 84, height: 56, overflow: 'hidden', borderRadius: 4 },
 });

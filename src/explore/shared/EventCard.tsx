@@ -3,6 +3,7 @@ import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { Button } from '@/ui/buttons/Button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
 export interface EventCardProps {
@@ -35,9 +36,11 @@ export function EventCard(props: EventCardProps) {
             {date}
           </TextCaption>
         ) : null}
-        <TextBody numberOfLines={2} weight={1}>
-          {name}
-        </TextBody>
+        <SaidByCard>
+          <TextBody numberOfLines={2} weight={1}>
+            {name}
+          </TextBody>
+        </SaidByCard>
         {subtext ? (
           <TextCaption numberOfLines={1} size={1}>
             {subtext}
@@ -45,7 +48,13 @@ export function EventCard(props: EventCardProps) {
         ) : null}
       </View>
       <View style={styles.foot}>
-        <Button backgroundColor={buttonColor} onPress={onGoingPress} text={buttonText} textColor={buttonTextColor} />
+        <Button
+          accessibilityLabel={`${buttonText} ${name}`}
+          backgroundColor={buttonColor}
+          onPress={onGoingPress}
+          text={buttonText}
+          textColor={buttonTextColor}
+        />
       </View>
     </PressableCard>
   );

@@ -74,7 +74,7 @@ describe('the schedule', () => {
     world.rsvps = [];
     await openAppAs('player');
     await open('GroupSchedule', { info: { id: KICKERS } });
-    await press('Going?');
+    await press(/^Going\? /);
     await standsOn('EventPage');
     await press('Going?');
     await press('Confirm');

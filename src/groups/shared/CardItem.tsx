@@ -5,6 +5,7 @@ import { Tag } from '@/ui/buttons/Tag';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Rating } from '@/ui/marks/Rating';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 
 export interface CardItemProps {
@@ -45,9 +46,11 @@ export function CardItem(props: CardItemProps) {
     <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.card}>
       <ImageWrapper height={154} photoUrl={photo} style={styles.photo} width="100%" />
       <Rating rating={rating} reviewsCount={reviewsCount} />
-      <TextHead numberOfLines={1} size={4}>
-        {name}
-      </TextHead>
+      <SaidByCard>
+        <TextHead numberOfLines={1} size={4}>
+          {name}
+        </TextHead>
+      </SaidByCard>
       <TextCaption size={1}>{`${address} ∙ ${memberCount} members`}</TextCaption>
       <View style={styles.foot}>
         <View style={styles.tags}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { system } from '@/platform/system';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody } from '@/ui/text/texts';
 
@@ -10,6 +11,8 @@ export interface SwitchNavItem<Value> {
   value: Value;
   /** Stands after the label. */
   icon?: ReactNode;
+  /** What the icon says. */
+  iconLabel?: string;
 }
 
 export interface SwitchNavProps<Value> {
@@ -27,16 +30,23 @@ export interface SwitchNavProps<Value> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** What a screen reader calls a tab. iOS has no such role, so there the name says what it is, as in the app's tab bar. */
+function nameOf({ label, iconLabel }: SwitchNavItem<unknown>, index: number, count: number) {
+  const name = iconLabel ? `${label}, ${iconLabel}` : label;
+  return system === 'ios' ? `${name}, tab, ${index + 1} of ${count}` : name;
+}
+
 /** The tabs above a list. The owner moves `active`. */
 export function SwitchNav<Value extends string | number>(props: SwitchNavProps<Value>) {
   const { items, active, onChange, flexEqually = true, withShadow = true, fullWidth = false, withBorder } = props;
   const { color = 'primary8', style } = props;
   const inset = !fullWidth && styles.inset;
-  const tabs = items.map(({ label, value, icon }) => {
+  const tabs = items.map((item, index) => {
+    const { label, value, icon } = item;
     const isActive = value === active;
     return (
       <Pressable
-        accessibilityLabel={label}
+        accessibilityLabel={nameOf(item, index, items.length)}
         accessibilityRole="tab"
         aria-selected={isActive}
         key={value}
@@ -47,7 +57,14 @@ export function SwitchNav<Value extends string | number>(props: SwitchNavProps<V
           isActive && { borderBottomWidth: 3, borderBottomColor: ColorSet[color] },
         ]}
       >
-        <TextBody color={isActive ? color : 'gray6'} numberOfLines={1} size={1} weight={isActive ? 1 : 0}>
+        <TextBody
+          color={isActive ? color : 'gray6'}
+          // The tabs share one line, as those of the system do, which don't grow either.
+          maxFontSizeMultiplier={1.3}
+          numberOfLines={1}
+          size={1}
+          weight={isActive ? 1 : 0}
+        >
           {label}
         </TextBody>
         {icon}
@@ -75,7 +92,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     width: '100%',
-    height: 40,
+    minHeight: 40,
     backgroundColor: ColorSet.white,
   },
   spread: { flexGrow: 1, justifyContent: 'space-between' },
@@ -90,7 +107,7 @@ const styles = StyleSheet.create({
     // Above the list under it, which is drawn later.
     zIndex: 1,
   },
-  tab: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', height: 40 },
+  tab: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', minHeight: 40 },
   equal: { flex: 1 },
   own: { paddingHorizontal: 10 },
 });

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react';
-import { Pressable } from 'react-native';
+import { Pressable, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { TextCaption } from '@/ui/text/texts';
 import { toggleState } from './toggle-state';
@@ -17,27 +17,32 @@ export function OutlinePillWrapper({
   onPress,
   children,
 }: Omit<OutlinePillProps, 'text'> & PropsWithChildren) {
+  const look: ViewStyle = {
+    minHeight: 32,
+    justifyContent: 'center',
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    marginRight: 8,
+    marginBottom: 8,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: selected ? ColorSet.secondary9 : ColorSet.gray7,
+  };
+  if (!onPress) {
+    return (
+      // Only its colour says that such a chip doesn't apply.
+      <View aria-hidden={!selected} style={look}>
+        {children}
+      </View>
+    );
+  }
   const held = selected ? ColorSet.white : ColorSet.secondary9;
   return (
     <Pressable
-      {...(onPress && toggleState(selected))}
-      accessibilityRole={onPress ? 'button' : undefined}
-      // Only its colour says that such a chip doesn't apply.
-      aria-hidden={!onPress && !selected}
-      disabled={!onPress}
+      {...toggleState(selected)}
+      accessibilityRole="button"
       onPress={onPress}
-      style={({ pressed }) => ({
-        height: 32,
-        justifyContent: 'center',
-        alignItems: 'center',
-        paddingHorizontal: 10,
-        marginRight: 8,
-        marginBottom: 8,
-        borderRadius: 4,
-        borderWidth: 1,
-        borderColor: selected ? ColorSet.secondary9 : ColorSet.gray7,
-        backgroundColor: pressed ? held : undefined,
-      })}
+      style={({ pressed }) => [look, pressed && { backgroundColor: held }]}
     >
       {children}
     </Pressable>

@@ -4,7 +4,7 @@ import { ColorSet } from '@/foundation/colors';
 import { CardButton } from './CardButton';
 
 export interface PressableCardProps {
-  /** What the card is called for those who don't see it, usually its title. Its texts are read after that. */
+  /** What the card is called for those who don't see it, usually its title. Its texts are read after that; `SaidByCard` holds those that repeat it. */
   accessibilityLabel: string;
   accessibilityHint?: string;
   /** Without it and `onLongPress` the card only shows its content. */

@@ -23,7 +23,11 @@ const topics = vi.spyOn(UserService, 'getUserTopics');
 const profileRead = (id = 2) => action(user.GET_PROFILE_SUCCESS, { payload: { profile: { id } as ProfileInfo } });
 const onShow = () => navigationRef.getCurrentRoute();
 const activeTab = () => screen.getByRole('tab', { name: /Events|Posts|Training/, selected: true }).textContent;
-const isMarked = (name: string) => within(screen.getByRole('tab', { name })).queryByTestId('new-mark') !== null;
+/** The tab with its mark, which its name tells of. */
+const isMarked = (name: string) => {
+  const tab = within(screen.getByRole('tab', { name: new RegExp(`^${name}(, new)?$`) }));
+  return tab.queryByTestId('new-mark') !== null;
+};
 
 /** The player's home page, on a clock that the test moves. */
 async function openHome(...state: Action[]) {
@@ -48,7 +52,7 @@ test.each([
   ['Training', 'Posts', getUserTrainingTime],
 ])('a second after "%s" is chosen it counts as visited', async (tab, other, lastVisit) => {
   await openHome(newPosts, newTrainings);
-  await press(tab);
+  await press(`${tab}, new`);
   expect(screen.queryByText('Your groups')).toBeNull();
   await pass(999);
   expect([isMarked(tab), await lastVisit()]).toEqual([true, null]);
@@ -81,7 +85,7 @@ test('the phone is registered for push messages five seconds after each reading 
 
 test('nothing that was waiting at a sign-out acts for the next user', async () => {
   const { put, registrations } = await openHome(newPosts);
-  await press('Posts');
+  await press('Posts, new');
   await pass(500);
   put(action(user.DEHYDRATE_USER_STORE));
   put(profileRead(3));

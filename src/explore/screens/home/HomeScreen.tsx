@@ -37,7 +37,7 @@ export default function HomeScreenContainer(props: ScreenProps<'HomeScreen'>) {
         active={active}
         color="gray2"
         fullWidth
-        items={tabs.map(({ hasNews, ...tab }) => ({ ...tab, icon: hasNews && <NewMark /> }))}
+        items={tabs.map(({ hasNews, ...tab }) => (hasNews ? { ...tab, icon: <NewMark />, iconLabel: 'new' } : tab))}
         onChange={choose}
         withBorder
         withShadow={false}

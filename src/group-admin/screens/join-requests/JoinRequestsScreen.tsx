@@ -12,6 +12,7 @@ import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody } from '@/ui/text/texts';
 import { type Decision, useJoinRequests } from './use-join-requests';
 
@@ -64,9 +65,9 @@ function RequestRow({ member: { fullName, photo, userId }, disabled, underWay, o
     >
       <ImageWrapper borderRadius={22} height={44} photoUrl={getPhoto(photo)} type="avatar" width={44} />
       <View style={styles.ruled}>
-        <TextBody numberOfLines={1} style={styles.name}>
-          {fullName}
-        </TextBody>
+        <SaidByCard style={styles.name}>
+          <TextBody numberOfLines={2}>{fullName}</TextBody>
+        </SaidByCard>
         <View style={styles.buttons}>
           <PrimaryButton
             accessibilityLabel={`Accept ${fullName}`}
@@ -109,5 +110,5 @@ const styles = StyleSheet.create({
   },
   name: { flexGrow: 1, flexBasis: 100 },
   buttons: { flexDirection: 'row', gap: GutterWidth },
-  button: { width: 72 },
+  button: { minWidth: 72, paddingHorizontal: 8 },
 });

@@ -127,7 +127,7 @@ test("the events show the answer that was just given on an event's page", async 
   world.rsvps = [];
   await openKickers();
   await press('Events');
-  await press('Going?');
+  await press(/^Going\? /);
   await press('Going?');
   await press('Confirm');
   await back();

@@ -79,7 +79,8 @@ function SequenceEditor({ groups, navigation }: Props & { groups: GroupInfo[] })
 }
 
 function GroupRow({ group, onToggle, isLifted, handle }: DragRow & { group: GroupInfo; onToggle: () => void }) {
-  const button = { onPress: onToggle, size: 'small', style: styles.button } as const;
+  const text = isHidden(group) ? 'Show' : 'Hide';
+  const button = { accessibilityLabel: `${text} ${group.name}`, onPress: onToggle, style: styles.button, text };
   return (
     <View aria-label={group.name} role="group" style={[styles.row, isLifted && styles.lifted]}>
       <GroupSquare photo={getPhoto(group.photo)} />
@@ -89,7 +90,7 @@ function GroupRow({ group, onToggle, isLifted, handle }: DragRow & { group: Grou
         </TextBody>
         <TextCaption size={1}>{isManagedByUser(group) ? 'Admin' : 'Member'}</TextCaption>
       </View>
-      {isHidden(group) ? <PrimaryButton {...button} text="Show" /> : <OutlineButton {...button} text="Hide" />}
+      {isHidden(group) ? <PrimaryButton {...button} size="small" /> : <OutlineButton {...button} size="small" />}
       {handle}
     </View>
   );

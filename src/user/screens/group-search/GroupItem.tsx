@@ -29,7 +29,14 @@ export function GroupItem({ group }: { group: GroupInfo }) {
         {outcome ? (
           <OutlineButton disabled outLineColor="primary8" size="medium" style={styles.button} text={outcome} />
         ) : (
-          <PrimaryButton onPress={join} pending={isJoining} size="medium" style={styles.button} text="Join" />
+          <PrimaryButton
+            accessibilityLabel={`Join ${name}`}
+            onPress={join}
+            pending={isJoining}
+            size="medium"
+            style={styles.button}
+            text="Join"
+          />
         )}
       </View>
     </View>

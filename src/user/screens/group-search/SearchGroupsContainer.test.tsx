@@ -16,7 +16,7 @@ test('a group is found by its name and joined, and "Done" leads to the tabs', as
   await search('futsal');
   const card = await screen.findByRole('group', { name: 'Burbank Futsal Nights' });
   within(card).getByText(/^Burbank, California ∙ \d+ members$/);
-  await press('Join', card);
+  await press('Join Burbank Futsal Nights');
   await within(card).findByText('Joined');
   await press('Done');
   await standsOn('HomeScreen');

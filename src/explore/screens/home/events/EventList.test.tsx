@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -92,7 +92,7 @@ test('a row tells who comes and what the user has answered', async () => {
   await openAppAs('player');
   for (const [id, [, text]] of rows.entries()) expect((await rowOf(`Row ${id}`)).textContent).toContain(text);
 
-  await press(within(await rowOf('Row 2')).getByText("You're not going."));
+  await press("You're not going. Row 2");
   await standsOn('EventPage');
   expect(paramsOnShow()).toMatchObject({ eventInfo: { id: 2 } });
 });
@@ -100,7 +100,7 @@ test('a row tells who comes and what the user has answered', async () => {
 test("a row shows the answer that was just given on the event's page", async () => {
   nextReply(event(1, 'Spring cup'));
   await openAppAs('player');
-  await press('Going?');
+  await press('Going? Spring cup');
   await standsOn('EventPage');
   nextReply(event(1, 'Spring cup', { rsvpStatus: ERSVPStatus.Going }));
   await back();

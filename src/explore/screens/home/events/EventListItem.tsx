@@ -8,6 +8,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { formatEventTime } from '@/foundation/time/event-times';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
 /** The data of one row. Days and times are in the event's time zone. */
@@ -59,18 +60,20 @@ export function EventListItem(props: Props) {
       style={styles.row}
       testID="home-event"
     >
-      <View style={styles.day}>
+      <SaidByCard style={styles.day}>
         <TextHead size={2}>{day}</TextHead>
         <TextCaption size={1}>{WEEKDAYS[monthDay]}</TextCaption>
-      </View>
+      </SaidByCard>
       <View style={styles.details}>
-        <TextCaption size={1} weight={1}>
-          {date}
-        </TextCaption>
-        <TextBody numberOfLines={1} weight={1}>
-          {eventType === EEventType.Game ? <TextBody size={2}>{'vs. '}</TextBody> : null}
-          {title}
-        </TextBody>
+        <SaidByCard style={styles.texts}>
+          <TextCaption size={1} weight={1}>
+            {date}
+          </TextCaption>
+          <TextBody numberOfLines={1} weight={1}>
+            {eventType === EEventType.Game ? <TextBody size={2}>{'vs. '}</TextBody> : null}
+            {title}
+          </TextBody>
+        </SaidByCard>
         <TextCaption size={1}>{groupName}</TextCaption>
         <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
         {isPast ? null : (
@@ -98,4 +101,5 @@ const styles = StyleSheet.create({
   },
   day: { alignItems: 'center', gap: 4, width: 56 },
   details: { flex: 1, gap: 4 },
+  texts: { gap: 4 },
 });
