@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, jest, test } from '@jest/globals';
+import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native/pure';
 import type { ReactNode } from 'react';
@@ -13,6 +14,7 @@ import { Layers } from '@/shell/layers/Layers';
 import { rootReducer } from '@/shell/store';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { BottomBar } from '@/ui/layout/BottomBar';
+import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { TopSpace } from '@/ui/layout/TopSpace';
 import { PageModal } from '@/ui/modal/PageModal';
 import { BottomSheet } from '@/ui/pickers/BottomSheet';
@@ -141,6 +143,19 @@ describe('the edges of the window', () => {
     expect(spaceBelow()).toBe(KEYBOARD + 16);
     act(() => void DeviceEventEmitter.emit(`keyboard${hide}`, {}));
     expect(spaceBelow()).toBe(atRest);
+  });
+
+  test('above the tab bar, which the keyboard covers too, iOS leaves no gap', () => {
+    const TAB_BAR = 83;
+    draw(
+      <BottomTabBarHeightContext value={TAB_BAR}>
+        <NoBottomInset when>
+          <StickyKeyboardView>{bar}</StickyKeyboardView>
+        </NoBottomInset>
+      </BottomTabBarHeightContext>,
+    );
+    act(() => void DeviceEventEmitter.emit('keyboardWillShow', { endCoordinates: { height: KEYBOARD } }));
+    expect(spaceBelow()).toBe(system === 'ios' ? KEYBOARD - TAB_BAR + 16 : 16);
   });
 
   test.each([
