@@ -8,15 +8,10 @@ const RULES_OFF = [
   // The colours are the brand's.
   'color-contrast',
   'link-in-text-block',
-  // Browsers make scrollable regions focusable by themselves, and every list triggers this rule while it loads.
-  'scrollable-region-focusable',
   // False positives: axe reads a label above a value as one word, and a badge's number as the start of its tab's name.
   'label-content-name-mismatch',
-  // These ask for the outline of a document, which the screens of a phone app don't have.
-  'landmark-one-main',
-  'page-has-heading-one',
+  // Asks for the landmarks of a document, which the screens of a phone app don't have.
   'region',
-  'bypass',
 ];
 
 /**
