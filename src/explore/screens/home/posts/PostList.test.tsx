@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
 import { within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { back, control, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 vi.unmock('../HomeScreen');
 
