@@ -80,7 +80,7 @@ test('one tap puts a member on the waitlist of a full event', async ({ page, ope
   event.options.participantLimit = peopleGoing(answersTo(world, event.id));
 
   await openAs('player@quorvel.test');
-  await press('Going?');
+  await press('Going? After-work pickup');
   await press('Waitlist');
   await expect(page.getByText('You are on the waitlist.')).toBeVisible();
   expect(world.payments).toEqual([]);

@@ -10,7 +10,7 @@ const LENGTH = /^((min|max)?(width|height)|top|left|right|bottom|(margin|padding
 const NUMBER = /^(fontSize|lineHeight|letterSpacing|opacity|zIndex|flex|border\w*Width)$/;
 const BROWSER_PROPS = /^(dataSet|data-.*|onKeyDown|onKeyUp|onWheel|onScrollEnd|onContextMenu|onMouse(Down|Up|Move))$/;
 
-const TEXT_PROPS = /^(aria-label|accessibility(Label|Hint|Role|LiveRegion)|testID|nativeID|placeholder)$/;
+const TEXT_PROPS = /^(aria-label|accessibility(Label|Hint|Role|LiveRegion)|testID|nativeID)$/;
 const ANDROID_ROLES =
   'none button togglebutton link search image imagebutton keyboardkey text adjustable summary header alert checkbox combobox menu menubar menuitem progressbar radio radiogroup scrollbar spinbutton switch tab tablist timer list toolbar'.split(
     ' ',

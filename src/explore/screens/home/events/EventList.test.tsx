@@ -104,7 +104,9 @@ test("a row shows the answer that was just given on the event's page", async () 
   await standsOn('EventPage');
   nextReply(event(1, 'Spring cup', { rsvpStatus: ERSVPStatus.Going }));
   await back();
-  await sees('You are going');
+  // It is no button: a press on it opens the event, like any other on the row.
+  await press(await sees('You are going'));
+  await standsOn('EventPage');
 });
 
 test('the upcoming events stay until the past ones have come', async () => {

@@ -45,7 +45,7 @@ test('an empty feed recommends once; a failed join is told, and a joined card se
   const world = await testServer.world();
   world.posts = [];
   await openAppAs('organiser');
-  await press('Posts, new');
+  await press('Posts');
   await sees('Communities & groups near you');
   const JOIN = /^POST .*\/boards$/;
   testServer.fail(JOIN);
