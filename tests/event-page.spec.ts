@@ -33,7 +33,8 @@ test('a member brings two guests to a paid event: one card is declined, the othe
   await openAs('player@quorvel.test');
   await press('Going? After-work pickup');
   await expect(eventPage.getByText(`Participants (${heads})`)).toBeVisible();
-  await press('Going?');
+  // The second tap comes where the sheet has its "Confirm".
+  await page.getByRole('button', { name: 'Going?' }).dblclick();
   await press('Add a guest');
   await press('Add a guest');
   await expect(sheet.getByText('Total $11.20 * (3 players)')).toBeVisible();

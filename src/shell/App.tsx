@@ -5,6 +5,7 @@ import { startAttribution } from '@/platform/attribution';
 import { enableChoiceKeys } from '@/platform/choice-keys';
 import { errorReports } from '@/platform/error-reports';
 import { prepareLazyCode } from '@/platform/lazy-code';
+import { PressGuard } from '@/platform/PressGuard';
 import { keepLaunchScreen } from '@/platform/splash';
 import { rootStore } from './root-store';
 import { AppStart } from './start/AppStart';
@@ -22,7 +23,9 @@ export function App() {
   return (
     <Provider store={rootStore}>
       <StatusBar barStyle="dark-content" />
-      <AppStart />
+      <PressGuard>
+        <AppStart />
+      </PressGuard>
     </Provider>
   );
 }

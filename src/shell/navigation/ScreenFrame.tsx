@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { giveFocusToScreen } from '@/platform/focus';
+import { guardPresses } from '@/platform/PressGuard';
 import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { useCountAsModal } from '@/ui/modal/presented-modals';
 
@@ -19,6 +20,9 @@ export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFramePro
   const frame = useRef<View>(null);
   const isInFront = useIsFocused();
   useEffect(() => (isInFront ? giveFocusToScreen(frame.current) : undefined), [isInFront]);
+  useLayoutEffect(() => {
+    if (isInFront) guardPresses();
+  }, [isInFront]);
   useCountAsModal(isModal);
   return (
     <View ref={frame} style={styles.screen} testID={`screen-${name}`}>

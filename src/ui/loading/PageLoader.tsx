@@ -1,8 +1,12 @@
+import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
+import { guardPresses } from '@/platform/PressGuard';
 import { CustomSpinner } from './CustomSpinner';
 
 /** Stands in place of a page's content while its first data loads. */
 export function PageLoader() {
+  // The content appears under the finger of whoever pressed once more while it was loading.
+  useLayoutEffect(() => guardPresses, []);
   return (
     <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', paddingTop: 150 }}>
       <CustomSpinner />

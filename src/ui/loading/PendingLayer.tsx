@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { watchHardwareBack } from '@/platform/hardware-back';
+import { guardPresses } from '@/platform/PressGuard';
 import { WindowOverlay } from '@/platform/WindowOverlay';
 import { isModalPresented } from '@/ui/modal/presented-modals';
 import { LoadingSpinner } from './LoadingSpinner';
@@ -19,6 +20,7 @@ function Cover({ testID }: { testID: string }) {
   // Goes above the app's own modals only: the work may be waiting on a system sheet, such as a provider's sign-in.
   const [isAboveModals] = useState(isModalPresented);
   useEffect(() => watchHardwareBack(() => true), []);
+  useLayoutEffect(() => guardPresses, []);
   const cover = (
     <View style={styles.layer} testID={testID}>
       <LoadingSpinner />

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
+import { guardPresses } from '@/platform/PressGuard';
 import { nativeDriver, system } from '@/platform/system';
 import { AndroidKeyboardAvoider } from '@/ui/keyboard/AndroidKeyboardAvoider';
 import { ModalWindow, type ModalWindowProps } from './ModalWindow';
@@ -57,6 +58,8 @@ export function KitModal(props: KitModalProps) {
 
   useEffect(() => {
     if (phase !== 'open') return;
+    // Its owner may bring it back with new content while it closes.
+    if (visible) guardPresses();
     const fade = Animated.timing(shown, {
       toValue: visible ? 1 : 0,
       duration: FADE_MS,

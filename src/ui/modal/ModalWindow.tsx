@@ -1,9 +1,10 @@
-import { type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { BottomInsetHandled } from '@/platform/device-shape';
 import { focusFirstIn, recoverFocus } from '@/platform/focus';
 import { watchHardwareBack } from '@/platform/hardware-back';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { guardPresses } from '@/platform/PressGuard';
 import { system } from '@/platform/system';
 import { WindowOverlay } from '@/platform/WindowOverlay';
 import { useCountAsModal } from './presented-modals';
@@ -29,6 +30,11 @@ export interface ModalWindowProps {
 
 /** A clear window over the whole app. It holds the focus and takes the back button. */
 export function ModalWindow({ children, ...props }: ModalWindowProps) {
+  // For what opens, and then for what it uncovers.
+  useLayoutEffect(() => {
+    guardPresses();
+    return guardPresses;
+  }, []);
   const Window = props.aboveModals && system === 'ios' ? OverlayWindow : NativeModalWindow;
   return (
     <Window {...props}>

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, View } from 'react-native';
+import { DOUBLE_TAP } from './double-tap';
+
+interface Press {
+  x: number;
+  y: number;
+  /** The number of the view that was pressed. */
+  target: unknown;
+}
+
+let last: Press | undefined;
+/** Where a press does nothing for now. */
+let guarded: Press | undefined;
+let end: ReturnType<typeof setTimeout>;
+
+/**
+ * To be called whenever something opens, or is uncovered. For a moment, a press where the last one was does nothing: it
+ * was meant for what stood there before. A press elsewhere has been aimed, and counts; so does one on the same view.
+ */
+export function guardPresses(): void {
+  guarded = last;
+  clearTimeout(end);
+  end = setTimeout(() => {
+    guarded = undefined;
+  }, DOUBLE_TAP.ms);
+}
+
+const isNear = (one: Press, other: Press) =>
+  Math.max(Math.abs(one.x - other.x), Math.abs(one.y - other.y)) <= DOUBLE_TAP.reach;
+
+function judge(event: GestureResponderEvent): boolean {
+  // A page that iOS shows as a sheet counts `pageY` from its own top. Android has no `screenY`.
+  const touch: GestureResponderEvent['nativeEvent'] & { screenX?: number; screenY?: number } = event.nativeEvent;
+  last = { x: touch.screenX ?? touch.pageX, y: touch.screenY ?? touch.pageY, target: touch.target };
+  if (guarded && last.target !== guarded.target && isNear(last, guarded)) {
+    last.target = guarded.target;
+    guarded = last;
+    // Nobody below is asked to take the press. Taking it here would keep lists from scrolling on iOS.
+    event.stopPropagation();
+  }
+  return false;
+}
+
+/** Goes around the whole app, for `guardPresses`. Presses in modals and window overlays pass through it too. */
+export const PressGuard = ({ children }: { children: ReactNode }) => (
+  <View onStartShouldSetResponderCapture={judge} style={{ flex: 1 }}>
+    {children}
+  </View>
+);
