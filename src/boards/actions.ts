@@ -106,7 +106,8 @@ export const CREATE_POST_REQUEST = requestType<{ boardId: number; post: BoardPos
 export const CREATE_POST_SUCCESS = actionType<{ post: BoardPostInfo }>('CREATE_POST_SUCCESS');
 export const CREATE_POST_FAILURE = actionType('CREATE_POST_FAILURE');
 export const LIKE_POST_REQUEST = actionType<PostLike>('LIKE_POST_REQUEST');
-export const LIKE_POST_SUCCESS = actionType('LIKE_POST_SUCCESS');
+export const LIKE_POST_SUCCESS = actionType<{ postId: number }>('LIKE_POST_SUCCESS');
+/** `liked` is the state that could not be stored. */
 export const LIKE_POST_FAILURE = actionType<PostLike>('LIKE_POST_FAILURE');
 export const CREATE_POST_VIEW_REQUEST = actionType<PostOfList>('CREATE_POST_VIEW_REQUEST');
 export const CREATE_POST_VIEW_SUCCESS = actionType<PostOfList>('CREATE_POST_VIEW_SUCCESS');
@@ -154,7 +155,7 @@ export const CREATE_POST_COMMENT_SUCCESS = actionType<PostOfList & { comment?: B
 );
 export const CREATE_POST_COMMENT_FAILURE = actionType('CREATE_POST_COMMENT_FAILURE');
 export const LIKE_POST_COMMENT_REQUEST = actionType<CommentLike>('LIKE_POST_COMMENT_REQUEST');
-export const LIKE_POST_COMMENT_SUCCESS = actionType('LIKE_POST_COMMENT_SUCCESS');
+export const LIKE_POST_COMMENT_SUCCESS = actionType<{ commentId: number }>('LIKE_POST_COMMENT_SUCCESS');
 export const LIKE_POST_COMMENT_FAILURE = actionType<CommentLike>('LIKE_POST_COMMENT_FAILURE');
 export const DELETE_BOARD_POST_COMMENT_REQUEST = actionType<CommentOfPost>('DELETE_BOARD_POST_COMMENT_REQUEST');
 /** The user has confirmed the deletion. */

@@ -1,5 +1,6 @@
 import { current, type Draft } from '@reduxjs/toolkit';
 import type { PageInfo } from '@/foundation/http/paged-list';
+import { NO_PRESSES, type Presses, redoPresses } from '@/foundation/store/presses';
 import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
 import type { BoardCommentInfo, BoardInfo, BoardPostInfo } from './records';
@@ -26,6 +27,7 @@ export interface BoardEntityState {
   loadingComments: Record<number, boolean>;
   /** The ids of the posts that the user has deleted since the app started. */
   deletedPosts: number[];
+  presses: Presses;
 }
 
 declare module '@/foundation/store/state' {
@@ -44,6 +46,7 @@ const initial: BoardEntityState = {
   comments: {},
   loadingComments: {},
   deletedPosts: [],
+  presses: NO_PRESSES,
 };
 
 type State = Draft<BoardEntityState>;
@@ -98,7 +101,7 @@ function changeCommentsCount(state: State, postId: number, change: number) {
   for (const post of copiesOf(state, postId)) post.commentsCount = Math.max(0, post.commentsCount + change);
 }
 
-export const board = reducerOf(initial, (on) => {
+const rows = reducerOf(initial, (on) => {
   on(does.SET_FETCHING_BOARDS, (state, { fetching }) => {
     state.fetchingBoards = fetching;
   });
@@ -129,7 +132,9 @@ export const board = reducerOf(initial, (on) => {
   on(does.GET_SINGLE_POST_SUCCESS, (state, { post }) => {
     syncCounts(state, [post]);
     const { items = [], metaData } = state.allPosts[post.boardId] ?? {};
-    state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
+    const [known] = postsIn(state.allPosts[post.boardId], [post.id]);
+    if (known) Object.assign(known, post);
+    else state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
   });
   on(does.CREATE_POST_SUCCESS, (state, { post }) => {
     const list = state.allPosts[post.boardId] ?? state.allPosts[does.FEED];
@@ -183,4 +188,33 @@ export const board = reducerOf(initial, (on) => {
   });
 
   on(does.DEHYDRATE_BOARD_STORE, () => initial);
+});
+
+export const board = redoPresses(rows, ({ press, stored, read }) => {
+  press(does.LIKE_POST_REQUEST, [does.LIKE_POST_SUCCESS, does.LIKE_POST_FAILURE], ({ postId }) => postId);
+  press(
+    does.LIKE_POST_COMMENT_REQUEST,
+    [does.LIKE_POST_COMMENT_SUCCESS, does.LIKE_POST_COMMENT_FAILURE],
+    ({ commentId }) => commentId,
+  );
+  stored(does.DELETE_BOARD_POST_COMMENT_SUCCESS);
+
+  const listOf = ({ boardId }: { boardId: does.BoardKey }) => boardId;
+  const firstPage = [does.GET_BOARD_POSTS_SUCCESS, does.GET_BOARD_POSTS_FAILURE];
+  const nextPage = [does.GET_MORE_BOARD_POSTS_SUCCESS, does.GET_MORE_BOARD_POSTS_FAILURE];
+  const comments = [does.GET_POST_COMMENTS_SUCCESS, does.GET_POST_COMMENTS_FAILURE];
+  read(does.GET_BOARD_POSTS_REQUEST, does.listKeyOf, firstPage, listOf);
+  read(does.GET_MORE_BOARD_POSTS_REQUEST, does.listKeyOf, nextPage, listOf);
+  read(
+    does.GET_SINGLE_POST_REQUEST,
+    ({ postId }) => postId,
+    [does.GET_SINGLE_POST_SUCCESS],
+    ({ post }) => post.id,
+  );
+  read(
+    does.GET_POST_COMMENTS_REQUEST,
+    ({ postId }) => postId,
+    comments,
+    ({ postId }) => postId,
+  );
 });

@@ -66,9 +66,12 @@ export const selectMemberUserAction = (member: MemberInfo) => action(SELECT_MEMB
 export const dispatchGetCurrentMembers = (groupId: number) => action(GET_CURRENT_MEMBERS_REQUEST, { groupId });
 
 /** The events that the selected member may see in the open group: a first page, or with `getMore` the next one. */
-export const GET_SELECTED_GROUP_EVENTS_REQUEST = requestType<{ getMore?: boolean; showUpcoming?: boolean }>(
-  'selectedgroup/events/request',
-);
+export const GET_SELECTED_GROUP_EVENTS_REQUEST = requestType<{
+  getMore?: boolean;
+  showUpcoming?: boolean;
+  /** How many pages to read: as many as are on show, so that the reader keeps their place. */
+  pages?: number;
+}>('selectedgroup/events/request');
 /** Carries all pages read so far. */
 export const GET_SELECTED_GROUP_EVENTS_SUCCESS = actionType<{ events: EventInfo[]; metaData?: PageInfo }>(
   'selectedgroup/events/success',
@@ -77,8 +80,8 @@ export const GET_SELECTED_GROUP_EVENTS_FAILURE = actionType('selectedgroup/event
 /** The trainings of the open group. */
 export const GET_SELECTED_GROUP_ACTIVITIES_REQUEST = actionType('selectedgroup/activities/request');
 
-export const getSelectedGroupEventsAction = (getMore = false, showUpcoming = true) =>
-  action(GET_SELECTED_GROUP_EVENTS_REQUEST, { getMore, showUpcoming });
+export const getSelectedGroupEventsAction = (getMore = false, showUpcoming = true, pages = 1) =>
+  action(GET_SELECTED_GROUP_EVENTS_REQUEST, { getMore, showUpcoming, pages });
 export const getSelectedGroupActivitiesAction = () => action(GET_SELECTED_GROUP_ACTIVITIES_REQUEST);
 
 // Creating, changing and leaving

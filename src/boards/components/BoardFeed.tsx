@@ -39,11 +39,11 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   useLayoutEffect(load, [load]);
   useRefreshTriggers(['network'], () => feed.failedPage === 'first' && load());
 
-  if (isFetching) return <PostPlaceholders />;
+  if (isFetching && feed.posts.length === 0) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;
   return (
     <>
-      <BoardHomePresenter {...feed} listEmptyComponent={<NoPosts />} onRefresh={load} />
+      <BoardHomePresenter {...feed} isLoadingPosts={isFetching} listEmptyComponent={<NoPosts />} onRefresh={load} />
       {feed.posts.length > 0 ? footer : null}
     </>
   );

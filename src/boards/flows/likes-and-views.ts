@@ -1,54 +1,45 @@
 import { call, put, select } from 'typed-redux-saga';
 import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
-import { everyOne, newestWinsPer } from '@/foundation/flows/waiting';
+import { storeToggle } from '@/foundation/flows/toggles';
+import { everyOne } from '@/foundation/flows/waiting';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { BoardService } from '../service';
 
-/**
- * Likes and views are optimistic: the store updates first, and a failed like is rolled back. Only the newest like
- * request for a post or comment decides the final state.
- */
+/** Likes and views are optimistic: the store updates first, and a like that could not be stored is rolled back. */
 
 export const changePostLike = () =>
-  newestWinsPer(
-    does.LIKE_POST_REQUEST,
-    ({ postId }) => postId,
-    function* ({ boardId, postId, liked }) {
-      const profile = yield* select(profileOf);
-      if (!profile) return;
-      const send = liked ? BoardService.createPostLike : BoardService.deletePostLike;
-      let isDone = false;
-      try {
-        isDone = Boolean(yield* call(send, profile.id, postId));
-        if (liked) yield* put(action(SHOW_APP_REVIEW));
-      } catch (error) {
-        noteFailure(error);
-      }
-      if (isDone) yield* put(action(does.LIKE_POST_SUCCESS));
-      else yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
-    },
-  );
+  everyOne(does.LIKE_POST_REQUEST, function* ({ boardId, postId, liked }) {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    const send = async () => {
+      const change = liked ? BoardService.createPostLike : BoardService.deletePostLike;
+      if (!(await change(profile.id, postId))) throw new Error(ERROR_NULL_RESPONSE);
+    };
+    const isLiked = yield* call(storeToggle, `post-${postId}-by-${profile.id}`, liked, send);
+    if (isLiked === undefined) return;
+    if (isLiked !== liked) yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
+    else {
+      if (liked) yield* put(action(SHOW_APP_REVIEW));
+      yield* put(action(does.LIKE_POST_SUCCESS, { postId }));
+    }
+  });
 
 export const changePostCommentLike = () =>
-  newestWinsPer(
-    does.LIKE_POST_COMMENT_REQUEST,
-    ({ commentId }) => commentId,
-    function* ({ type, ...like }) {
-      const profile = yield* select(profileOf);
-      if (!profile) return;
-      const send = like.liked ? BoardService.createPostCommentLike : BoardService.deletePostCommentLike;
-      try {
-        yield* call(send, profile.id, like.commentId);
-        yield* put(action(does.LIKE_POST_COMMENT_SUCCESS));
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
-      }
-    },
-  );
+  everyOne(does.LIKE_POST_COMMENT_REQUEST, function* ({ type, ...like }) {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    const { commentId, liked } = like;
+    const change = liked ? BoardService.createPostCommentLike : BoardService.deletePostCommentLike;
+    const item = `post-comment-${commentId}-by-${profile.id}`;
+    const isLiked = yield* call(storeToggle, item, liked, () => change(profile.id, commentId));
+    if (isLiked === undefined) return;
+    if (isLiked === liked) yield* put(action(does.LIKE_POST_COMMENT_SUCCESS, { commentId }));
+    else yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
+  });
 
 export const createPostView = () =>
   everyOne(does.CREATE_POST_VIEW_REQUEST, function* ({ boardId, postId }) {

@@ -1,6 +1,6 @@
 import { call, fork, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
-import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
@@ -12,7 +12,10 @@ import { BoardService } from '../service';
 
 type Request = Action<{ slug?: does.BoardKey }>;
 
-/** Loads the first page of a list. All lists share one loading flag, which is cleared when the last request ends. */
+/**
+ * Loads the first page of a list. A request often follows a new post, which an answer under way would lack, so the newest
+ * wins. All lists share one loading flag, which is cleared when the last request ends.
+ */
 export function* getPosts() {
   let running = 0;
   const clearFlagWhenIdle = function* () {
@@ -20,7 +23,7 @@ export function* getPosts() {
   };
   // The flag starts as true. If the boards fail to load, the feed is never requested, so it must be cleared here.
   yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, clearFlagWhenIdle);
-  yield* oneAtATimePer(
+  yield* newestWinsPer(
     does.GET_BOARD_POSTS_REQUEST,
     does.listKeyOf,
     untilSignOut(function* (request: Request) {

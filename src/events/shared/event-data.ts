@@ -4,12 +4,12 @@ import { usePageData } from '@/ui/page/use-page-data';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
 
-// Hooks that load one event's data. Each screen has its own copy, which `refresh` reloads. After a failure the previous
+// Hooks that load one event's data. Each screen has its own copy, which only `refresh` reloads. After a failure the previous
 // data is kept.
 
 /** The event (null until it has loaded), then its load state, which can be passed to a `Page`. */
 export function useEventDetails(eventId: number | undefined) {
-  const page = usePageData(eventId, EventService.getEventById);
+  const page = usePageData(eventId, EventService.getEventById, { reloadOn: [] });
   return [page.value ?? null, { ...page, loading: page.phase === 'loading' }, { refresh: page.reload }] as const;
 }
 
@@ -17,14 +17,18 @@ const NO_ANSWERS: RsvpInfo[] = [];
 
 /** All answers to an event, or those of one status. */
 export function useEventRsvps(eventId: number | undefined, status?: ERSVPStatus) {
-  const { value, reload } = usePageData(eventId ? { eventId, status } : undefined, async (asked) => {
-    const reply = await EventService.getRsvpsForEvent(asked.eventId, asked.status);
-    const items = reply?.items ?? NO_ANSWERS;
-    return {
-      items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items,
-      metaData: reply?.metaData,
-    };
-  });
+  const { value, reload } = usePageData(
+    eventId ? { eventId, status } : undefined,
+    async (asked) => {
+      const reply = await EventService.getRsvpsForEvent(asked.eventId, asked.status);
+      const items = reply?.items ?? NO_ANSWERS;
+      return {
+        items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items,
+        metaData: reply?.metaData,
+      };
+    },
+    { reloadOn: [] },
+  );
   return [value?.items ?? NO_ANSWERS, value?.metaData ?? null, { refresh: reload }] as const;
 }
 
@@ -33,12 +37,16 @@ const NO_OWN_ANSWERS: OwnRsvpInfo[] = [];
 /** The answers of the signed-in user and of the user's members. */
 export function useUserRsvp(eventId: number | undefined, userId: number | undefined) {
   const guests = useRef(0);
-  const { phase, value, reload } = usePageData(eventId && userId ? { eventId, userId } : undefined, async (asked) => {
-    const items = (await EventService.getRsvp(asked.eventId, asked.userId)) ?? NO_OWN_ANSWERS;
-    const going = items.find(({ status }) => status === ERSVPStatus.Going);
-    guests.current = going?.guests ?? guests.current;
-    return { items, guests: guests.current };
-  });
+  const { phase, value, reload } = usePageData(
+    eventId && userId ? { eventId, userId } : undefined,
+    async (asked) => {
+      const items = (await EventService.getRsvp(asked.eventId, asked.userId)) ?? NO_OWN_ANSWERS;
+      const going = items.find(({ status }) => status === ERSVPStatus.Going);
+      guests.current = going?.guests ?? guests.current;
+      return { items, guests: guests.current };
+    },
+    { reloadOn: [] },
+  );
   return {
     items: value?.items ?? NO_OWN_ANSWERS,
     phase,

@@ -12,8 +12,8 @@ interface Stored<Item> {
   items: Item[];
   /** Paging data of the last page that was loaded. */
   lastPage?: PageInfo | null;
-  /** Both await the flow that puts a page into the store. */
-  readFirst: () => Promise<void>;
+  /** Both await the flow that puts rows into the store. A reload asks for as many pages as are on show. */
+  readFirst: (pages: number) => Promise<void>;
   readNext: (page: number) => Promise<void>;
   reloadOn?: RefreshTrigger[];
 }
@@ -27,14 +27,10 @@ const ignoreSuperseded = (error: unknown) => {
 export function useStoredList<Item extends Row>(query: object | undefined, stored: Stored<Item>): ListOnShow<Item> {
   const { items, lastPage, readFirst, readNext, reloadOn } = stored;
   const load = async () => {
-    await readFirst().catch(ignoreSuperseded);
+    await readFirst(now() ? (lastPage?.pageNumber ?? 1) : 1).catch(ignoreSuperseded);
     return { more: 'idle' as ListOnShow<Item>['more'] };
   };
-  const { phase, value, reload, change, now } = usePageData(query, load, {
-    reloadOn,
-    // A reload leaves only the first page, so the user would lose their place in a longer list.
-    reloadIf: () => !lastPage || lastPage.pageNumber === 1,
-  });
+  const { phase, value, reload, change, now } = usePageData(query, load, { reloadOn });
   // A row can appear on two pages if the list grew between the two requests.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 

@@ -10,24 +10,39 @@ import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
 import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
+interface Request {
+  getMore?: boolean;
+  showUpcoming?: boolean;
+  pages?: number;
+}
+
 export const getSelectedGroupEvents = () =>
   pageByPage(
     does.GET_SELECTED_GROUP_EVENTS_REQUEST,
     ({ getMore }) => !getMore,
-    untilSignOut(function* ({ getMore, showUpcoming = true }: Action<{ getMore?: boolean; showUpcoming?: boolean }>) {
+    untilSignOut(function* ({ getMore, showUpcoming = true, pages = 1 }: Action<Request>) {
       const group = yield* select(selectedGroupOf);
       const member = yield* select(selectedMemberOf);
       if (!group || !member) return;
       const { events, eventsMetaData } = yield* select(({ entities }: RootState) => entities.group);
-      const loaded = getMore ? events : [];
-      const page = getMore ? (eventsMetaData?.pageNumber ?? 0) + 1 : 1;
-      const total = getMore ? eventsMetaData?.totalItemCount : undefined;
+      const readPage = (page: number, total?: number) =>
+        EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total);
+      const readPages = async () => {
+        if (getMore) {
+          const next = await readPage((eventsMetaData?.pageNumber ?? 0) + 1, eventsMetaData?.totalItemCount);
+          return { ...next, items: [...events, ...next.items] };
+        }
+        let list = await readPage(1);
+        for (let page = 2; page <= pages && list.metaData.hasNextPage; page++) {
+          const next = await readPage(page, list.metaData.totalItemCount);
+          list = { ...next, items: [...list.items, ...next.items] };
+        }
+        return list;
+      };
       try {
-        const { items, metaData } = yield* call(() =>
-          EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total),
-        );
+        const { items, metaData } = yield* call(readPages);
         if (!(yield* select(isGroupSelected(group.id)))) return;
-        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: [...loaded, ...items], metaData }));
+        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: items, metaData }));
         return DONE;
       } catch (error) {
         noteFailure(error);

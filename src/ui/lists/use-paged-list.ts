@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Reloading, usePageData } from '@/ui/page/use-page-data';
+import { type Change, type Reloading, usePageData } from '@/ui/page/use-page-data';
 
 type Key = string | number;
 
@@ -20,8 +20,8 @@ export interface ListOnShow<Item> {
 
 export interface PagedItems<Item> extends ListOnShow<Item> {
   metaData?: PageInfo;
-  /** Edits the loaded rows, for instance after one was deleted. */
-  change: (edit: (items: Item[]) => Item[]) => void;
+  /** Edits the loaded rows, for instance after one was liked. */
+  change: Change<Item[]>;
   /** Takes a row out, and lowers the list's total with it. */
   remove: (key: Key) => void;
 }
@@ -57,6 +57,11 @@ export function usePagedList<Item, Query>(
   { reloadOn, reloadIf = () => true }: Reloading<NoInfer<Item>[]> = {},
 ): PagedItems<Item> {
   const unique = (items: Item[]) => [...new Map(items.map((item) => [keyOf(item), item])).values()];
+
+  const withNew = (shown: Item[], items: Item[]) => {
+    const known = new Set(shown.map(keyOf));
+    return [...shown, ...unique(items).filter((item) => !known.has(keyOf(item)))];
+  };
 
   // A reload reads as many pages as are loaded, or the user would lose their place.
   const loadPages = async (query: Query): Promise<Loaded<Item>> => {
@@ -96,7 +101,8 @@ export function usePagedList<Item, Query>(
     try {
       const page = movedUp ? metaData.pageNumber : metaData.pageNumber + 1;
       const next = await load(query, { page, recordCount: metaData.totalItemCount });
-      answer((list) => ({ ...next, items: unique([...list.items, ...next.items]), first, more: 'idle' }));
+      // A row that is shown already may have been pressed since this page was asked for.
+      answer((list) => ({ ...next, items: withNew(list.items, next.items), first, more: 'idle' }));
     } catch (error) {
       noteFailure(error);
       answer((list) => ({ ...list, more: 'failed' }));
@@ -111,11 +117,11 @@ export function usePagedList<Item, Query>(
     keyOf,
     refresh: reload,
     loadMore: () => void loadMore(),
-    change: (edit) =>
+    change: (edit, write) =>
       change((list) => {
         const items = edit(list.items);
         return { ...list, items, movedUp: list.movedUp || items.length < list.items.length };
-      }),
+      }, write),
     remove: (key) =>
       change((list) => {
         const items = list.items.filter((item) => keyOf(item) !== key);

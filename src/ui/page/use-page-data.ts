@@ -11,30 +11,40 @@ interface Shown<Value> {
   error?: unknown;
 }
 
+/**
+ * Edits the loaded value, for instance after a user action. Does nothing before there is one. An edit that shows before it
+ * is stored names its `write`: the call that stores it.
+ *
+ * The answer to a load may be older than the edit, so the edit is applied to it once more. It must therefore leave a value
+ * that already has it as it is: `isLiked ? post : { ...post, isLiked: true, likes: post.likes + 1 }`.
+ */
+export type Change<Value> = (edit: (value: Value) => Value, write?: Promise<unknown>) => void;
+
 export interface PageData<Value> extends Shown<Value> {
   /** Loads once more. The promise never rejects: `phase` tells how it went. */
   reload: () => Promise<void>;
-  /** Edits the loaded value, for instance after a user action. Does nothing before there is one. */
-  change: (edit: (value: Value) => Value) => void;
+  change: Change<Value>;
   /** The current value, including changes that are not rendered yet. */
   now: () => Value | undefined;
 }
 
 export interface Reloading<Value> {
-  /** The triggers that reload the data automatically. */
+  /** When the data is read again by itself: unless set, when the user or the connection returns. `[]` stands for never. */
   reloadOn?: RefreshTrigger[];
   /** Whether the current value needs that reload. Without a value it always reloads. */
   reloadIf?: (value: Value) => boolean;
 }
 
+const ON_RETURN: RefreshTrigger[] = ['focus', 'network'];
+
 /**
- * Loads a screen's data on mount and whenever `query` changes (compared by value). It waits while `query` is undefined.
- * The newest load wins, and no state is set after unmount.
+ * Loads a screen's data on mount, whenever `query` changes (compared by value), and on return. It waits while `query` is
+ * undefined. The newest load wins, and no state is set after unmount.
  */
 export function usePageData<Query, Value>(
   query: Query | undefined,
   load: (query: Query) => Promise<Value>,
-  { reloadOn = [], reloadIf = () => true }: Reloading<NoInfer<Value>> = {},
+  { reloadOn = ON_RETURN, reloadIf = () => true }: Reloading<NoInfer<Value>> = {},
 ): PageData<Value> {
   const name = JSON.stringify(query);
   const begin = useNewest();
@@ -44,6 +54,7 @@ export function usePageData<Query, Value>(
   useEffect(() => {
     asked.current = { name, query, load };
   });
+  const [edits] = useState(() => new MissableEdits<Value>());
 
   const show = useCallback((next: typeof shown) => {
     current.current = next;
@@ -54,16 +65,17 @@ export function usePageData<Query, Value>(
     const { name, query, load } = asked.current;
     const isNewest = begin();
     const valueNow = () => (current.current.name === name ? current.current.value : undefined);
+    edits.startLoad(valueNow() !== undefined);
     show({ name, phase: 'loading', value: valueNow() });
     if (query === undefined) return;
     try {
       const value = await load(query);
-      if (isNewest()) show({ name, phase: 'ready', value });
+      if (isNewest()) show({ name, phase: 'ready', value: edits.applyTo(value) });
     } catch (error) {
       noteFailure(error);
       if (isNewest()) show({ name, phase: 'failed', value: valueNow(), error });
     }
-  }, [begin, show]);
+  }, [begin, show, edits]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another query is another load
   useEffect(() => {
@@ -72,19 +84,46 @@ export function usePageData<Query, Value>(
 
   useRefreshTriggers(reloadOn, () => {
     const { value } = current.current;
-    if (value === undefined || reloadIf(value)) void reload();
+    if (query !== undefined && (value === undefined || reloadIf(value))) void reload();
   });
 
-  const change = useCallback(
-    (edit: (value: Value) => Value) => {
+  const change = useCallback<Change<Value>>(
+    (edit, write) => {
       const { value } = current.current;
-      if (value !== undefined) show({ ...current.current, value: edit(value) });
+      if (value === undefined) return;
+      edits.add(edit, write);
+      show({ ...current.current, value: edit(value) });
     },
-    [show],
+    [show, edits],
   );
 
   const now = useCallback(() => current.current.value, []);
 
   const { phase, value, error }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
   return { phase, value, error, reload, change, now };
+}
+
+type Edit<Value> = (value: Value) => Value;
+
+/** The edits that the load under way may miss: those made since it began, and those whose write had not ended by then. */
+class MissableEdits<Value> {
+  private readonly unwritten = new Set<Edit<Value>>();
+  private missable: Edit<Value>[] = [];
+
+  startLoad(isOfSameValue: boolean) {
+    if (!isOfSameValue) this.unwritten.clear();
+    this.missable = [...this.unwritten];
+  }
+
+  add(edit: Edit<Value>, write?: Promise<unknown>) {
+    this.missable.push(edit);
+    if (!write) return;
+    this.unwritten.add(edit);
+    const end = () => void this.unwritten.delete(edit);
+    write.then(end, end);
+  }
+
+  applyTo(loaded: Value): Value {
+    return this.missable.reduce((value, edit) => edit(value), loaded);
+  }
 }

@@ -14,5 +14,5 @@ const BUILT_IN: ThemePathsInfo = {
 
 /** The paths of the theme pictures. The built-in ones are used while the request is pending and when it fails. */
 export function useThemes(): ThemePathsInfo {
-  return usePageData('themes', ImageService.getThemes).value || BUILT_IN;
+  return usePageData('themes', ImageService.getThemes, { reloadOn: [] }).value || BUILT_IN;
 }

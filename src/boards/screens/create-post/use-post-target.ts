@@ -49,6 +49,6 @@ export function usePostTarget({ toGroup, toCommunity }: CreatePostParams) {
   const community = boards.find(({ id, slug }) => toCommunity === slug || toCommunity === id);
   const target = chosen ?? (community && communityTarget(community));
   // A group from the user's list may lack its slug, so the full record is loaded.
-  const fullGroup = usePageData(target?.groupId, GroupService.getGroupById).value;
+  const fullGroup = usePageData(target?.groupId, GroupService.getGroupById, { reloadOn: [] }).value;
   return { target: target && { ...target, slug: fullGroup?.slug ?? target.slug }, choose };
 }

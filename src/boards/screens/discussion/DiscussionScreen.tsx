@@ -47,7 +47,7 @@ async function groupIdOf(key: number | string): Promise<number> {
 export default function DiscussionScreen(props: Props) {
   const { groupInfo, discussionId } = props.route.params;
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  const groupId = usePageData(groupInfo.id, groupIdOf);
+  const groupId = usePageData(groupInfo.id, groupIdOf, { reloadOn: [] });
   const status = useMemberStatus(groupId.value, userId);
   return (
     <Page data={groupId} loading={<SkeletonDiscussionItem />}>

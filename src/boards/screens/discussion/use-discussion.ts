@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { quietly } from '@/foundation/storage/quietly';
+import { pressToggle } from '@/foundation/flows/toggles';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { addDiscussionViewAction } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
@@ -16,29 +16,28 @@ export interface DiscussionViewing {
 /** Reads the discussion and records the member's view. */
 export function useDiscussion({ groupId, discussionId, memberId }: DiscussionViewing) {
   const dispatch = useAppDispatch();
-  const data = usePageData(
-    { discussionId, memberId },
-    () => GroupService.getDiscussionById(groupId, discussionId, memberId),
-    { reloadOn: ['network'] },
+  const data = usePageData({ discussionId, memberId }, () =>
+    GroupService.getDiscussionById(groupId, discussionId, memberId),
   );
 
   useEffect(() => {
     if (memberId) dispatch(addDiscussionViewAction(groupId, discussionId, memberId));
   }, [dispatch, groupId, discussionId, memberId]);
 
-  const showLike = (liked: boolean) =>
-    data.change((shown) =>
-      shown.isFavorited === liked
-        ? shown
-        : { ...shown, isFavorited: liked, favoritesCount: countAfterLike(shown.favoritesCount ?? 0, liked) },
+  const showLike = (liked: boolean, write?: Promise<unknown>) =>
+    data.change(
+      (shown) =>
+        shown.isFavorited === liked
+          ? shown
+          : { ...shown, isFavorited: liked, favoritesCount: countAfterLike(shown.favoritesCount ?? 0, liked) },
+      write,
     );
 
-  /** Optimistic: rolled back if the request fails. */
-  async function toggleLike(member: number) {
-    const liked = !data.now()?.isFavorited;
-    const send = liked ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;
-    showLike(liked);
-    if (!(await quietly(send(discussionId, member).then(() => true)))) showLike(!liked);
+  function toggleLike(member: number) {
+    const isOn = !data.now()?.isFavorited;
+    const change = isOn ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;
+    const item = `discussion-${discussionId}-by-${member}`;
+    return pressToggle({ item, isOn, send: () => change(discussionId, member), show: showLike });
   }
 
   return { data, toggleLike };

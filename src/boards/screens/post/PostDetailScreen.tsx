@@ -11,6 +11,7 @@ import { FlatList } from '@/ui/lists/FlatList';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
@@ -78,8 +79,10 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   const scrollToComments = () =>
     comments?.length ? list.current?.scrollToOffset({ offset: cardHeight.current }) : list.current?.scrollToEnd();
 
+  const readComments = () => void dispatch(getPostCommentsAction(boardId, postId));
+  useRefreshTriggers(['focus', 'network'], readComments);
   const onOpen = useEffectEvent(() => {
-    dispatch(getPostCommentsAction(boardId, postId));
+    readComments();
     if (!focusCommentInput) return;
     focusInput();
     if (comments?.length) later(scrollToComments, SCREEN_SETTLES_MS);

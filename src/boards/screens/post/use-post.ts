@@ -6,7 +6,8 @@ import { getSinglePostAction } from '../../actions';
 import { isPostDeleted, listKeyOfPost, postListOf } from '../../selectors';
 
 /**
- * A post from the store, with the key of the list that holds it. A feed's copy is shown while the post itself loads.
+ * A post from the store, with the key of the list that holds it. The copy that a list holds is shown while the post itself
+ * is read.
  */
 export function usePost(boardId: number, postId: number) {
   const ask = useAsk();
@@ -14,13 +15,7 @@ export function usePost(boardId: number, postId: number) {
   const post = useAppSelector((state) => postListOf(listKey)(state)?.items.find(({ id }) => id === postId));
   const isDeleted = useAppSelector(isPostDeleted(postId));
 
-  const { phase, reload } = usePageData(
-    { boardId, postId },
-    async () => {
-      if (!post || listKey !== boardId) await ask(getSinglePostAction(boardId, postId));
-    },
-    { reloadOn: ['network'] },
-  );
+  const { phase, reload } = usePageData({ boardId, postId }, () => ask(getSinglePostAction(boardId, postId)));
 
   // A refreshed list may no longer hold the post; it is then loaded by itself.
   const isMissing = !post && !isDeleted;

@@ -48,7 +48,7 @@ function NewListing(props: StepProps) {
   const ask = useAsk();
   // The group chooser opens this step before the group has loaded. The form is reset when it arrives.
   const groupId = useAppSelector(selectedGroupOf)?.id;
-  const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'));
+  const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'), { reloadOn: [] });
   useEffect(() => {
     // Otherwise new packages would be saved to the listing that was managed before.
     dispatch(clearCurrentCoach());

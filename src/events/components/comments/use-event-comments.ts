@@ -6,8 +6,10 @@ const NO_COMMENTS: EventCommentInfo[] = [];
 
 /** The newest comments on an event. After a failure it keeps what it had. */
 export function useEventComments(eventId: number | undefined, count = 5) {
-  const { phase, value, reload } = usePageData(eventId ? { eventId, count } : undefined, (asked) =>
-    EventService.getEventComments(asked.eventId, undefined, asked.count),
+  const { phase, value, reload } = usePageData(
+    eventId ? { eventId, count } : undefined,
+    (asked) => EventService.getEventComments(asked.eventId, undefined, asked.count),
+    { reloadOn: [] },
   );
   return [
     value?.items ?? NO_COMMENTS,

@@ -33,7 +33,7 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const isPublic = eventType === EEventType.PublicEvent;
   const ask = useAsk();
   const creator = useCreator(groupId);
-  const group = usePageData(groupId, GroupService.getGroupById);
+  const group = usePageData(groupId, GroupService.getGroupById, { reloadOn: [] });
   useFreshPayoutAccount();
 
   const audience = useRef<AudienceForm>(undefined);

@@ -16,7 +16,7 @@ const NOT_FOUND: unknown[] = [403, 404];
 
 /** The score of a game; nothing for other events. */
 function useCompetition(eventId: number | undefined) {
-  const { value, reload } = usePageData(eventId, EventService.getCompetition);
+  const { value, reload } = usePageData(eventId, EventService.getCompetition, { reloadOn: [] });
   return { data: value ?? undefined, refresh: reload };
 }
 

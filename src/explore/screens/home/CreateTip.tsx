@@ -10,7 +10,7 @@ const readClosings = async () => (await getCreateTip()) || 0;
 
 /** Points at the plus button above it, each time the page is opened anew, until the user has closed it often enough. */
 export function CreateTip() {
-  const { value: closings } = usePageData(null, readClosings);
+  const { value: closings } = usePageData(null, readClosings, { reloadOn: [] });
   if (closings === undefined || closings >= MAX_CLOSINGS) return null;
   return (
     <View style={styles.place}>

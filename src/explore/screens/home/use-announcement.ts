@@ -16,7 +16,7 @@ async function isAnnouncementDue(userId: number): Promise<boolean> {
 /** Tells a user without topics, once, that the app serves more sports than one. */
 export function useAnnouncement(): void {
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  const { value: isDue, change } = usePageData(userId, isAnnouncementDue);
+  const { value: isDue, change } = usePageData(userId, isAnnouncementDue, { reloadOn: [] });
   // Waits until the home screen is focused: navigating inside its tab would close whatever was opened meanwhile.
   const isInFront = useIsFocused();
 

@@ -21,7 +21,7 @@ const MAX_TOPICS = 15;
 /** Also the editor of an existing group's topics. Selected subtopics count even while they are collapsed. */
 export default function TopicsStep({ navigation, route: { params } }: ScreenProps<'CreateGroupStep3'>) {
   const dispatch = useAppDispatch();
-  const topics = usePageData('all', async () => (await TopicService.getTopics()) || []);
+  const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], { reloadOn: [] });
   const all = topics.value ?? [];
   const [choice = choiceOf(all, params.initialTopics ?? []), choose] = useDraftField(
     params.isEdit ? undefined : params.draft,

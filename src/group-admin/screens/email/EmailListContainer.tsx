@@ -28,6 +28,8 @@ export default function EmailListContainer() {
     lastPage,
     readFirst: () => ask(getEmailsAction(groupId, 1)),
     readNext: (page) => ask(getEmailsAction(groupId, page)),
+    // A reload would leave only the first page. The list is read again whenever an e-mail was sent.
+    reloadOn: [],
   });
 
   if (list.phase === 'loading') return <EmailsSkeleton />;

@@ -22,6 +22,7 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   const group = usePageData(
     groupId ?? groupSlug,
     async (key): Promise<GroupInfo | undefined> => (await GroupService.getGroupById(key)) || group.now(),
+    { reloadOn: [] },
   );
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);

@@ -38,7 +38,7 @@ export function useJoinRequests(
   const act = useAct();
   const begin = useNewest();
   const userId = useAppSelector(profileOf)?.id;
-  const admin = usePageData(groupId && userId ? { groupId, userId } : undefined, readAdmin);
+  const admin = usePageData(groupId && userId ? { groupId, userId } : undefined, readAdmin, { reloadOn: [] });
   const [requests, setRequests] = useState(joinRequests);
   const [phase, setPhase] = useState<ListOnShow<MemberInfo>['phase']>('loading');
   const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});

@@ -35,7 +35,7 @@ function useOwnMember(groupId: number) {
 const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>
   EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
 
-/** The events of the active tab. The upcoming ones are those of the group home; the past ones are read once, when first shown. */
+/** The events of the active tab. The upcoming ones are those of the group home; the past ones are not read until first shown. */
 export function useSchedule(groupId: number) {
   const ask = useAsk();
   const { member, phase, select } = useOwnMember(groupId);
@@ -48,10 +48,8 @@ export function useSchedule(groupId: number) {
   const upcoming = useStoredList(tab === 'upcoming' ? whose : undefined, {
     items: events,
     lastPage,
-    readFirst: () => ask(getSelectedGroupEventsAction()),
+    readFirst: (pages) => ask(getSelectedGroupEventsAction(false, true, pages)),
     readNext: () => ask(getSelectedGroupEventsAction(true)),
-    // The user may have answered an event meanwhile.
-    reloadOn: ['focus'],
   });
   const past = usePagedList(wantsPast ? whose : undefined, readPast, byId);
   const withoutMember: ListOnShow<EventInfo> = { ...past, phase, refresh: async () => select() };

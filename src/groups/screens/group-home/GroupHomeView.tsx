@@ -47,11 +47,9 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     dispatch(getSelectedGroupEventsAction(false, upcoming));
     setShowUpcoming(upcoming);
   };
-  // The user may have created, changed or answered an event meanwhile. A reload leaves only the first page, so in a longer
-  // list the user would lose their place.
-  useRefreshTriggers(['focus'], () => {
-    if (!lastPage || lastPage.pageNumber === 1) loadEvents(showUpcoming);
-  });
+  const reloadEvents = () => dispatch(getSelectedGroupEventsAction(false, showUpcoming, lastPage?.pageNumber));
+  // The user may have created, changed or answered an event meanwhile.
+  useRefreshTriggers(['focus', 'network'], reloadEvents);
   const loadMore = () => {
     if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
     if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
@@ -62,7 +60,10 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
   };
   const viewAs = (index: number) => {
     const chosen = myMembers[index];
-    if (chosen) dispatch(selectMemberUserAction(chosen));
+    if (!chosen) return;
+    dispatch(selectMemberUserAction(chosen));
+    // Each row shows the answer of the person who is chosen.
+    reloadEvents();
   };
 
   return (

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import {
   type InAppNoticeInfo,
   TRIGGER_NOTIFICATION,
@@ -32,6 +32,13 @@ export function useNotifications() {
     ownCount.current = Math.max(0, count);
     dispatch(action(UPDATE_USER_NOTIFICATION_SUCCESS, { userNotificationCount: ownCount.current }));
   };
+  /** Ends when the back end knows all that the user has marked as read. A count from before that would be too high. */
+  const marking = useRef<Promise<unknown>>(Promise.resolve());
+  const mark = <Answer>(ids: Set<number>, write: Promise<Answer>) => {
+    marking.current = Promise.allSettled([marking.current, write]);
+    list.change(marked(true, ids), write);
+    return write;
+  };
   const notify = (message: string) => {
     const data: InAppNoticeInfo = { message, notificationCode: '0' };
     dispatch(action(TRIGGER_NOTIFICATION, { data }));
@@ -40,19 +47,27 @@ export function useNotifications() {
   const list = usePagedList(
     ALL,
     async (_all, next) => {
+      await marking.current;
+      const before = marking.current;
       const page = await NotificationService.getNotification(next?.page ?? 1);
-      if (typeof page.unreadCount === 'number') setUnreadCount(page.unreadCount);
+      const isCurrent = marking.current === before;
+      if (isCurrent && typeof page.unreadCount === 'number') setUnreadCount(page.unreadCount);
       return page;
     },
     byId,
-    // A higher count comes from somewhere else: there are notifications that the list lacks.
-    { reloadOn: ['focus', 'network'], reloadIf: () => unreadCount > ownCount.current },
   );
+
+  // A higher count comes from a notice that has just arrived, and that the list lacks.
+  const readNews = useEffectEvent(() => {
+    if (list.phase === 'ready' && unreadCount > ownCount.current) void list.refresh();
+  });
+  useEffect(() => {
+    if (unreadCount > 0) readNews();
+  }, [unreadCount]);
 
   const open = (notification: NotificationInfo) => {
     if (!notification.isChecked) setUnreadCount(unreadCount - 1);
-    list.change(marked(true, new Set([notification.id])));
-    NotificationService.checkNotification(notification.id).catch(noteFailure);
+    mark(new Set([notification.id]), NotificationService.checkNotification(notification.id)).catch(noteFailure);
     if (notification.linkUrl) parseDeepLinkingURL(notification.linkUrl);
     else void parseNotificationData(notification);
   };
@@ -60,9 +75,8 @@ export function useNotifications() {
   const markAllRead = async () => {
     if (!list.items.length) return;
     const unread = new Set(list.items.filter(({ isChecked }) => !isChecked).map(({ id }) => id));
-    list.change(marked(true, unread));
     try {
-      if (!(await NotificationService.markAsAllRead())) return;
+      if (!(await mark(unread, NotificationService.markAsAllRead()))) return;
       notify('All notifications are marked as read.');
       setUnreadCount(0);
       setBadge(0);

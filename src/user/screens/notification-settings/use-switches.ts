@@ -73,13 +73,17 @@ export function useSwitches(userId: number | undefined) {
     return serverSetting ? { serverSetting, toggled: switchesOf(serverSetting) } : {};
   };
 
-  const data: PageData<Choices> = usePageData(userId, async (id) => {
-    const found = await checkPushPermission(id);
-    const before = data.now();
-    // The switches may have been edited since, so only another setting changes them.
-    const isKnown = found.serverSetting && isSame(found.serverSetting, before?.serverSetting);
-    return changed(before, isKnown ? {} : found);
-  });
+  const data: PageData<Choices> = usePageData(
+    userId,
+    async (id) => {
+      const found = await checkPushPermission(id);
+      const before = data.now();
+      // The switches may have been edited since, so only another setting changes them.
+      const isKnown = found.serverSetting && isSame(found.serverSetting, before?.serverSetting);
+      return changed(before, isKnown ? {} : found);
+    },
+    { reloadOn: [] },
+  );
   const { reload, change } = data;
   useEffect(() => watchReturn(reload), [reload]);
 

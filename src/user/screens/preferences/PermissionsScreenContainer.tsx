@@ -14,13 +14,21 @@ import { loadPreferences, type Preference, savePreferences } from './preferences
 export default function PermissionsScreenContainer({ navigation }: ScreenProps<'Permissions'>) {
   const dispatch = useAppDispatch();
   const deviceToken = useAppSelector(({ common }) => common.deviceToken);
-  const { phase, value: chosen, reload, change } = usePageData('preferences', () => loadPreferences());
+  const {
+    phase,
+    value: chosen,
+    reload,
+    change,
+  } = usePageData('preferences', () => loadPreferences(), { reloadOn: [] });
   const [step, setStep] = useState<'untouched' | 'edited' | 'saving' | 'failed'>('untouched');
 
   useFocusEffect(useCallback(() => void dispatch(GetNotiSetting(deviceToken)), [dispatch, deviceToken]));
 
   const choose = (preference: Preference, isOn: boolean) => {
-    change((before) => (isOn ? [...before, preference] : before.filter((other) => other !== preference)));
+    change((before) => {
+      const others = before.filter((other) => other !== preference);
+      return isOn ? [...others, preference] : others;
+    });
     setStep('edited');
   };
 

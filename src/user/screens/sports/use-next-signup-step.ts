@@ -20,8 +20,8 @@ export function useNextSignupStep(isSigningUp: boolean) {
 
   const near = { latitude: home?.latitude, longitude: home?.longitude, distance: EDistance.TwentyFive };
   const userId = isSigningUp ? profile?.id : undefined;
-  const groups = usePageData(userId, () => GroupService.getGroups(near)).value?.items ?? [];
-  const boards = usePageData(userId, () => BoardService.getBoards({ ...near, userId })).value ?? [];
+  const groups = usePageData(userId, () => GroupService.getGroups(near), { reloadOn: [] }).value?.items ?? [];
+  const boards = usePageData(userId, () => BoardService.getBoards({ ...near, userId }), { reloadOn: [] }).value ?? [];
 
   return async () => {
     if (groups.length > 0) {

@@ -34,8 +34,8 @@ export function useRecommendations(isNeeded: boolean): { items: Recommendation[]
     const { latitude, longitude } = homeOf(profile) ?? {};
     setQuery({ userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive });
   }
-  const boards = usePageData(query, BoardService.getBoards).value ?? [];
-  const groups = usePageData(query, GroupService.getRecommendedGroups).value || [];
+  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] }).value ?? [];
+  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] }).value || [];
   const boardJoining = useJoinBoard(profile?.id);
   const groupJoining = useJoinGroup();
 
