@@ -8,6 +8,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
@@ -199,6 +200,24 @@ describe("a post's page", () => {
     await sees('7 Likes ·');
   });
 
+  test('shows what others have done since the last visit, at its opening and on return', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await sees('6 Likes ·');
+    const visitAgain = async () => {
+      await back();
+      await open('PostDetail', SUNDAY);
+    };
+    const post = (await testServer.world()).posts.find(({ id }) => id === SUNDAY.postId);
+    post?.likedBy.pop();
+    await visitAgain();
+    await sees('5 Likes ·');
+    await open('Settings');
+    post?.likedBy.pop();
+    await back();
+    await sees('4 Likes ·');
+  });
+
   test('says so when the comments cannot be read again after a new one', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);
@@ -366,9 +385,29 @@ describe('a discussion', () => {
     expect(field(COMMENT).value).toBe('Elysian');
     testServer.fail(/^GET .*\/comments/);
     pressTwice('Reply');
+    await press('Try again');
     await sees('4 Comments');
     expect(field(COMMENT).value).toBe('');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(2);
+  });
+
+  test('keeps a like and a deletion that come while it is read again', async () => {
+    await openAppAs('organiser');
+    await open('Discussion', RESEEDING);
+    const reads = [/^GET .*\/discussions\/801/, /^GET .*\/comments/].map((match) => testServer.holdAnswer(match));
+    await open('Settings');
+    await back();
+    await Promise.all(reads.map(({ reached }) => reached));
+    await press('Like');
+    await press('Comment menu', await rowOf('Either is fine with me.'));
+    await press('Delete');
+    await press('Delete');
+    await sees('2 Comments');
+    for (const read of reads) read.release();
+    await allHeard();
+    await sees('4 Likes');
+    await sees('2 Comments');
+    await seesNo('Either is fine with me.');
   });
 
   test('is pinned and deleted by an admin', async () => {

@@ -28,8 +28,6 @@ export const getMyMembers = () =>
         const member = chosen ?? members[0];
         yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
         yield* put(action(does.SELECT_MEMBER_USER, { member }));
-        // Read at each opening, since others may have changed them. The held ones show meanwhile.
-        yield* put(does.getSelectedGroupEventsAction());
         const isSameGroupAndMember = chosen && myMembers.length > 0;
         if (!isSameGroupAndMember) yield* visit(groupId, member?.id);
       } catch (error) {
@@ -39,8 +37,9 @@ export const getMyMembers = () =>
     }),
   );
 
-/** Runs when the selected group or member has changed: loads the subgroups and counts the visit. */
+/** Runs when the selected group or member has changed: loads the group's lists and counts the visit. */
 function* visit(groupId: number, memberId?: number) {
+  yield* put(does.getSelectedGroupEventsAction());
   yield* put(action(does.GET_SUBGROUPS_REQUEST));
   if (memberId) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
 }

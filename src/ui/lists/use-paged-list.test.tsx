@@ -136,6 +136,29 @@ test('after a row was taken out, the one that moved up is not skipped', async ()
   expect(ids()).toEqual([2, 3]);
 });
 
+test('what was taken out or changed since a load began stays so, until a later load says otherwise', async () => {
+  const { call, list, ids } = open();
+  await call(0).answer([1, 2, 3]);
+  let stored = () => {};
+  const write = new Promise<void>((resolve) => {
+    stored = resolve;
+  });
+  const reversed = (items: { id: number }[]) => [...items].sort((one, other) => other.id - one.id);
+  act(() => list().change(reversed, write));
+
+  act(() => void list().refresh());
+  act(() => list().remove(2));
+  expect(ids()).toEqual([3, 1]);
+  await call(1).answer([1, 2, 3]);
+  expect(ids()).toEqual([3, 1]);
+  expect(list().metaData?.totalItemCount).toBe(39);
+
+  await act(async () => stored());
+  act(() => void list().refresh());
+  await call(2).answer([1, 2, 3]);
+  expect(ids()).toEqual([1, 2, 3]);
+});
+
 test('a bug in the code shows as a failed page, and is reported', async () => {
   const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
   onTestFinished(() => report.mockRestore());

@@ -3,7 +3,10 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { ReactReduxContext } from 'react-redux';
 import type { RootState } from '@/foundation/store/state';
 
-/** "network": the connection has returned. "focus": the user has returned to the screen. Neither fires on mount. */
+/**
+ * "network": the connection has returned, or the user after a long absence from the app. "focus": the user has returned to
+ * the screen. Neither fires on mount.
+ */
 export type RefreshTrigger = 'network' | 'focus';
 
 /**
@@ -19,8 +22,11 @@ export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => vo
 
   useEffect(() => {
     if (!store) return;
-    const isNetworkBack = () => (store.getState() as RootState).common.forceRefresh;
-    return store.subscribe(whenItTurnsTrue(isNetworkBack, () => onTrigger()));
+    const isBack = () => {
+      const { forceRefresh, hydrate } = (store.getState() as RootState).common;
+      return forceRefresh || hydrate;
+    };
+    return store.subscribe(whenItTurnsTrue(isBack, () => onTrigger()));
   }, [store]);
 
   useEffect(() => {

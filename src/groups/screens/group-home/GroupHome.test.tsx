@@ -10,6 +10,7 @@ import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, ty
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import { dispatchSelectGroup } from '../../actions';
+import { selectedMemberOf } from '../../selectors';
 
 const KICKERS_NAME = 'Silver Lake Sunday Kickers';
 const RUNNERS_NAME = 'Griffith Park Runners';
@@ -176,6 +177,32 @@ test('back from a screen above it, the home lists the events as they are now', a
   for (const event of events) event.title = 'Moved to field 9';
   await back();
   expect((await screen.findAllByText('Moved to field 9')).length).toBeGreaterThan(1);
+});
+
+test('a group that is opened again lists its events as they are now, and reads them once', async () => {
+  const pages = () => testServer.calls(/members\/\d+\/events/).length;
+  await openKickers();
+  expect(pages()).toBe(1);
+  await back();
+  const { events } = await testServer.world();
+  for (const event of events) event.title = 'Moved to field 9';
+  await open('GroupHome', { groupId: String(KICKERS) });
+  await press('Events');
+  expect((await screen.findAllByText('Moved to field 9')).length).toBeGreaterThan(1);
+  expect(pages()).toBe(2);
+});
+
+test('"View as" reads the events anew, with the answers of the person who is chosen', async () => {
+  const { store } = await openAppAs('parent');
+  await open('GroupHome', { groupId: String(EASTSIDE) });
+  const viewed = () => selectedMemberOf(store.getState())?.id;
+  const dana = viewed();
+  await press('View as Dana Whitfield');
+  await press(/^Theo/);
+  await allHeard();
+  const asked = testServer.calls(/members\/\d+\/events/).map(({ path }) => Number(/members.(\d+)/.exec(path)?.[1]));
+  expect(viewed()).not.toBe(dana);
+  expect(asked).toEqual([dana, viewed()]);
 });
 
 test('a member leaves after a question, and stays when that fails', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getMoreBoardPostsAction } from '@/boards/actions';
 import { postListOf } from '@/boards/selectors';
 import { dispatchNavigateGroupChat } from '@/chat/actions';
@@ -48,7 +48,12 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     setShowUpcoming(upcoming);
   };
   const reloadEvents = () => dispatch(getSelectedGroupEventsAction(false, showUpcoming, lastPage?.pageNumber));
-  // The user may have created, changed or answered an event meanwhile.
+  // A group that is opened for the first time reads its events once it knows the user's members there.
+  const onOpen = useEffectEvent(() => {
+    if (myMembers.length > 0) loadEvents(showUpcoming);
+  });
+  useEffect(() => onOpen(), []);
+  // The user or others may have created, changed or answered an event meanwhile.
   useRefreshTriggers(['focus', 'network'], reloadEvents);
   const loadMore = () => {
     if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { UPDATE_USER_NOTIFICATION_REQUEST } from '@/foundation/common/actions';
+import { TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
@@ -56,21 +56,33 @@ test.each([
   expect(screen.queryByText('All notifications are marked as read.')).toBeNull();
 });
 
-test('the list loads again for those who return to it because of a higher badge', async () => {
+test('the list and its badge follow what happens, on return and when a notice arrives', async () => {
   const { store } = await openList();
-  const comeBack = async () => {
-    await open('HomeScreen');
-    await open('Notifications');
-  };
-  await comeBack();
-  expect(calls(/GET/)).toEqual([]);
-
   const { notifications } = await testServer.world();
-  for (const one of notifications) one.isChecked = false;
-  store.dispatch(action(UPDATE_USER_NOTIFICATION_REQUEST));
+  const own = notifications.filter(({ isChecked }) => !isChecked);
+  await open('HomeScreen');
+  for (const one of own.slice(1)) one.isChecked = true;
+  await open('Notifications');
+  expect([unread().length, badge()]).toEqual([1, 1]);
+
+  for (const one of own) one.isChecked = false;
+  act(() => void store.dispatch(action(TRIGGER_NOTIFICATION, { data: { message: 'News', notificationCode: '1210' } })));
   await allHeard();
-  await comeBack();
-  expect(unread().length).toBeGreaterThan(3);
+  expect([unread().length, badge()]).toEqual([3, 3]);
+});
+
+test('a notification that is read while the list loads stays read', async () => {
+  await openList();
+  const old = testServer.holdAnswer(/^GET .*notifications/);
+  await open('HomeScreen');
+  await open('Notifications');
+  await old.reached;
+  fireEvent.click(unread()[0] as HTMLElement);
+  await allHeard();
+  old.release();
+  await allHeard();
+  await open('HomeScreen');
+  expect(badge()).toBe(2);
 });
 
 test('braces make a text bold', async () => {
