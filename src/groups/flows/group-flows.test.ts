@@ -176,18 +176,25 @@ test('events come page by page; whoever asks anew gets the new list', async () =
   expect(new Set(ids()).size).toBe(40);
   expect(seen(pages)).toHaveLength(2);
 
+  // Whoever returns to the list keeps their place.
+  next.title = 'Moved to field 9';
+  dispatch(does.getSelectedGroupEventsAction(false, true, 2));
+  await heard(pages, 4);
+  expect(ids()).toHaveLength(40);
+  expect(state().entities.group.events.map(({ title }) => title)).toContain('Moved to field 9');
+
   const further = testServer.holdAnswer(pages);
   dispatch(does.getSelectedGroupEventsAction(true));
   await further.reached;
   dispatch(does.getSelectedGroupEventsAction(false, false));
   await until(() => expect(ids().length).toBeLessThan(40));
   further.release();
-  await heard(pages, 4);
+  await heard(pages, 6);
   expect(ids()).not.toContain(next.id);
 
   testServer.fail(pages);
   dispatch(does.getSelectedGroupEventsAction());
-  await heard(pages, 5);
+  await heard(pages, 7);
   expect(ids()).not.toContain(next.id);
 });
 

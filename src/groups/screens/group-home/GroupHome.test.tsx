@@ -199,6 +199,7 @@ test('"View as" reads the events anew, with the answers of the person who is cho
   const dana = viewed();
   await press('View as Dana Whitfield');
   await press(/^Theo/);
+  await press('Done');
   await allHeard();
   const asked = testServer.calls(/members\/\d+\/events/).map(({ path }) => Number(/members.(\d+)/.exec(path)?.[1]));
   expect(viewed()).not.toBe(dana);

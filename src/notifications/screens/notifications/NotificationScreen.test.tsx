@@ -2,7 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
+import { NAVIGATE_SCREEN_REQUEST, TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
@@ -69,6 +69,17 @@ test('the list and its badge follow what happens, on return and when a notice ar
   act(() => void store.dispatch(action(TRIGGER_NOTIFICATION, { data: { message: 'News', notificationCode: '1210' } })));
   await allHeard();
   expect([unread().length, badge()]).toEqual([3, 3]);
+});
+
+test('a notification that is read through a push message counts no longer', async () => {
+  const { store } = await openList();
+  const unreadOne = (await testServer.world()).notifications.find(
+    ({ isChecked, userId }) => !isChecked && userId === 1,
+  );
+  const notificationData = { id: String(unreadOne?.id), notificationCode: '0' };
+  act(() => void store.dispatch(action(NAVIGATE_SCREEN_REQUEST, { notificationData })));
+  await allHeard();
+  expect(badge()).toBe(2);
 });
 
 test('a notification that is read while the list loads stays read', async () => {
