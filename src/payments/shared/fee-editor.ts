@@ -59,11 +59,13 @@ interface FeeSummary {
   /** Both in cents. */
   card: number;
   cash: number;
+  /** The fee that comes on top of the card price could not be read. */
+  isFeeMissing?: boolean;
 }
 
 /** The line that event forms show. Cash is asked for in whole dollars. */
-export function getFeeSummary({ paymentType, card, cash }: FeeSummary): string {
-  const byCard = `$ ${dollarText(card)} Card`;
+export function getFeeSummary({ paymentType, card, cash, isFeeMissing }: FeeSummary): string {
+  const byCard = `$ ${dollarText(card)}${isFeeMissing ? ' + fee' : ''} Card`;
   const inCash = `$ ${Math.ceil(cash / 100).toFixed(2)} Cash`;
   switch (paymentType) {
     case EventPaymentType.CashOnly:

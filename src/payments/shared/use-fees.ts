@@ -23,7 +23,8 @@ const readFees = async () => (await PaymentService.getFees()) || [];
 
 /** Loads the fee table and calculates the card fee for a price, either added on top of it or included in it. */
 export function useFees(price: number, quantity: number, isPlusFee: boolean, productType: EPaymentProductType): Fees {
-  const { phase, value, reload, now } = usePageData('fees', readFees, { reloadOn: [] });
+  // The table hardly ever changes, so it is read again only where it is missing.
+  const { phase, value, reload, now } = usePageData('fees', readFees, { reloadIf: () => false });
   const rowOf = (table: typeof value) => table?.find((row) => row.productType === productType);
   const feeBy = (table: typeof value) => calculateFee(rowOf(table), { price, quantity, isPlusFee });
   const feeType = rowOf(value);

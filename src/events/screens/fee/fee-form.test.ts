@@ -1,5 +1,11 @@
+import { FEE_TYPES, feeOf } from '@server/world/payments';
 import { expect, test } from 'vitest';
-import { EventPaymentType } from '@/foundation/enums';
+import { EPaymentProductType, EventPaymentType } from '@/foundation/enums';
+import { dollarText } from '@/foundation/money';
+import { calculateFee } from '@/payments/fees';
+import type { EventInfo } from '../../records';
+import { getFeeString } from '../../texts/fee-texts';
+import { feeLine } from '../event-editor/use-event-fee';
 import { cardFigures, type FeeForm, formOf, settingsOf, switchCash, toggleCard, validationErrorOf } from './fee-form';
 
 const { None, Free, CardOnly, CashOnly, CardAndCash } = EventPaymentType;
@@ -60,10 +66,40 @@ test('cash begins at the card price, and stays accepted when the card is switche
 
 test.each([
   ['10', true, 120.4, { income: '10.00', fee: '1.20', total: '11.20' }],
-  ['10', false, 119.99999999999999, { income: '8.80', fee: '1.20', total: '10.00' }],
-  ['10', false, 120.9, { income: '8.79', fee: '1.20', total: '10.00' }],
-  ['35', false, 306.5, { income: '31.93', fee: '3.06', total: '35.00' }],
+  ['20', true, 190.9, { income: '20.00', fee: '1.91', total: '21.91' }],
+  ['35', false, 306.5, { income: '31.93', fee: '3.07', total: '35.00' }],
   ['.', true, 0, { income: '0.00', fee: '0.00', total: '0.00' }],
 ])('a price of %s, fee on top: %s, with a fee of %d cents', (price, isApplicationFeeAddedToFee, fee, figures) => {
   expect(cardFigures(form({ price, isApplicationFeeAddedToFee }), fee)).toEqual(figures);
+});
+
+const EVENT_FEE = FEE_TYPES.find(({ productType }) => productType === EPaymentProductType.Event);
+
+test.each([true, false])('organiser and players read what is charged, to the cent; fee on top: %s', (isPlusFee) => {
+  const differing = [];
+  for (let price = 200; price <= 60_000; price++) {
+    const exactFee = calculateFee(EVENT_FEE, { price, quantity: 1, isPlusFee });
+    const charged = isPlusFee ? price + Math.round(exactFee) : price;
+    const kept = feeOf(EPaymentProductType.Event, { price, quantity: 1, isPlusFee });
+
+    const event = { paymentType: CardOnly, product: { price, fee: kept, cash: 0, isPlusFee } } as EventInfo;
+    const settings = settingsOf(form({ price: dollarText(price), isApplicationFeeAddedToFee: isPlusFee }));
+    const figures = cardFigures(formOf(settings), exactFee);
+    const shown = [
+      figures.income,
+      figures.fee,
+      figures.total,
+      getFeeString(event),
+      feeLine(settings, { fee: exactFee, isKnown: true }),
+    ];
+    const total = dollarText(charged);
+    const right = [dollarText(charged - kept), dollarText(kept), total, `$${total} Card Only`, `$ ${total} Card Only`];
+    if (shown.join() !== right.join()) differing.push({ price, shown, right });
+  }
+  expect(differing).toEqual([]);
+});
+
+test('while the fee table is missing, the editor says that a fee comes on top', () => {
+  const settings = settingsOf(form({ price: '8', isApplicationFeeAddedToFee: true }));
+  expect(feeLine(settings, { fee: 0, isKnown: false })).toBe('$ 8.00 + fee Card Only');
 });

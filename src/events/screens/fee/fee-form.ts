@@ -84,12 +84,8 @@ export const switchCash = (allowCash: boolean, { price, cash }: FeeForm): Partia
 
 /** What a card price comes to, in dollars; `fee` is in cents and fractions of a cent. */
 export function cardFigures({ price, isApplicationFeeAddedToFee }: FeeForm, fee: number) {
-  const cents = dollarToCent(price);
-  const income = getActualIncome(centToDollar(cents), centToDollar(fee), isApplicationFeeAddedToFee);
-  // The income is rounded, so adding the fee back to it can miss the price by a cent.
-  const coversFee = !isApplicationFeeAddedToFee && cents > fee;
-  const total = coversFee ? dollarText(cents) : getTotalFee(Number(income), centToDollar(fee));
-  // Floating-point rounding can leave a whole number of cents just below its value.
-  const wholeCents = Math.floor(fee + 1e-6);
-  return { income, fee: dollarText(wholeCents), total };
+  // Rounded before anything else, as the charge is: otherwise the three figures could miss each other by a cent.
+  const dollars = centToDollar(Math.round(fee));
+  const income = getActualIncome(centToDollar(dollarToCent(price)), dollars, isApplicationFeeAddedToFee);
+  return { income, fee: dollars.toFixed(2), total: getTotalFee(Number(income), dollars) };
 }

@@ -35,7 +35,7 @@ const AccountViewer = ({ last4 }: { last4: string }) => (
   <SettingsIconLinkItem onPress={() => navigate('PayoutAccount')} rightText={`**${last4}`} value="Bank/Debit Card" />
 );
 
-const Figure = ({ name, dollars, weight }: { name: string; dollars: string; weight?: 2 }) => (
+const Figure = ({ name, dollars, weight }: { name: string; dollars: string; weight?: 1 }) => (
   <View style={styles.figure}>
     <TextBody size={1} style={{ flexShrink: 1 }} weight={weight}>
       {name}
@@ -65,7 +65,7 @@ export function CardSection({ form, change, transactionFee, retryFee, externalAc
           <Figure dollars={income} name="Actual amount you will receive" />
           <Figure dollars={fee} name="Transaction fee" />
           <Divider color={ColorSet.gray7} height={1} />
-          <Figure dollars={total} name="Total Price" weight={2} />
+          <Figure dollars={total} name="Total Price" weight={1} />
         </View>
       )}
       <SettingsSeperator />
