@@ -15,6 +15,7 @@ import { TextInput } from './TextInput';
 export interface FeeInputProps {
   /** "0.00" counts as no amount. */
   value: string;
+  /** Gets a point for a comma, which the number pads of many countries offer in its place. */
   onChangeText?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -77,9 +78,12 @@ export function FeeInput(props: FeeInputProps) {
               keyboardType="decimal-pad"
               maxLength={MAX_LENGTH}
               placeholderTextColor={ColorSet[disabled ? 'gray6' : 'gray5']}
+              onChangeText={(typed) => onChangeText?.(typed.replace(',', '.'))}
               ref={input}
+              // A tap puts the cursor anywhere, and before a 0 it would turn 25 into 250.
+              selectTextOnFocus
               style={[styles.text, styles.number, { color, width }]}
-              {...{ value, onChangeText, onFocus, onBlur, placeholder, testID }}
+              {...{ value, onFocus, onBlur, placeholder, testID }}
             />
           </View>
         )}
