@@ -1,6 +1,6 @@
 import type { ColorKey } from '@/foundation/colors';
-import { dollarText } from '@/foundation/money';
 import { EAccountStatus } from './account-status';
+import { dollars } from './dollars';
 import type { BalanceInfo, ConnectedAccountInfo } from './records';
 
 type Account = ConnectedAccountInfo | null;
@@ -38,7 +38,7 @@ export function accountSummary(account: Account, status: Status, balance?: Balan
   const available = balance?.available?.[0];
   return {
     methods: methods.length > 0 ? methods : [NO_METHOD],
-    amount: available && !isRestricted ? `$${dollarText(available.amount)}` : undefined,
+    amount: available && !isRestricted ? dollars(available.amount) : undefined,
     schedule: schedule ? (schedule.weekly_anchor ? `Every ${dayLabel(schedule.weekly_anchor)}` : '-') : undefined,
     currency: available?.currency.toUpperCase() ?? '',
   };

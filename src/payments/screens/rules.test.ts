@@ -3,7 +3,7 @@ import { EPaymentProductType } from '@/foundation/enums';
 import { accountSummary, displayAccountStatus } from '../account-rows';
 import { EAccountStatus } from '../account-status';
 import type { ConnectedAccountInfo, ProductPaymentInfo } from '../records';
-import { type CardDraft, canBeSaved, embossedNumber, expiryText } from './cards/card-draft';
+import { type CardDraft, canBeSaved, embossedNumber, expiryText, typedNumber } from './cards/card-draft';
 import { readRedirect } from './payout/redirect';
 import { historyTime, moneyRows, payersText, paymentCaption } from './transactions/transaction-texts';
 
@@ -23,6 +23,10 @@ test.each<[Partial<CardDraft>, boolean]>([
   [{ postalCode: '' }, false],
 ])('a card with %o can be saved: %s', (change, expected) => {
   expect(canBeSaved({ ...card, ...change })).toBe(expected);
+});
+
+test.each(['4242 4242 4242 4242', ' 4242-4242-4242-4242 ', '42424242424242421'])('%j is pasted whole', (pasted) => {
+  expect(typedNumber(pasted)).toBe('4242424242424242');
 });
 
 test('expiry and number are shown as on a card', () => {
@@ -63,6 +67,7 @@ test.each([
   [Enabled, 'friday', balance, ['**** 1111', '$12.50', 'Every Friday', 'USD']],
   [Restricted, 'friday', balance, ['-', undefined, undefined, 'USD']],
   [Completed, '', { available: [] }, ['**** 1111', undefined, '-', '']],
+  [Completed, '', { available: [{ amount: -66500, currency: 'usd' }] }, ['**** 1111', '-$665.00', '-', 'USD']],
 ])('the summary of an account in status %s', (status, day, balance, expected) => {
   const { methods, amount, schedule, currency } = accountSummary(accountWith(['1111'], day), status, balance);
   expect([...methods.map(({ value }) => value), amount, schedule, currency]).toEqual(expected);

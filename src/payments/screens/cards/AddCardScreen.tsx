@@ -12,7 +12,7 @@ import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
 import { addCardAction, getOrCreateCustomerIdAction } from '../../actions';
 import { CardPreview } from './CardPreview';
-import { type CardDraft, canBeSaved, EMPTY_CARD, entryOf, expiryText } from './card-draft';
+import { type CardDraft, canBeSaved, EMPTY_CARD, entryOf, expiryText, typedNumber } from './card-draft';
 
 /** The form for a new card. The flow that saves the card closes the screen, or shows why it was refused. */
 export default function AddCardScreen({ navigation, route }: ScreenProps<'AddCard'>) {
@@ -31,7 +31,7 @@ export default function AddCardScreen({ navigation, route }: ScreenProps<'AddCar
     dispatch(getOrCreateCustomerIdAction());
   }, [dispatch]);
 
-  const input = (name: keyof CardDraft, placeholder: string, maxLength: number) => ({
+  const input = (name: keyof CardDraft, placeholder: string, maxLength?: number) => ({
     ...text(name),
     placeholder,
     maxLength,
@@ -43,7 +43,13 @@ export default function AddCardScreen({ navigation, route }: ScreenProps<'AddCar
     <StickyKeyboardView>
       <Container contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
         <CardPreview card={values} showsBack={focused === 'cvc'} />
-        <CustomInput {...input('number', 'Card Number', 16)} autoComplete="cc-number" autoFocus type="number" />
+        <CustomInput
+          {...input('number', 'Card Number')}
+          autoComplete="cc-number"
+          autoFocus
+          onChangeText={(typed) => set('number', typedNumber(typed))}
+          type="number"
+        />
         <View style={styles.pair}>
           <CustomInput
             {...input('expiry', 'MM/YY', 5)}

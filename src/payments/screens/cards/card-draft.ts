@@ -14,6 +14,11 @@ export interface CardDraft {
 
 export const EMPTY_CARD: CardDraft = { number: '', expiry: '', cvc: '', name: '', postalCode: '' };
 
+const LONGEST_NUMBER = 16;
+
+/** Without the blanks that a pasted number brings. A limit of the field itself would count them, and cut the last digits. */
+export const typedNumber = (typed: string) => typed.replace(/[\s-]/g, '').slice(0, LONGEST_NUMBER);
+
 /** The slash comes with the third character, so that deleting backwards doesn't get stuck at it. */
 export const expiryText = (expiry: string) => (expiry.length > 2 ? `${expiry.slice(0, 2)}/${expiry.slice(2)}` : expiry);
 

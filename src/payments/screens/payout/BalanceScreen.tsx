@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { dollarText } from '@/foundation/money';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
@@ -11,6 +10,7 @@ import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { timeText } from '../../components/time-text';
+import { dollars } from '../../dollars';
 import type { PayoutInfo } from '../../records';
 import { PaymentService } from '../../service';
 import { Caption, Heading } from '../../shared/parts';
@@ -18,7 +18,7 @@ import { Caption, Heading } from '../../shared/parts';
 const PayoutItem = ({ arrivalDate, amount }: PayoutInfo) => (
   <RowFrame>
     <TextBody>{timeText(arrivalDate, 'D MMM YYYY')}</TextBody>
-    <TextBody weight={1}>${dollarText(amount)}</TextBody>
+    <TextBody weight={1}>{dollars(amount)}</TextBody>
   </RowFrame>
 );
 
@@ -46,7 +46,7 @@ export default function BalanceScreen() {
     <Container contentContainerStyle={styles.page}>
       <View style={styles.card}>
         <TextBody color="gray4">Available Balance</TextBody>
-        <TextHead>$ {available ? dollarText(available.amount) : '-'}</TextHead>
+        <TextHead>{available ? dollars(available.amount, '$ ') : '$ -'}</TextHead>
       </View>
       <Caption text="Money received will take 7 to 10 business days to become available. The processed amount will be paid out to you on the assigned day of a week." />
       <SettingsSeperator />

@@ -7,32 +7,46 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import type { EventTransactionsParams } from '../../routes';
+import { PaymentService } from '../../service';
 import { ProductTransactions } from './ProductTransactions';
 
-/** Notifications and links carry only the event's id. Null if the event has no product or was deleted. */
-async function findProduct({ productId, eventId }: EventTransactionsParams): Promise<number | null> {
-  if (productId || !eventId) return productId ?? null;
+type Tab = 'paid' | 'received';
+
+/**
+ * The product whose payments are shown, or the tab of the transaction history that shows them instead. Notices and links
+ * carry only the event's id, and the notice of a refund leads here too: its reader has paid for the event, not sold it.
+ */
+async function findProduct({
+  userId,
+  productId,
+  eventId,
+}: EventTransactionsParams & { userId: number }): Promise<number | Tab> {
+  if (productId || !eventId) return productId ?? 'received';
   try {
-    return (await EventService.getEventById(eventId)).product?.id ?? null;
+    const { ownerId, product } = await EventService.getEventById(eventId);
+    return ownerId === userId ? (product?.id ?? 'received') : 'paid';
   } catch (error) {
-    if (statusOf(error) === 404) return null;
-    throw error;
+    if (statusOf(error) !== 404) throw error;
+    // A deleted event doesn't tell who sold it.
+    return (await PaymentService.getProductsByUserId(userId)).items.length > 0 ? 'received' : 'paid';
   }
 }
 
-/** One product's payments. If the product is unknown, the screen is replaced by the list of all products. */
+/** One product's payments. Where there are none to show, the transaction history takes the screen's place. */
 export default function EventTransactionsScreen({ navigation, route }: ScreenProps<'EventTransactions'>) {
   const userId = useAppSelector(profileOf)?.id;
-  const product = usePageData(route.params ?? {}, findProduct);
-  const isUnknown = product.value === null;
+  const product = usePageData(userId ? { userId, ...route.params } : undefined, findProduct);
+  const tab = typeof product.value === 'string' ? product.value : undefined;
 
   useEffect(() => {
-    if (isUnknown) navigation.replace('TransactionHistory', { chosen: 'received' });
-  }, [isUnknown, navigation]);
+    if (tab) navigation.replace('TransactionHistory', { chosen: tab });
+  }, [tab, navigation]);
 
   return (
     <Page data={product}>
-      {(productId) => (userId && productId ? <ProductTransactions productId={productId} userId={userId} /> : null)}
+      {(found) =>
+        userId && typeof found === 'number' ? <ProductTransactions productId={found} userId={userId} /> : null
+      }
     </Page>
   );
 }

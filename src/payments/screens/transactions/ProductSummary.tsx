@@ -3,8 +3,9 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { Divider } from '@/ui/layout/grid';
 import { TextBody, TextHead } from '@/ui/text/texts';
+import { dollars } from '../../dollars';
 import type { ProductDetailsInfo } from '../../records';
-import { dollars, moneyRows } from './transaction-texts';
+import { moneyRows } from './transaction-texts';
 
 const TransactionEventInfoCardItem = ({ label, value }: { label: string; value: string }) => (
   <View style={styles.line}>

@@ -1,6 +1,6 @@
 import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
-import { dollarText } from '@/foundation/money';
 import { timeText } from '../../components/time-text';
+import { dollars } from '../../dollars';
 import type { ProductDetailsInfo, ProductPaymentInfo } from '../../records';
 
 export const historyTime = (text: string) => timeText(text, 'D MMM h:mm A');
@@ -14,8 +14,6 @@ export function payersText(chargeCount?: number): string {
   if (!chargeCount) return 'No one paid.';
   return `${chargeCount} ${chargeCount === 1 ? 'person' : 'people'} paid through the app.`;
 }
-
-export const dollars = (cents?: number) => `$${dollarText(cents ?? 0)}`;
 
 /** The rows above a product's total. Only events show the transaction cost. */
 export function moneyRows(product: Partial<ProductDetailsInfo>): [label: string, value: string][] {
