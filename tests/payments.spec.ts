@@ -46,6 +46,7 @@ test('cards are added, refused, made the default and removed', async ({ page, ho
   await press('OK');
   await expect(field('Name')).toHaveValue('LEO PARK');
   await press('Back');
+  await press('Discard');
   await expect(cards).toHaveCount(2);
 
   await cards.first().click();
@@ -81,7 +82,7 @@ test('a payout account is connected on the card processor’s pages', async ({ p
 
   await press('Add payout method');
   await press('Go to Stripe');
-  const link = hooks.hold('/accounts/loginLink');
+  const link = hooks.hold('/accounts/loginLink', 2);
   await finish.click();
   await expect(processor.getByRole('heading', { name: 'All set' })).toBeVisible();
   link.release();

@@ -5,7 +5,7 @@ import type { CardInfo, ConnectedAccountInfo, ConnectGrantInfo, CustomerInfo } f
 
 /** Holds the card processor's tokens: it belongs in no log, report or storage. */
 export interface StripeState extends ConnectGrantInfo {
-  /** Leads to the payout account's page at the card processor; empty when there is none. */
+  /** A link to the payout account's page at the card processor; empty when there is none. Screens ask for their own. */
   dashboardURL: string;
   /** The user's payout account. */
   account: ConnectedAccountInfo | null;

@@ -15,6 +15,3 @@ export const payoutAccountOf = ({ stripe }: RootState) => stripe.account;
 export const isPayoutAccountUnknown = ({ stripe }: RootState) => stripe.hasAccountReadFailed && !stripe.account;
 
 export const accountStatusOf = ({ stripe }: RootState) => stripe.accountStatus;
-
-/** The address of the payout account's page at the card processor; empty when there is none. */
-export const dashboardUrlOf = ({ stripe }: RootState) => stripe.dashboardURL;

@@ -63,7 +63,7 @@ export const PaymentService = {
     return bodyOf(await ApiClient.deleteData('/accounts', null, money));
   },
 
-  /** The address of the account's page at the card processor; empty without an account. */
+  /** A link that opens the account's page at the card processor once; empty without an account. */
   async getLoginLink(): Promise<string> {
     return (await ApiClient.getData<string>('/accounts/loginLink', null, money)).data;
   },

@@ -8,7 +8,7 @@ interface NewRecord<Item> {
 }
 
 /** The `find` of `writeOnce` for a record that only its content tells from others. Older ones of that content don't count. */
-export function newRecord<Item extends { id: number }>({ list, isIt, known }: NewRecord<Item>) {
+export function newRecord<Item extends { id: number | string }>({ list, isIt, known }: NewRecord<Item>) {
   let older = known;
   const find = async () => (await list()).find((item) => isIt(item) && !older?.some(({ id }) => id === item.id));
   const prepare = async () => {

@@ -2,6 +2,8 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
 import { closeScreen, navigate } from '@/foundation/navigation/service';
@@ -12,9 +14,9 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { cardRefusalReason } from '../card-refusal';
 import type { CardEntryInfo, CardInfo } from '../records';
-import { defaultCardOf } from '../selectors';
+import { cardsOf, defaultCardOf } from '../selectors';
 import { PaymentService } from '../service';
-import { readCardsAgain } from './cards';
+import { readAllCards, readCardsAgain } from './cards';
 import { serveUntilSignOut } from './flow-helpers';
 
 export const addCardFlow = () =>
@@ -23,7 +25,7 @@ export const addCardFlow = () =>
 function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   let card: CardInfo;
   try {
-    card = yield* call(save, typed);
+    card = yield* call(save, typed, yield* select(cardsOf));
   } catch (error) {
     yield* checkTimeout(error);
     const reason = cardRefusalReason(error) ?? (error instanceof Error ? error.message : '');
@@ -46,9 +48,21 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   return DONE;
 }
 
-async function save({ cardNumber, expMonth, expYear, cvc, name, addressZip }: CardEntryInfo): Promise<CardInfo> {
+async function save(typed: CardEntryInfo, known: CardInfo[]): Promise<CardInfo> {
+  const { cardNumber, expMonth, expYear, cvc, name, addressZip: postalCode } = typed;
   const { id } = await PaymentService.createCardToken({ cardNumber, expMonth, expYear, cvc });
-  return PaymentService.addCard({ source: id, name, postalCode: addressZip });
+  const ending = cardNumber.slice(-4);
+  return writeOnce({
+    send: () => PaymentService.addCard({ source: id, name, postalCode }),
+    find: newRecord({
+      list: readAllCards,
+      isIt: ({ last4 }) => last4 === ending,
+      // None may also mean that they have not been read.
+      known: known.length > 0 ? known : undefined,
+    }),
+    whether: 'your card was saved',
+    what: { ending, name, postalCode },
+  });
 }
 
 /** A user who added the card in order to pay for an event returns to it, with the confirmation open. */

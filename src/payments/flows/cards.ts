@@ -2,12 +2,24 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
+import type { CustomerInfo } from '../records';
 import { cardsOf, defaultCardOf } from '../selectors';
 import { type CardPage, PaymentService } from '../service';
 import { fail, serveUntilSignOut } from './flow-helpers';
+
+/** An answer that a change of the user's has overtaken is out of date, so it is asked for once more. */
+function* readLatest<Value>(read: () => Promise<Value>, held: (state: RootState) => unknown) {
+  while (true) {
+    const before = yield* select(held);
+    const value = yield* call(read);
+    if ((yield* select(held)) === before) return value;
+  }
+}
 
 /** Cards are saved under a customer of the card processor, which is created on first use. */
 async function getOrCreateCustomer() {
@@ -21,7 +33,7 @@ async function getOrCreateCustomer() {
 export const getOrCreateCustomerIdFlow = () =>
   serveUntilSignOut([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
     try {
-      const customer = yield* call(getOrCreateCustomer);
+      const customer = yield* readLatest(getOrCreateCustomer, ({ stripe }) => stripe.customer);
       yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
     } catch (error) {
       yield* fail(error, action(does.STRIPE_CUSTOMER_ID_FAILURE));
@@ -30,12 +42,15 @@ export const getOrCreateCustomerIdFlow = () =>
 
 const DEFAULT_CARD_LIMIT = 10;
 
+/** More than anybody has: for looking whether a card is there. */
+export const readAllCards = () => PaymentService.getCard({ limit: 100 });
+
 export const getCardsFlow = () =>
   serveUntilSignOut<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
     const { limit, startingAfter, endingBefore } = asked;
     try {
       const page = { limit: limit || DEFAULT_CARD_LIMIT, startingAfter, endingBefore };
-      const cards = yield* call(PaymentService.getCard, page);
+      const cards = yield* readLatest(() => PaymentService.getCard(page), cardsOf);
       yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards }));
     } catch (error) {
       yield* fail(error, action(does.STRIPE_GET_CARD_FAILURE));
@@ -53,7 +68,12 @@ export const removeCardFlow = () =>
 
 function* remove(cardId: string) {
   try {
-    yield* call(PaymentService.deleteCard, cardId);
+    yield* call(writeOnce<unknown>, {
+      send: () => PaymentService.deleteCard(cardId),
+      find: async () => ((await readAllCards()).some(({ id }) => id === cardId) ? undefined : true),
+      whether: 'the card was removed',
+      what: cardId,
+    });
     yield* put(action(does.STRIPE_REMOVE_CARD_SUCCESS));
     const cards = yield* select(cardsOf);
     yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: cards.filter(({ id }) => id !== cardId) }));
@@ -71,7 +91,15 @@ export const changeDefaultCardFlow = () =>
 
 function* changeDefault(cardId: string) {
   try {
-    const customer = yield* call(PaymentService.updateDefaultCard, cardId);
+    const customer = yield* call(writeOnce<CustomerInfo>, {
+      send: () => PaymentService.updateDefaultCard(cardId),
+      find: async () => {
+        const known = await PaymentService.getCustomer();
+        return known?.defaultSourceId === cardId ? known : undefined;
+      },
+      whether: 'your default card was changed',
+      what: cardId,
+    });
     yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
     yield* put(action(does.STRIPE_CHANGE_DEFAULT_CARD_SUCCESS));
     return DONE;

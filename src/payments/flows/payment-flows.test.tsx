@@ -144,6 +144,41 @@ test('one card is always the default', async () => {
   expect(endings()).toEqual(['4242']);
 });
 
+test('a card whose answer is lost is saved once, and the form closes', async () => {
+  await launch(LEO);
+  await open(() => navigate('AddCard'));
+  const onAdded = vi.fn();
+  testServer.loseAnswer(/^POST .*\/cards/);
+  await dispatch(does.addCardAction(typed, onAdded));
+  await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
+  expect(onAdded).toHaveBeenCalledWith(money().cards[0]);
+  expect([alerts(), navigationRef.getCurrentRoute()?.name]).toEqual([[], 'HomeScreen']);
+});
+
+test('a card that nobody can look for is not said to have failed', async () => {
+  await launch(LEO);
+  testServer.loseAnswer(/^POST .*\/cards/);
+  testServer.fail(/^GET .*\/cards/, 500, '', 2);
+  await dispatch(does.addCardAction(typed));
+  await until(() => expect(alerts()).toEqual([['Card error', expect.stringMatching(/^We could not check whether/)]]));
+});
+
+test('a card list or default that was read before a change doesn’t undo it', async () => {
+  await launch(LEO);
+  const [cards, customer] = [testServer.holdAnswer('/cards'), testServer.holdAnswer('/customers')];
+  await dispatch(does.getCardsAction());
+  await dispatch(does.getOrCreateCustomerIdAction());
+  await Promise.all([cards.reached, customer.reached]);
+  await dispatch(does.dispatchChangeDefaultCard('card_2_0341'));
+  await until(() => expect(defaultCard()).toBe('0341'));
+  await dispatch(does.dispatchRemoveCard('card_2_4242'));
+  await until(() => expect(endings()).toEqual(['0341']));
+  cards.release();
+  customer.release();
+  await act(allHeard);
+  expect([endings(), defaultCard()]).toEqual([['0341'], '0341']);
+});
+
 test('the first card becomes the default', async () => {
   await launch(LEO);
   const world = await testServer.world();
@@ -208,6 +243,16 @@ test('a payout account is removed and connected anew', async () => {
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Enabled));
   await until(() => expect(money().dashboardURL).not.toBe(''));
   expect(money().scope).toBe('express');
+});
+
+test('a payout account whose answer is lost counts as connected', async () => {
+  await launch(LEO);
+  const requirements = { disabled_reason: null, currently_due: [] };
+  (await testServer.world()).payoutCodes.push({ code: 'ac_1', requirements });
+  testServer.loseAnswer('/accounts/authorize');
+  await dispatch(does.authorizeStripeAccount('ac_1'));
+  await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
+  expect(alerts()).toEqual([]);
 });
 
 test('a message string in the response is not taken for an account', async () => {

@@ -1,15 +1,18 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { doubtAbout } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { getAccountStatus } from '../account-status';
 import * as does from '../actions';
+import { findAccount, isRefusal } from '../find-account';
+import type { ConnectGrantInfo } from '../records';
 import { PaymentService } from '../service';
 import { fail, serveUntilSignOut } from './flow-helpers';
 
@@ -23,17 +26,27 @@ export const getStripeDashboardURLFlow = () =>
     }
   });
 
+/** Null for an account that is connected, but whose grant was lost with the answer. */
+const connect = (code: string) =>
+  writeOnce<ConnectGrantInfo | null>({
+    send: () => PaymentService.authorize(code),
+    find: async () => ((await findAccount()) ? null : undefined),
+    whether: 'your payout account was connected',
+    what: code,
+  });
+
 /** The organiser comes back from the card processor's page with a code. */
 export const authorizeStripeAccountFlow = () =>
   serveUntilSignOut(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
     try {
-      const grant = yield* call(PaymentService.authorize, code);
-      yield* put(does.updateStripeAuthorizeResponse(grant));
+      const grant = yield* call(connect, code);
+      yield* put(grant ? does.updateStripeAuthorizeResponse(grant) : does.getStripeAccount());
       yield* put(does.getStripeDashboardURL());
       return DONE;
     } catch (error) {
       yield* fail(error, does.removeStripeStripeAuthorizeResponse());
-      yield* call(handleAlert, 'Network Error', 'Please try again with good network condition', [
+      const reason = doubtAbout(error) ?? 'Please try again with good network condition';
+      yield* call(handleAlert, 'Network Error', reason, [
         { text: 'Dismiss', onPress: () => navigate('PaymentSettings') },
       ]);
       return TOLD;
@@ -43,10 +56,13 @@ export const authorizeStripeAccountFlow = () =>
 export const deauthorizeStripeAccountFlow = () =>
   serveUntilSignOut(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
 
-/** An account that is not there any more counts as removed: the response to an earlier attempt may have been lost. */
+/** An account that is not there any more counts as removed. */
 const disconnect = () =>
-  PaymentService.deauthorize().catch((error) => {
-    if (statusOf(error) !== 404) throw error;
+  writeOnce<unknown>({
+    send: PaymentService.deauthorize,
+    find: async () => ((await findAccount()) ? undefined : true),
+    whether: 'your payout method was deleted',
+    what: null,
   });
 
 function* removeAccount() {
@@ -66,7 +82,7 @@ function* removeAccount() {
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(
-      openGlobalConfirmModal({
+      openGlobalFailModal(error, {
         headerText: "Can't delete",
         text: isRefusal(error)
           ? 'This payout method is associated with more than one ongoing event. You will be able to delete after the event.'
@@ -76,15 +92,6 @@ function* removeAccount() {
     );
     return TOLD;
   }
-}
-
-/**
- * Whether the back end rejected the request (a 4xx status or an empty response), as opposed to a server or network
- * error.
- */
-function isRefusal(error: unknown): boolean {
-  const status = statusOf(error) ?? 0;
-  return (status >= 400 && status < 500) || (error instanceof Error && error.message === ERROR_NULL_RESPONSE);
 }
 
 export const getAccountFlow = () =>

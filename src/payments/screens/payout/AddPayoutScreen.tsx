@@ -6,10 +6,12 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { getWebURL } from '@/foundation/settings';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
 import { WebPage } from '@/ui/web-view/WebPage';
 import { profileOf } from '@/user/selectors';
 import { authorizeStripeAccount } from '../../actions';
-import { dashboardUrlOf } from '../../selectors';
+import { newDashboardLink } from '../../find-account';
 import { checkIfStripeStateValid, generateStripeURL } from '../../stripe-state';
 import { PayoutIntro } from './PayoutIntro';
 import { type Redirect, readRedirect } from './redirect';
@@ -29,7 +31,7 @@ export default function AddPayoutScreen() {
   const ask = useAsk();
   const act = useAct();
   const profile = useAppSelector(profileOf);
-  const dashboard = useAppSelector(dashboardUrlOf);
+  const dashboard = usePageData('link', newDashboardLink);
   const [signUpPage, setSignUpPage] = useState('');
   const lastHandled = useRef<string>(undefined);
 
@@ -52,7 +54,8 @@ export default function AddPayoutScreen() {
     if (!(await isExpected(redirect))) return refuse('The State is not matched against the storedState.');
     setSignUpPage(`${getWebURL()}/payment/add-payout/success`);
     const isConnected = await act(() => ask(authorizeStripeAccount(redirect.code)), { withSpinner: false });
-    if (!isConnected) startOver();
+    if (isConnected) await dashboard.reload();
+    else startOver();
   };
 
   const goToProcessor = () => {
@@ -60,7 +63,13 @@ export default function AddPayoutScreen() {
     if (profile) setSignUpPage(generateStripeURL(profile));
   };
 
-  const address = dashboard || signUpPage;
-  if (address) return <WebPage onAddress={handleWebViewNavigateState} uri={address} />;
-  return <PayoutIntro onContinue={goToProcessor} />;
+  return (
+    <Page data={dashboard}>
+      {(link) => {
+        const address = link || signUpPage;
+        if (address) return <WebPage onAddress={handleWebViewNavigateState} uri={address} />;
+        return <PayoutIntro onContinue={goToProcessor} />;
+      }}
+    </Page>
+  );
 }

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
+import { writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
@@ -11,7 +11,8 @@ import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { dayLabel, PAYOUT_DAYS } from '../../account-rows';
-import { getStripeAccount } from '../../actions';
+import { getStripeAccount, updateStripeAccount } from '../../actions';
+import { findAccount } from '../../find-account';
 import { payoutAccountOf } from '../../selectors';
 import { PaymentService } from '../../service';
 import { Heading } from '../../shared/parts';
@@ -27,16 +28,24 @@ export default function PayoutScheduleScreen() {
   const dispatch = useAppDispatch();
   const act = useAct();
   const account = useAppSelector(payoutAccountOf);
-  const [chosen, setChosen] = useState(account?.payoutSchedule?.weekly_anchor);
+  const chosen = account?.payoutSchedule?.weekly_anchor;
 
   const choose = (day: string) =>
     act(
       async () => {
-        const changed = await PaymentService.changePayoutSchedule({ weekly_anchor: day });
-        setChosen(changed.payoutSchedule?.weekly_anchor);
+        const { payoutSchedule } = await writeOnce({
+          send: () => PaymentService.changePayoutSchedule({ weekly_anchor: day }),
+          find: async () => {
+            const known = await findAccount();
+            return known?.payoutSchedule?.weekly_anchor === day ? known : undefined;
+          },
+          whether: 'the payout day was changed',
+          what: day,
+        });
+        if (account) dispatch(updateStripeAccount({ ...account, payoutSchedule }));
         dispatch(getStripeAccount());
       },
-      { onFailure: () => dispatch(openGlobalConfirmModal(NOT_CHANGED)) },
+      { onFailure: (error) => dispatch(openGlobalFailModal(error, NOT_CHANGED)) },
     );
 
   return (

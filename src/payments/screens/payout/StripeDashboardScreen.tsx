@@ -1,15 +1,11 @@
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { FailedNotice } from '@/ui/page/Notice';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
 import { WebPage } from '@/ui/web-view/WebPage';
-import { getStripeDashboardURL } from '../../actions';
-import { dashboardUrlOf } from '../../selectors';
+import { newDashboardLink } from '../../find-account';
 
-/**
- * The payout account's page at the card processor. Its URL is loaded after the profile, and is missing if that request
- * failed.
- */
+/** The payout account's page at the card processor. */
 export default function StripeDashboardScreen() {
-  const dispatch = useAppDispatch();
-  const address = useAppSelector(dashboardUrlOf);
-  return address ? <WebPage uri={address} /> : <FailedNotice retry={() => dispatch(getStripeDashboardURL())} />;
+  const link = usePageData('link', newDashboardLink);
+  return <Page data={link}>{(uri) => (uri ? <WebPage uri={uri} /> : <FailedNotice retry={link.reload} />)}</Page>;
 }

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { profileOf } from '@/user/selectors';
 import type { PaymentInfo } from '../../records';
 import { PaymentService } from '../../service';
 import { PaidTransactionItem } from './history-rows';
@@ -15,6 +18,8 @@ interface RefundStep {
   question: { headerText: string; text: string; buttonText: string };
   send: (paymentId: number) => Promise<unknown>;
   nextStatus: EPaymentStatus;
+  /** Ends the sentence "We could not check whether …". */
+  whether: string;
 }
 
 /** What the payer can do about a payment in each status. */
@@ -28,6 +33,7 @@ const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
     },
     send: PaymentService.requestRefund,
     nextStatus: EPaymentStatus.RefundRequested,
+    whether: 'your refund was requested',
   },
   [EPaymentStatus.RefundRequested]: {
     label: 'Cancel Request',
@@ -38,6 +44,7 @@ const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
     },
     send: PaymentService.cancelRefundRequest,
     nextStatus: EPaymentStatus.Paid,
+    whether: 'your request was cancelled',
   },
 };
 
@@ -48,17 +55,28 @@ const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...que
   return { ...page, items };
 };
 
+/** The payment may be on any page. */
+async function statusNow(userId: number, paymentId: number): Promise<EPaymentStatus | undefined> {
+  for (let page = 1; ; page++) {
+    const { items, metaData } = await PaymentService.getPaymentsByUserId(userId, page);
+    const payment = items.find(({ id }) => id === paymentId);
+    if (payment || !metaData.hasNextPage) return payment?.paymentStatus;
+  }
+}
+
 export function PaidTab({ isActive }: { isActive: boolean }) {
   const confirm = useConfirm();
+  const userId = useAppSelector(profileOf)?.id ?? 0;
   const list = useTabList(isActive, loadNewestFirst);
   // The payment whose menu is open.
   const [payment, setPayment] = useState<PaymentInfo>();
   const step = payment && REFUND_STEPS[payment.paymentStatus];
 
-  const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus }: RefundStep) => {
+  const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus, whether }: RefundStep) => {
     const act = async () => {
-      // A lost response leaves open whether the status has changed.
-      await send(id).catch((error) => {
+      const find = async () => ((await statusNow(userId, id)) === nextStatus ? true : undefined);
+      await writeOnce<unknown>({ send: () => send(id), find, whether, what: id }).catch((error) => {
+        // The seller may have refunded it meanwhile.
         void list.refresh();
         throw error;
       });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
+import { writeOnce } from '@/foundation/http/write-once';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -30,13 +31,23 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
       buttonText: 'Refund',
       act: async () => {
         try {
-          await PaymentService.refund(userId, productId, paymentId);
+          await writeOnce<unknown>({
+            send: () => PaymentService.refund(userId, productId, paymentId),
+            find: async () => {
+              const { items } = await PaymentService.getProductPayments(userId, productId);
+              return (
+                items.some(({ id, status }) => id === paymentId && status === EPaymentStatus.Refunded) || undefined
+              );
+            },
+            whether: 'the refund was issued',
+            what: paymentId,
+          });
           // Update the row right away: the refund has happened, even if the refresh is slow or fails.
           payments.change((all) =>
             all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
           );
         } finally {
-          // Also after a failure, since the refund may have happened although its response was lost.
+          // Also after a failure: the payment may have changed meanwhile.
           void refresh();
         }
       },
