@@ -12,7 +12,7 @@ export function isRefusal(error: unknown): boolean {
 }
 
 /** For a user without a payout account the back end may refuse the call, or answer with a message. */
-const orNone = <Value>(read: Promise<Value>) =>
+export const orNone = <Value>(read: Promise<Value>) =>
   read.catch((error) => {
     if (isRefusal(error)) return undefined;
     throw error;
@@ -23,9 +23,3 @@ export async function findAccount(): Promise<ConnectedAccountInfo | undefined> {
   const account = await orNone(PaymentService.getAccount());
   return account && typeof account !== 'string' ? account : undefined;
 }
-
-/**
- * A link to the account's page at the card processor; empty without an account. It works once, so each visit needs a new
- * one.
- */
-export const newDashboardLink = async (): Promise<string> => (await orNone(PaymentService.getLoginLink())) || '';

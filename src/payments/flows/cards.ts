@@ -4,22 +4,12 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { type Action, action } from '@/foundation/store/actions';
-import type { RootState } from '@/foundation/store/state';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import type { CustomerInfo } from '../records';
 import { cardsOf, defaultCardOf } from '../selectors';
 import { type CardPage, PaymentService } from '../service';
-import { fail, serveUntilSignOut } from './flow-helpers';
-
-/** An answer that a change of the user's has overtaken is out of date, so it is asked for once more. */
-function* readLatest<Value>(read: () => Promise<Value>, held: (state: RootState) => unknown) {
-  while (true) {
-    const before = yield* select(held);
-    const value = yield* call(read);
-    if ((yield* select(held)) === before) return value;
-  }
-}
+import { fail, readLatest, serveUntilSignOut } from './flow-helpers';
 
 /** Cards are saved under a customer of the card processor, which is created on first use. */
 async function getOrCreateCustomer() {

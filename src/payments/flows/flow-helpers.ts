@@ -1,9 +1,10 @@
-import { put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import type { Action, ActionType } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 
 /** Handles one action at a time and cancels it on sign-out, so that no result reaches the next user. */
 export const serveUntilSignOut = <Fields extends object>(
@@ -16,4 +17,16 @@ export function* fail(error: unknown, failure: Action) {
   yield* checkTimeout(error);
   yield* put(failure);
   return failed(error);
+}
+
+/**
+ * Reads what `held` selects. An answer that a change of the user's has overtaken may be older than that, so it is asked
+ * for once more.
+ */
+export function* readLatest<Value>(read: () => Promise<Value>, held: (state: RootState) => unknown) {
+  while (true) {
+    const before = yield* select(held);
+    const value = yield* call(read);
+    if ((yield* select(held)) === before) return value;
+  }
 }

@@ -255,6 +255,19 @@ test('a payout account whose answer is lost counts as connected', async () => {
   expect(alerts()).toEqual([]);
 });
 
+test('a payout account that was read before its removal doesn’t come back', async () => {
+  await launch(MAYA);
+  for (const event of (await testServer.world()).events) event.isCanceled = true;
+  const late = testServer.holdAnswer(/^GET .*\/accounts$/);
+  await dispatch(does.getStripeAccount());
+  await late.reached;
+  await dispatch(action(does.STRIPE_DEAUTHORIZE_REQUEST));
+  await until(() => expect(dialog()).toMatchObject({ headerText: 'Deleted' }));
+  late.release();
+  await act(allHeard);
+  expect(money().account).toBeNull();
+});
+
 test('a message string in the response is not taken for an account', async () => {
   await launch(MAYA);
   await until(() => expect(money().account).not.toBeNull());

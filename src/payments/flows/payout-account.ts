@@ -13,8 +13,9 @@ import { getAccountStatus } from '../account-status';
 import * as does from '../actions';
 import { findAccount, isRefusal } from '../find-account';
 import type { ConnectGrantInfo } from '../records';
+import { payoutAccountOf } from '../selectors';
 import { PaymentService } from '../service';
-import { fail, serveUntilSignOut } from './flow-helpers';
+import { fail, readLatest, serveUntilSignOut } from './flow-helpers';
 
 export const getStripeDashboardURLFlow = () =>
   serveUntilSignOut([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
@@ -99,7 +100,7 @@ export const getAccountFlow = () =>
     [does.STRIPE_ACCOUNT_REQUEST, does.STRIPE_AUTHORIZE_SUCCESS, does.STRIPE_DASHBOARD_URL_SUCCESS],
     function* () {
       try {
-        const account = yield* call(PaymentService.getAccount);
+        const account = yield* readLatest(PaymentService.getAccount, payoutAccountOf);
         // Without an account the back end may respond with a message string instead.
         if (account && typeof account !== 'string') yield* put(does.updateStripeAccount(account));
         yield* put(action(does.STRIPE_ACCOUNT_READ_ENDED, { hasFailed: false }));

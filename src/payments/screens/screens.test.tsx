@@ -3,7 +3,6 @@
 import { inspect } from 'node:util';
 import { testServer } from '@server/testing/server';
 import { ORGANISER, PLAYER } from '@server/world/people';
-import type { World } from '@server/world/world';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EPaymentStatus, EventPaymentType } from '@/foundation/enums';
@@ -364,10 +363,11 @@ test('a change of cards or payout method whose answer is lost counts as made', a
 });
 
 test.each([
-  ['for an event', () => {}],
-  ['for a deleted event', (world: World) => void (world.events = world.events.filter(({ id }) => id !== PICKUP))],
-])('the notice of a refund %s leads a player to the refund', async (_event, prepare) => {
-  prepare(await testServer.world());
+  ['an event', false],
+  ['a deleted event', true],
+])('the notice of a refund for %s leads a player to the refund', async (_event, isDeleted) => {
+  const world = await testServer.world();
+  if (isDeleted) world.events = world.events.filter(({ id }) => id !== PICKUP);
   await openAppAs('player');
   await open('EventTransactions', { eventId: PICKUP });
   expect(await standsOn('TransactionHistory')).toEqual({ chosen: 'paid' });

@@ -47,7 +47,7 @@ beforeEach(async () => {
 afterEach(() => vi.restoreAllMocks());
 
 test('a card price is not sent without its fee type, and the form outlasts the failure', async () => {
-  testServer.fail(/\/fees/, 500, undefined, 3);
+  testServer.fail(/\/fees/, 500, undefined, 4);
   await openCopyOfGame();
   const sent = vi.spyOn(EventService, 'createEvent');
   await press(FEE_ROW);

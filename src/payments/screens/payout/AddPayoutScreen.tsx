@@ -7,11 +7,10 @@ import { getWebURL } from '@/foundation/settings';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { Page } from '@/ui/page/Page';
-import { usePageData } from '@/ui/page/use-page-data';
 import { WebPage } from '@/ui/web-view/WebPage';
 import { profileOf } from '@/user/selectors';
 import { authorizeStripeAccount } from '../../actions';
-import { newDashboardLink } from '../../find-account';
+import { useDashboardLink } from '../../components/use-dashboard-link';
 import { checkIfStripeStateValid, generateStripeURL } from '../../stripe-state';
 import { PayoutIntro } from './PayoutIntro';
 import { type Redirect, readRedirect } from './redirect';
@@ -31,7 +30,7 @@ export default function AddPayoutScreen() {
   const ask = useAsk();
   const act = useAct();
   const profile = useAppSelector(profileOf);
-  const dashboard = usePageData('link', newDashboardLink);
+  const dashboard = useDashboardLink();
   const [signUpPage, setSignUpPage] = useState('');
   const lastHandled = useRef<string>(undefined);
 

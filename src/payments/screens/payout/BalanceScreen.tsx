@@ -35,8 +35,8 @@ async function readPayouts(): Promise<PayoutInfo[]> {
 
 /** The available balance and the recent payouts. */
 export default function BalanceScreen() {
-  const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus', 'network'] });
-  const payouts = usePageData('payouts', readPayouts, { reloadOn: ['focus', 'network'] });
+  const balance = usePageData('balance', PaymentService.getBalance);
+  const payouts = usePageData('payouts', readPayouts);
   const available = balance.value?.available?.[0];
   const recent = payouts.value ?? [];
   const hasFailed = [balance, payouts].some(({ phase }) => phase === 'failed');

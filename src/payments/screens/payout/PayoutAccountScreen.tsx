@@ -27,7 +27,7 @@ export default function PayoutAccountScreen() {
   const ask = useAsk();
   const confirm = useConfirm();
   const { account, status } = useFreshAccount('Payout Account');
-  const balance = usePageData('balance', PaymentService.getBalance, { reloadOn: ['focus'] });
+  const balance = usePageData('balance', PaymentService.getBalance);
   const { methods, amount, schedule, currency } = accountSummary(account, status, balance.value);
 
   const askToDelete = () =>
