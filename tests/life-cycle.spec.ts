@@ -74,7 +74,11 @@ async function createPaidEvent(person: Person) {
   await press('Choose a theme');
   await button(person, 'Photo 1').first().click();
   await button(person, /^Registration Fee,/).click();
-  await shown('Fee').getByRole('textbox').first().fill('10');
+  // A tap before the 0 selects it: otherwise 10 would become 100.
+  const amount = shown('Fee').getByRole('textbox').first();
+  await amount.click({ position: { x: 1, y: 10 } });
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('0');
+  await page.keyboard.type('10');
   await press('Done');
   await press('Next');
   await press('Sport type*, -');
