@@ -32,6 +32,18 @@ test.each<[string, Partial<DatePickerModalProps>, (Date | null)[], Date[]]>([
   ['nothing without a day', {}, [null], []],
   ['nothing without a time', {}, [new Date(2026, 4, 5), null], []],
   [
+    'the latest time that is allowed',
+    { maximumDate: new Date(2026, 4, 5, 9) },
+    [new Date(2026, 4, 5), new Date(2026, 4, 5, 18)],
+    [new Date(2026, 4, 5, 9)],
+  ],
+  [
+    'the earliest time that is allowed',
+    { minimumDate: new Date(2026, 4, 5, 11) },
+    [new Date(2026, 4, 5), new Date(2026, 4, 5, 6)],
+    [new Date(2026, 4, 5, 11)],
+  ],
+  [
     'the old value for an end that is not after the start',
     { datePickerType: 'end', minimumDate: new Date(2026, 4, 5, 19) },
     [new Date(2026, 4, 5), new Date(2026, 4, 5, 19)],
@@ -41,7 +53,10 @@ test.each<[string, Partial<DatePickerModalProps>, (Date | null)[], Date[]]>([
   expect(await pick(props, ...answers)).toEqual(dates);
 });
 
-test('offers the evening of the chosen day', async () => {
-  await pick({}, new Date(2026, 4, 5, 9), null);
-  expect(system.open.mock.lastCall?.[0]).toMatchObject({ mode: 'time', value: new Date(2026, 4, 5, 18) });
+test.each([
+  [undefined, 18],
+  [new Date(2026, 4, 5, 9), 9],
+])('for the chosen day, with %s as the limit, the clock offers %s:00', async (maximumDate, hour) => {
+  await pick({ maximumDate }, new Date(2026, 4, 5, 9), null);
+  expect(system.open.mock.lastCall?.[0]).toMatchObject({ mode: 'time', value: new Date(2026, 4, 5, hour) });
 });

@@ -1,6 +1,6 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useEffect, useEffectEvent } from 'react';
-import type { DateChangeEvent, DatePickerModalProps } from './date-picking';
+import { type DateChangeEvent, type DatePickerModalProps, withinBounds } from './date-picking';
 
 type Answer = { event: DateChangeEvent; date: Date } | null;
 
@@ -36,11 +36,12 @@ export function AndroidDatePicker(props: DatePickerModalProps) {
       working.setHours(mode === 'date' ? 0 : EVENING, 0, 0, 0);
       if (mode === 'date') return { event: day.event, date: working };
     }
-    const time = await ask('time', working);
+    // The system's clock knows no bounds.
+    const time = await ask('time', withinBounds(working, props));
     if (!time) return null;
     working.setHours(time.date.getHours(), time.date.getMinutes());
     const endsTooEarly = datePickerType === 'end' && minimumDate && working <= minimumDate;
-    return { event: time.event, date: endsTooEarly ? value : working };
+    return { event: time.event, date: endsTooEarly ? value : withinBounds(working, props) };
   });
   const finish = useEffectEvent((answer: Answer) => {
     if (answer) onChange(answer.event, answer.date);

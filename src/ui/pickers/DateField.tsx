@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { TextCaption } from '@/ui/text/texts';
-import type { DatePickerModalProps } from './date-picking';
+import { type DatePickerModalProps, withinBounds } from './date-picking';
 import { fieldLook } from './field-look';
 
 const FIELDS = {
@@ -37,11 +37,8 @@ export function DateField({ value, onChange, mode, minimumDate, maximumDate }: D
       return setBound(`Choose ${dayjs(maximumDate).format(words)} or earlier.`);
     }
     setBound('');
-    const timestamp = Math.min(
-      Math.max(date.valueOf(), minimumDate?.getTime() ?? Number.NEGATIVE_INFINITY),
-      maximumDate?.getTime() ?? Number.POSITIVE_INFINITY,
-    );
-    onChange({ nativeEvent: { timestamp } }, new Date(timestamp));
+    const chosen = withinBounds(date.toDate(), { minimumDate, maximumDate });
+    onChange({ nativeEvent: { timestamp: chosen.getTime() } }, chosen);
   };
 
   return (

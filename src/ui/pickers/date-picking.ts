@@ -19,5 +19,12 @@ export interface DatePickerModalProps {
   datePickerType?: string;
 }
 
+/** The nearest time within the bounds. */
+export function withinBounds(time: Date, bounds: Pick<DatePickerModalProps, 'minimumDate' | 'maximumDate'>): Date {
+  const { minimumDate = time, maximumDate } = bounds;
+  const notTooEarly = time < minimumDate ? minimumDate : time;
+  return maximumDate && notTooEarly > maximumDate ? maximumDate : notTooEarly;
+}
+
 /** What screen readers call the picker's sheet. */
 export const SHEET_NAMES = { date: 'Choose a date', time: 'Choose a time', datetime: 'Choose a date and time' };
