@@ -17,12 +17,14 @@ export interface CustomPickerProps extends PickerFieldProps {
   detail?: string;
   iconType?: 'right';
   isWide?: boolean;
+  /** Shows a long value whole, on as many lines as it takes. */
+  wraps?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The labelled field of a picked value. */
 export function CustomPicker(props: CustomPickerProps) {
-  const { title = '', header = '', value, placeholderColor, type, detail, iconType, isWide, onPress } = props;
+  const { title = '', header = '', value, placeholderColor, type, detail, iconType, isWide, wraps, onPress } = props;
   const { valueColor = ColorSet.gray2, headerColor = ColorSet.gray4 } = props;
   const color = !value && placeholderColor ? ColorSet[placeholderColor] : valueColor;
 
@@ -34,7 +36,7 @@ export function CustomPicker(props: CustomPickerProps) {
           <View style={[styles.line, { paddingBottom: detail ? 2 : 7 }]}>
             <View style={[styles.texts, { width: isWide ? '92%' : '85%' }]}>
               {isInline(type) ? <TextBody style={{ color: headerColor }}>{header}</TextBody> : null}
-              <TextBody numberOfLines={2} style={[styles.value, { color }]}>
+              <TextBody numberOfLines={wraps ? undefined : 2} style={[styles.value, { color }]}>
                 {shownText(props)}
               </TextBody>
             </View>

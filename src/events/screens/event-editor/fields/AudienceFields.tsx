@@ -23,7 +23,7 @@ interface ChoiceProps<Value extends string> {
 
 function Choice<Value extends string>({ name, text, options, onChoose }: ChoiceProps<Value>) {
   return (
-    <CustomPicker header={name} title={`${name}*`} value={text}>
+    <CustomPicker header={name} title={`${name}*`} value={text} wraps>
       {options.map(({ label, value }) => (
         <PickerModalItem key={value} label={label} onPress={() => onChoose(value)} />
       ))}
