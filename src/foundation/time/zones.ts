@@ -63,6 +63,12 @@ export const isoTimeToLocalTime = (text: string | null | undefined, zone: string
 /** The instant whose UTC fields equal the date's local ones: how event times are sent. */
 export const localTimeToTimeObj = (time: Date): Date => new Date(time.getTime() - time.getTimezoneOffset() * 60_000);
 
+/** The same for a time text of the back end. Right also in the hour that the device's own clocks skip in spring. */
+export function isoTimeToTimeObj(text: string, zone: string | null | undefined): Date {
+  const [year, month, ...rest] = clockAt(readUTC(text), zone);
+  return new Date(Date.UTC(year, month - 1, ...rest));
+}
+
 export const getUTCDate = (time: Date | string): Date => zonedTime(time, 'UTC');
 
 /** Whether a wall-clock time of the zone has passed. */

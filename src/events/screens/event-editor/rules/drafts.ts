@@ -2,7 +2,7 @@ import { EEventType } from '@/foundation/enums';
 import type { EventDraft, EventInfo } from '../../../records';
 import { type AudienceForm, filtersOf } from './audience';
 import type { EventForm } from './event-form';
-import { endOf, toRequestTime } from './times';
+import { endOf, toRequestTime, toRequestTimeOfEdit } from './times';
 
 interface DraftContext {
   eventType: EEventType;
@@ -59,8 +59,19 @@ export const canBeSaved = (form: EventForm & AudienceForm, eventType: EEventType
 
 /** The owner stays the same, whoever saves the edit. */
 export function draftOfEdit(form: EventForm & AudienceForm, event: EventInfo, feeId: number): EventDraft {
-  const { eventType, ownerId, group, product } = event;
+  const { eventType, ownerId, group, product, schedule, options } = event;
   const draft = draftOf(form, { eventType, ownerId, groupId: group.id, feeId }, form.deadline);
   const filters = eventType === EEventType.PublicEvent ? filtersOf(form) : undefined;
-  return { ...draft, product: draft.product ?? product, filters: filters && { ...filters, sportId: form.sport?.id } };
+  const sent = (time: Date, stored: string) => toRequestTimeOfEdit(time, stored, schedule.timeZone);
+  return {
+    ...draft,
+    schedule: {
+      ...draft.schedule,
+      onStart: sent(form.start, schedule.onStart),
+      onEnd: sent(endOf(form), schedule.onEnd),
+    },
+    options: { ...draft.options, rsvpDeadLine: sent(form.deadline, options.rsvpDeadLine) },
+    product: draft.product ?? product,
+    filters: filters && { ...filters, sportId: form.sport?.id },
+  };
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isoTimeToLocalTime, localTimeToTimeObj, readUTC } from '@/foundation/time/zones';
+import { isoTimeToLocalTime, isoTimeToTimeObj, localTimeToTimeObj, readUTC } from '@/foundation/time/zones';
 import type { EventInfo } from '../../../records';
 
 /** Each date's local fields hold the time at the event's location, whatever the device's time zone. */
@@ -60,5 +60,11 @@ export const endOf = ({ start, end, isEndShown }: EventTimes): Date => (isEndSho
 
 /** The local time followed by a "Z". The back end interprets it in the time zone of the event's location. */
 export const toRequestTime = (time: Date): string => localTimeToTimeObj(time).toISOString();
+
+/** The same for an edited event's time, whose stored text still counts if nobody has touched it. */
+export const toRequestTimeOfEdit = (time: Date, stored: string, zone: string): string =>
+  time.getTime() === isoTimeToLocalTime(stored, zone).getTime()
+    ? isoTimeToTimeObj(stored, zone).toISOString()
+    : toRequestTime(time);
 
 export const timeText = (time: Date): string => dayjs(time).format('ddd, D MMM h:mm A');
