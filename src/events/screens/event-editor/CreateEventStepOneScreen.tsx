@@ -23,6 +23,7 @@ import { OptionFields } from './fields/OptionFields';
 import type { AudienceForm } from './rules/audience';
 import { draftOfNewEvent } from './rules/drafts';
 import { canBeCreated, type EventForm, formOfNewEvent } from './rules/event-form';
+import { closedMessage } from './rules/options';
 import { pastStartMessage } from './rules/times';
 import { useCreator } from './use-creator';
 import { useEventFee } from './use-event-fee';
@@ -66,7 +67,11 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
 
   const isComplete = canBeCreated(fields.values, eventType, new Date());
-  const proceed = () => (isPublic && !form.values.photo ? handleAlert('Please upload an event photo') : form.submit());
+  const proceed = () => {
+    const photoMessage = isPublic && !form.values.photo && 'Please upload an event photo';
+    const refusal = photoMessage || closedMessage(form.values, new Date());
+    return refusal ? handleAlert(refusal) : form.submit();
+  };
   useHeaderButton(navigation, proceed, { disabled: !isComplete || form.isSending || cover.isUploading });
 
   return (

@@ -1,7 +1,12 @@
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EEventType } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
+import { NothingToTell } from '@/foundation/flows/outcome';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handleEventImage } from '@/foundation/photos/uploads';
+import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppDispatch } from '@/foundation/store/hooks';
+import { zonedTime } from '@/foundation/time/zones';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
@@ -18,8 +23,9 @@ import { audienceOfEvent } from './rules/audience';
 import { canBeSaved, draftOfEdit } from './rules/drafts';
 import { formOfEvent } from './rules/event-form';
 import { mergeEdit } from './rules/merge-edit';
+import { closedMessage } from './rules/options';
 import { useEventFee } from './use-event-fee';
-import { useFeeLock } from './use-fee-lock';
+import { FEE_IS_FIXED, readPlacesTaken, useFeeLock } from './use-fee-lock';
 
 const formOf = (event: EventInfo) => ({ ...formOfEvent(event, new Date()), ...audienceOfEvent(event) });
 
@@ -28,6 +34,7 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   const { eventId, currentEvent: event } = route.params;
   const { eventType } = event;
   const isPublic = eventType === EEventType.PublicEvent;
+  const dispatch = useAppDispatch();
   const ask = useAsk();
   const lock = useFeeLock(eventId, event.ownerId);
   const placesTaken = lock.placesTaken ?? event.summary.going;
@@ -36,6 +43,12 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
     start: formOf(event),
     withSpinner: true,
     send: async (edited, found): Promise<void> => {
+      if (edited.isFeeSet && (await readPlacesTaken(eventId)) > 0) {
+        // Somebody has joined meanwhile. The fee is given up, so that the rest can be saved.
+        change({ feeSettings: found.feeSettings, isFeeSet: false });
+        dispatch(openGlobalConfirmModal(FEE_IS_FIXED));
+        throw new NothingToTell();
+      }
       const [current, feeId] = await Promise.all([EventService.getEventById(eventId), fee.readFeeId()]);
       const draft = draftOfEdit(mergeEdit(found, edited, formOf(current)), current, feeId);
       await ask(dispatchUpdateEvent(eventId, draft, placesTaken, event));
@@ -50,7 +63,11 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
     onRemove: photo && (() => change({ photo: undefined })),
   });
 
-  useHeaderButton(navigation, submit, {
+  const save = () => {
+    const refusal = closedMessage(values, zonedTime(new Date(), event.schedule.timeZone), formOf(event));
+    return refusal ? handleAlert(refusal) : submit();
+  };
+  useHeaderButton(navigation, save, {
     disabled: !isTouched || !canBeSaved(values, eventType) || isSending || isUploading,
   });
 

@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
-import { ORGANISER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import { fireEvent, screen } from '@testing-library/react';
+import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EEventType, EYouthGroup } from '@/foundation/enums';
+import { EEventType, ERSVPStatus, EYouthGroup } from '@/foundation/enums';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { getYouthLabel } from '@/foundation/labels/youth-years';
 import { GroupService } from '@/groups/service';
 import {
@@ -158,6 +160,44 @@ test('an edit is saved only after a change, and a new start takes the end along'
     title: 'Morning game',
     schedule: { onStart: '2030-07-06T16:15:00', onEnd: '2030-07-06T18:15:00' },
   });
+});
+
+test('a start that is typed bit by bit moves end and deadline only as far as its last value asks', async () => {
+  await openCopyOfGame();
+  await press('Registration Deadline');
+  const deadline = control(/^Must Register by/).textContent;
+  const typeStart = async (...values: string[]) => {
+    await press(/^Start\*/);
+    for (const value of values) fireEvent.change(await screen.findByLabelText('Date'), { target: { value } });
+    await press('Done');
+  };
+  const atOnce = dayjs().add(40, 'minute').format('YYYY-MM-DDTHH:mm');
+  await typeStart(atOnce, '2130-07-07T18:00', '2130-07-07T10:00');
+  await sees('Fri, 7 Jul 12:00 PM');
+  expect(control(/^Must Register by/).textContent).toBe(deadline);
+
+  await typeStart(atOnce);
+  await press('Create');
+  await sees(/give others at least an hour/);
+  await standsOn('CreateEventStepOne');
+});
+
+test('a fee that meets a new participant is given up, and the rest of the edit is saved', async () => {
+  const { id } = await newEvent();
+  await edit(id);
+  await type('Event Title*', 'Morning game');
+  await press(FEE_ROW);
+  await type('Amount*', '5');
+  await press('Done');
+  await signInAs('player');
+  await EventService.createRsvpByUser(PLAYER, id, ERSVPStatus.Going, 0);
+  await signInAs('organiser');
+  await press('Save');
+  await sees('Fee cannot be changed when there are participants.');
+  await press('Ok');
+  await press('Save');
+  await standsOn('EventPage');
+  expect(await EventService.getEventById(id)).toMatchObject({ title: 'Morning game', paymentType: 'Free' });
 });
 
 test('an edit leaves what another admin has changed meanwhile', async () => {

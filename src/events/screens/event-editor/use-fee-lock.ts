@@ -7,7 +7,9 @@ import { headCountOf } from '../../capacity';
 import { useDialog } from '../../components/use-dialog';
 import { EventService } from '../../service';
 
-const readPlacesTaken = async (eventId: number) =>
+export const FEE_IS_FIXED = { text: 'Fee cannot be changed when there are participants.' };
+
+export const readPlacesTaken = async (eventId: number) =>
   headCountOf((await EventService.getRsvpsForEvent(eventId, ERSVPStatus.Going))?.items ?? []);
 
 /** Only an event's creator changes its fee, and only while nobody is going. The screen draws `dialog`, which says so. */
@@ -25,13 +27,12 @@ export function useFeeLock(eventId: number, ownerId: number) {
       });
       return false;
     }
-    // If the RSVPs failed to load, somebody may already have paid, so they are fetched before the fee can be changed.
-    let taken = placesTaken;
-    if (taken === undefined)
-      await act(async () => {
-        taken = await readPlacesTaken(eventId);
-      });
-    if (taken) show({ text: 'Fee cannot be changed when there are participants.' });
+    // Somebody may have joined since the event was opened.
+    let taken: number | undefined;
+    await act(async () => {
+      taken = await readPlacesTaken(eventId);
+    });
+    if (taken) show(FEE_IS_FIXED);
     return taken === 0;
   };
 

@@ -34,7 +34,8 @@ const SwitchRow = (props: SettingsInputItemProps) => (
 export function OptionFields({ values, change, eventType, isNew, placesTaken }: OptionFieldsProps) {
   const { show, dialog } = useDialog();
   const apply = (result: OptionResult) => ('refusal' in result ? show({ text: result.refusal }) : change(result));
-  const isNewAndPrivate = isNew && eventType === EEventType.PrivateEvent;
+  const isPrivate = eventType === EEventType.PrivateEvent;
+  const isNewAndPrivate = isNew && isPrivate;
   const canRecur = isNew && (eventType === EEventType.PublicEvent || eventType === EEventType.GroupEvent);
 
   return (
@@ -103,7 +104,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
           value="Recurring Event?"
         />
       ) : null}
-      {isNewAndPrivate ? null : (
+      {isPrivate ? null : (
         <SwitchRow
           isOn={values.hasNotifyMembers}
           onPress={(hasNotifyMembers) => change({ hasNotifyMembers })}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { IconLink } from '../../../components/IconLink';
 import type { FieldsOf } from '../rules/event-form';
@@ -6,9 +7,12 @@ import { TimeField } from './TimeField';
 
 export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
   const { start, end, isEndShown } = values;
+  // A picker also reports the times that its wheel passes, which must leave no trace in the other fields.
+  const found = useRef<EventTimes>(values);
   const changeStart = (time: Date) => {
-    // A picker also reports the time that it was opened with.
-    if (time.getTime() !== start.getTime()) change(isNew ? moveStart(values, time) : reschedule(time));
+    const { start, end, deadline } = found.current;
+    if (time.getTime() === start.getTime()) change({ start, end, deadline });
+    else change(isNew ? moveStart(found.current, time) : reschedule(time));
   };
 
   return (
@@ -17,6 +21,9 @@ export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> &
         datePickerType={isNew ? 'start' : 'default'}
         errorMessage={isNew ? pastStartMessage(start) : undefined}
         onChange={changeStart}
+        onOpen={() => {
+          found.current = values;
+        }}
         title="Start*"
         value={start}
       />

@@ -7,7 +7,9 @@ import { timeText } from '../rules/times';
 interface TimeFieldProps {
   title: string;
   value: Date;
+  /** Called with every turn of the picker's wheel. */
   onChange: (time: Date) => void;
+  onOpen?: () => void;
   /** Defaults to now. */
   earliest?: Date;
   latest?: Date;
@@ -18,9 +20,13 @@ interface TimeFieldProps {
 export function TimeField(props: TimeFieldProps) {
   const { title, value, onChange, earliest = new Date(), latest, datePickerType, errorMessage } = props;
   const [isOpen, setOpen] = useState(false);
+  const open = () => {
+    props.onOpen?.();
+    setOpen(true);
+  };
   return (
     <>
-      <CustomPicker {...{ title, errorMessage }} onPress={() => setOpen(true)} type="static" value={timeText(value)} />
+      <CustomPicker {...{ title, errorMessage }} onPress={open} type="static" value={timeText(value)} />
       <DatePickerModal
         datePickerType={datePickerType}
         is24Hour

@@ -16,11 +16,21 @@ export const limitChoices = (placesTaken = 0) => countFrom(Math.max(FEWEST_PLACE
 export const guestChoices = ({ hasParticipantLimit, participantLimit }: FormOptions) =>
   countFrom(1, hasParticipantLimit ? Math.min(MOST_GUESTS, participantLimit - 1) : MOST_GUESTS);
 
+const TOO_LATE = 'You need to give others at least an hour to RSVP to your events.';
+
 export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionResult {
   if (!isOn) return { hasRegistrationDeadLine: false };
   const deadline = latestDeadline(start);
-  if (deadline < now) return { refusal: 'You need to give others at least an hour to RSVP to your events.' };
+  if (deadline < now) return { refusal: TOO_LATE };
   return { hasRegistrationDeadLine: true, deadline };
+}
+
+/**
+ * Why the form can't be sent: nobody could answer the event. An edit that leaves the deadline alone may be saved after it.
+ */
+export function closedMessage(form: EventForm, now: Date, found?: EventForm): string | undefined {
+  const isKept = found?.hasRegistrationDeadLine && found.deadline.getTime() === form.deadline.getTime();
+  return form.hasRegistrationDeadLine && form.deadline < now && !isKept ? TOO_LATE : undefined;
 }
 
 /** In a new event the waitlist comes and goes with the limit. */

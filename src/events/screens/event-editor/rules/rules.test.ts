@@ -20,7 +20,15 @@ import { canBeSaved, draftOfEdit, draftOfNewEvent, withAudience } from './drafts
 import { canBeCreated, type EventForm, formOfEvent, formOfNewEvent } from './event-form';
 import { canTakeCards } from './fee-access';
 import { mergeEdit } from './merge-edit';
-import { guestChoices, limitChoices, pickLimit, switchDeadline, switchGuests, switchLimit } from './options';
+import {
+  closedMessage,
+  guestChoices,
+  limitChoices,
+  pickLimit,
+  switchDeadline,
+  switchGuests,
+  switchLimit,
+} from './options';
 import { moveStart, timeText } from './times';
 
 const { PublicEvent, Game } = EEventType;
@@ -92,6 +100,23 @@ test.each([
     schedule: { onStart: '2030-07-06T18:00:00.000Z', onEnd: '2030-07-06T19:30:00.000Z' },
     options: { rsvpDeadLine: '2030-07-06T12:00:00.000Z' },
   });
+});
+
+test('an edit leaves a time that the device’s own clocks skip', () => {
+  vi.stubEnv('TZ', 'America/Los_Angeles');
+  const atNight = {
+    ...schedule,
+    onStart: '2030-03-10T09:30:00',
+    onEnd: '2030-03-10T11:00:00',
+    timeZone: 'America/Phoenix',
+  };
+  const edited = event({ schedule: atNight });
+  const save = (changes: Partial<EventForm>) => draftOfEdit({ ...formOfEdit(edited), ...changes }, edited, 4).schedule;
+  expect(save({ title: 'Other' })).toMatchObject({
+    onStart: '2030-03-10T02:30:00.000Z',
+    onEnd: '2030-03-10T04:00:00.000Z',
+  });
+  expect(save({ start: at(18) }).onStart).toBe('2030-07-06T18:00:00.000Z');
 });
 
 describe('a new event', () => {
@@ -236,6 +261,24 @@ describe('the optional settings', () => {
     expect(switchDeadline(true, at(18), at(17, 1))).toEqual(refused(/at least an hour/));
     expect(switchDeadline(true, at(18), at(16, 59))).toEqual({ hasRegistrationDeadLine: true, deadline: at(17) });
     expect(switchDeadline(false, at(18), at(17, 1))).toEqual({ hasRegistrationDeadLine: false });
+  });
+
+  test.each<[string, Partial<EventForm>, Partial<EventForm> | undefined, boolean]>([
+    ['an open event', { deadline: at(17) }, undefined, false],
+    ['a deadline that the start has pulled into the past', { deadline: at(15) }, undefined, true],
+    ['no deadline', { deadline: at(15), hasRegistrationDeadLine: false }, undefined, false],
+    ['an old deadline that an edit leaves alone', { deadline: at(15) }, { deadline: at(15) }, false],
+    ['one that an edit has moved into the past', { deadline: at(15) }, { deadline: at(17) }, true],
+    [
+      'one that an edit has switched on',
+      { deadline: at(15) },
+      { deadline: at(15), hasRegistrationDeadLine: false },
+      true,
+    ],
+  ])('nobody creates or saves an event that is closed at once: %s', (_what, entered, found, isRefused) => {
+    const form = (some: Partial<EventForm>) => filled({ hasRegistrationDeadLine: true, ...some });
+    const message = closedMessage(form(entered), at(16), found && form(found));
+    expect(message !== undefined).toBe(isRefused);
   });
 
   test('the waitlist follows the limit in a new event only', () => {
