@@ -4,6 +4,8 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { setDeletedEventId } from '@/foundation/storage/deleted-event';
 import { quietly } from '@/foundation/storage/quietly';
@@ -11,14 +13,27 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { EventService } from '../service';
 
+const isGone = (eventId: number) =>
+  EventService.getEventById(eventId).then(
+    () => false,
+    (error) => {
+      if (statusOf(error) === 404) return true;
+      throw error;
+    },
+  );
+
 const OPERATIONS = {
   cancel: {
     send: EventService.cancelEvent,
+    isDone: async (eventId: number) => (await EventService.getEventById(eventId)).isCanceled,
+    whether: 'the event was cancelled',
     success: does.CANCEL_EVENT_SUCCESS,
     failure: does.CANCEL_EVENT_FAILURE,
   },
   delete: {
     send: EventService.deleteEvent,
+    isDone: isGone,
+    whether: 'the event was deleted',
     success: does.DELETE_EVENT_SUCCESS,
     failure: does.DELETE_EVENT_FAILURE,
   },
@@ -29,13 +44,18 @@ export const deleteEvent = () =>
   oneAtATime(does.CANCEL_EVENT_REQUEST, (request) => whilePending(cancelOrDelete(request)));
 
 function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does.dispatchCancelEvent>) {
-  const { send, success, failure } = OPERATIONS[cancelType];
+  const { send, isDone, whether, success, failure } = OPERATIONS[cancelType];
   try {
-    yield* call(send, eventId, groupId, memberId);
+    yield* call(writeOnce<unknown>, {
+      send: () => send(eventId, groupId, memberId),
+      find: async () => (await isDone(eventId)) || undefined,
+      whether,
+      what: { eventId, memberId },
+    });
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(failure));
-    yield* put(openGlobalFailModal());
+    yield* put(openGlobalFailModal(error));
     return TOLD;
   }
   yield* put(action(success));

@@ -1,10 +1,11 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -13,6 +14,7 @@ import * as does from '../actions';
 import type { EventDraft } from '../records';
 import { EventService } from '../service';
 import { offerToShare } from '../shared/event-sharing';
+import { newEventOf } from './lost-answers';
 
 const SETTLES_MS = 500;
 
@@ -26,18 +28,26 @@ function* createAndSettle(draft: EventDraft, memberId?: number) {
   return outcome;
 }
 
+const createOnce = (draft: EventDraft) =>
+  writeOnce({
+    send: async () => ({ id: await EventService.createEvent(draft) }),
+    find: newEventOf(draft),
+    whether: 'your event was created',
+    what: draft,
+  });
+
 function* create(draft: EventDraft, memberId?: number) {
   const { groupId } = draft;
   let id: number;
   let existsGroupEvents = true;
   try {
     if (groupId) existsGroupEvents = (yield* call(EventService.getEventsByGroupId, groupId)).items.length > 0;
-    id = yield* call(EventService.createEvent, draft);
+    id = (yield* call(createOnce, draft)).id;
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.CREATE_EVENT_FAILURE));
     yield* put(
-      openGlobalConfirmModal({
+      openGlobalFailModal(error, {
         headerText: 'Error in creating event',
         text: 'Error while creating event. Please try again later.',
         buttonText: 'Ok',

@@ -2,7 +2,7 @@ import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { goBack, navigate, popToTop } from '@/foundation/navigation/service';
@@ -101,6 +101,29 @@ test('a cancelled event stays, a deleted one goes, and a failure is told', async
   expect(await eventNamed('Night game')).toBeUndefined();
   expect(await getDeletedEventId()).toBe(id);
   expect(goBack).toHaveBeenCalledTimes(2);
+});
+
+describe('when only the answer is lost', () => {
+  const EVENTS = /^POST .*\/events$/;
+  const saved = async () => (await testServer.world()).events.filter(({ title }) => title === 'Night game');
+
+  test.each([EEventType.PublicEvent, EEventType.PrivateEvent])('%s: a new event opens', async (eventType) => {
+    await EventService.createEvent(draft({ eventType }));
+    testServer.loseAnswer(EVENTS);
+    await run(app, does.dispatchCreateEvent(draft({ eventType }), ADMIN));
+    const [older, event] = await saved();
+    expect(older).toBeDefined();
+    expect(vi.mocked(navigate).mock.calls[0]).toMatchObject(['EventPage', { eventInfo: { id: event?.id } }]);
+    expect(await saved()).toHaveLength(2);
+  });
+
+  test.each<does.CancelType>(['cancel', 'delete'])('%s: the page of the event is left', async (cancelType) => {
+    const id = await EventService.createEvent(draft());
+    testServer.loseAnswer(/^DELETE /);
+    await run(app, does.dispatchCancelEvent(id, cancelType, KICKERS, ADMIN));
+    expect(goBack).toHaveBeenCalledOnce();
+    expect(state().common.globalModal.visible).toBe(false);
+  });
 });
 
 test('events near home are recommended, and stay when a later read fails', async () => {

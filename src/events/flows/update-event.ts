@@ -1,15 +1,17 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { EventDraft } from '../records';
 import { EventService } from '../service';
+import { isSaved } from './lost-answers';
 
 /** Saves an edited event and returns to its page. */
 export const updateEvent = () =>
@@ -17,11 +19,16 @@ export const updateEvent = () =>
 
 function* save(eventId: number, draft: EventDraft) {
   try {
-    yield* call(EventService.updateEvent, eventId, draft);
+    yield* call(writeOnce<unknown>, {
+      send: () => EventService.updateEvent(eventId, draft),
+      find: async () => (await isSaved(eventId, draft)) || undefined,
+      whether: 'your changes were saved',
+      what: { eventId, draft },
+    });
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.UPDATE_EVENT_FAILURE));
-    yield* put(openGlobalConfirmModal({ error }));
+    yield* put(openGlobalFailModal(error, { error }));
     return TOLD;
   }
   // The event is saved, so a failure here is ignored: the event page fetches it again anyway.
