@@ -1,7 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
+import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useForm } from '@/ui/form/use-form';
@@ -16,12 +18,27 @@ import { EventService } from '../../service';
 const NO_COMPETITION: CompetitionInfo = { isOverTime: false, competitors: [] };
 const FAILED = { headerText: 'Error', text: 'There was an error updating the scores. Please try again later.' };
 
-async function save({ event, memberStatus }: UpdateScoresParams, { isOverTime, competitors }: CompetitionInfo) {
+const scoreOf = ({ isOverTime, competitors }: CompetitionInfo) =>
+  JSON.stringify([isOverTime, competitors.map(({ id, score }) => [id, score])]);
+
+async function save(
+  { event, memberStatus }: UpdateScoresParams,
+  edited: CompetitionInfo,
+  found: CompetitionInfo,
+): Promise<void> {
   const memberId = memberStatus.selectedItem?.id;
-  if (memberId === undefined || competitors.length === 0) throw new Error('There is no score to save.');
-  const scores = competitors.map(({ id, score }) => ({ id, score }));
-  const body = { groupId: event.group.id, memberId, isOverTime, competitors: scores };
-  if (!(await EventService.updateCompetition(event.id, body))) throw new Error(ERROR_NULL_RESPONSE);
+  if (memberId === undefined || edited.competitors.length === 0) throw new Error('There is no score to save.');
+  const readScore = async (): Promise<CompetitionInfo> => (await EventService.getCompetition(event.id)) ?? found;
+  const result = mergeChanges({ found, edited, current: await readScore() });
+  const competitors = result.competitors.map(({ id, score }) => ({ id, score }));
+  const body = { groupId: event.group.id, memberId, isOverTime: result.isOverTime, competitors };
+  const isSaved = await writeOnce<unknown>({
+    send: () => EventService.updateCompetition(event.id, body),
+    find: async () => scoreOf(await readScore()) === scoreOf(result) || undefined,
+    whether: 'the score was saved',
+    what: { eventId: event.id, body },
+  });
+  if (!isSaved) throw new Error(ERROR_NULL_RESPONSE);
 }
 
 /** Where an admin enters the result of a game. */
@@ -29,10 +46,10 @@ export default function UpdateScoresContainer({ navigation, route: { params } }:
   const dispatch = useAppDispatch();
   const { values, set, submit, isSending } = useForm({
     start: params.competition ?? NO_COMPETITION,
-    send: (competition) => save(params, competition),
+    send: (competition, found) => save(params, competition, found),
     withSpinner: true,
     onSent: () => navigation.goBack(),
-    onFailure: () => dispatch(openGlobalConfirmModal(FAILED)),
+    onFailure: (error) => dispatch(openGlobalFailModal(error, FAILED)),
   });
   useHeaderButton(navigation, submit, { disabled: isSending });
 
