@@ -9,6 +9,7 @@ import { screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { setRedirectRoute } from '@/foundation/storage/redirect-route';
+import { allHeard } from '@/foundation/testing/under-way';
 import { keyValueStore } from '@/platform/key-value-store';
 import {
   control,
@@ -86,6 +87,36 @@ describe('comments', () => {
     await seesNo(FAILED);
     expect(field('Add a comment').value).toBe('See you there');
     expect(app.sent('SHOW_APP_REVIEW')).toHaveLength(0);
+  });
+
+  test('one whose answer is lost is shown as sent', async () => {
+    await openThread(1);
+    testServer.loseAnswer(/^POST .*\/comments/);
+    await type('Add a comment', 'See you there');
+    await press('Reply');
+    await sees('See you there');
+    expect(field('Add a comment').value).toBe('');
+  });
+
+  test('a half-typed one is left only after a question', async () => {
+    await openThread(1);
+    await type('Add a comment', 'See you');
+    await press('Back');
+    await press('Cancel');
+    expect(field('Add a comment').value).toBe('See you');
+    await press('Back');
+    await press('Discard');
+    await seesNo('Comment 1');
+  });
+
+  test('a like that is quickly taken back leaves none', async () => {
+    await openThread(1);
+    const held = testServer.hold(/^POST .*\/users\/.*\/comments/);
+    await press('Like this comment');
+    await press('Like this comment');
+    held.release();
+    await allHeard();
+    expect(world.eventComments[0]?.likedBy).toEqual([]);
   });
 
   test('a like shows at once, and goes when it is refused', async () => {

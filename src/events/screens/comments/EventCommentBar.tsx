@@ -2,20 +2,20 @@ import { useRef, useState } from 'react';
 import { showAppReview } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
+import { useDraft } from '@/ui/form/use-draft';
 import { CommentInput } from '@/ui/inputs/CommentInput';
-import { EventService } from '../../service';
 
 interface EventCommentBarProps {
-  eventId: number;
+  post: (message: string) => Promise<unknown>;
   autoFocus?: boolean;
-  /** Called after a failure too: the comment may have arrived although the reply was lost. */
+  /** Called after a failure too: the comment may have arrived although nobody could tell. */
   onSettled: () => void;
 }
 
 const LONGEST_COMMENT = 1000;
 
 /** Clears its text as soon as the comment is sent, and restores it if the request fails. */
-export function EventCommentBar({ eventId, autoFocus, onSettled }: EventCommentBarProps) {
+export function EventCommentBar({ post, autoFocus, onSettled }: EventCommentBarProps) {
   const dispatch = useAppDispatch();
   const act = useAct();
   const [text, showText] = useState('');
@@ -26,17 +26,18 @@ export function EventCommentBar({ eventId, autoFocus, onSettled }: EventCommentB
     showText(next);
   };
 
-  async function post() {
+  useDraft(() => typed.current.trim() !== '');
+
+  async function send() {
     const message = typed.current;
     if (!message) return;
     setText('');
-    if (await act(() => EventService.postEventComment(eventId, message), { withSpinner: false }))
-      dispatch(showAppReview());
+    if (await act(() => post(message), { withSpinner: false })) dispatch(showAppReview());
     else if (!typed.current) setText(message);
     onSettled();
   }
 
   return (
-    <CommentInput addComment={post} autoFocus={autoFocus} maxLength={LONGEST_COMMENT} setValue={setText} value={text} />
+    <CommentInput addComment={send} autoFocus={autoFocus} maxLength={LONGEST_COMMENT} setValue={setText} value={text} />
   );
 }

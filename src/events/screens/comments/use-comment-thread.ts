@@ -1,5 +1,7 @@
+import { pressToggle } from '@/foundation/flows/toggles';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { quietly } from '@/foundation/storage/quietly';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import type { EventCommentInfo } from '../../records';
 import { EventService } from '../../service';
@@ -17,26 +19,40 @@ export function useCommentThread(eventId: number, userId: number) {
     byId,
   );
 
-  const showLike = (commentId: number, isLike: boolean) =>
-    list.change((shown) =>
-      shown.map((comment) =>
-        comment.id === commentId && comment.isLike !== isLike
-          ? { ...comment, isLike, likesCount: comment.likesCount + (isLike ? 1 : -1) }
-          : comment,
-      ),
-    );
+  const post = (message: string) =>
+    writeOnce<unknown>({
+      send: () => EventService.postEventComment(eventId, message),
+      find: newRecord({
+        list: async () => (await EventService.getEventComments(eventId, userId, PER_PAGE)).items,
+        isIt: (comment) => comment.user.id === userId && comment.message === message,
+        known: list.phase === 'ready' ? list.items : undefined,
+      }),
+      whether: 'your comment was sent',
+      what: { eventId, userId, message },
+    });
 
-  /** An optimistic update, reverted if the request fails. */
-  async function toggleLike({ id, isLike }: EventCommentInfo) {
-    const send = isLike ? EventService.unFavoriteEventComment : EventService.favoriteEventComment;
-    showLike(id, !isLike);
-    if (!(await quietly(send(userId, eventId, id).then(() => true)))) showLike(id, isLike);
-  }
+  const toggleLike = ({ id, isLike }: EventCommentInfo) =>
+    pressToggle({
+      item: `event-comment-${id}-by-${userId}`,
+      isOn: !isLike,
+      send: () =>
+        (isLike ? EventService.unFavoriteEventComment : EventService.favoriteEventComment)(userId, eventId, id),
+      show: (isOn, write) =>
+        list.change(
+          (shown) =>
+            shown.map((comment) =>
+              comment.id === id && comment.isLike !== isOn
+                ? { ...comment, isLike: isOn, likesCount: comment.likesCount + (isOn ? 1 : -1) }
+                : comment,
+            ),
+          write,
+        ),
+    });
 
   async function deleteComment({ id }: EventCommentInfo) {
     if (!(await EventService.deleteEventComment(eventId, id))) throw new Error(ERROR_NULL_RESPONSE);
     list.remove(id);
   }
 
-  return { ...list, items: [...list.items].sort(oldestFirst), toggleLike, deleteComment };
+  return { ...list, items: [...list.items].sort(oldestFirst), post, toggleLike, deleteComment };
 }
