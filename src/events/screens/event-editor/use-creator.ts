@@ -1,16 +1,18 @@
+import { ERole } from '@/foundation/enums';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
+import { isInPerson } from '@/members/in-person';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import type { HostChoice } from '../../routes';
-import { ownAdminAmong } from './rules/event-form';
 
 /** The signed-in user as the one who creates an event in a group. */
 export function useCreator(groupId: number | undefined) {
   const profile = useAppSelector(profileOf);
   const userId = profile?.id ?? 0;
   const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id), { reloadOn: ['network'] });
-  const admin = ownAdminAmong(admins.value?.items ?? [], userId);
+  const admin =
+    profile && admins.value?.items.find((member) => isInPerson(member, profile) && member.roles.includes(ERole.Admin));
   const names = admin ? admin.memberUser : profile;
   const asHost: HostChoice = { id: userId, firstName: names?.firstName ?? '', lastName: names?.lastName ?? '' };
 

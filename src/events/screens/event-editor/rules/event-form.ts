@@ -1,6 +1,5 @@
-import { EEventType, ERole, EventPaymentType } from '@/foundation/enums';
+import { EEventType, EventPaymentType } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
-import type { MemberInfo } from '@/members/records';
 import type { EventInfo, EventOptions, EventPlace, FeeSettings } from '../../../records';
 import type { HostChoice } from '../../../routes';
 import { type EventTimes, timesOfEvent, timesOfNewEvent } from './times';
@@ -92,6 +91,3 @@ export const canBeCreated = (form: EventForm, eventType: EEventType, now: Date):
   Boolean(form.title.trim() && form.location?.address && form.locationDetails && form.host) &&
   !(eventType === EEventType.PublicEvent && isTooShort(form.description)) &&
   form.start >= now;
-
-export const ownAdminAmong = (admins: MemberInfo[], userId: number) =>
-  admins.find((admin) => admin.userId === userId && admin.roles.includes(ERole.Admin));
