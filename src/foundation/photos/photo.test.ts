@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import { IMAGE_URL } from '@/foundation/settings';
-import { getPhoto, type PhotoInfo } from './photo';
+import { getPhoto, type PhotoInfo, photoAt } from './photo';
 
 const photo = (fields: object): PhotoInfo => ({
   id: 1,
@@ -30,3 +30,9 @@ test.each([null, undefined, photo({ name: null }), photo({ container: 3 }), phot
     expect(getPhoto(stored)).toBe('');
   },
 );
+
+test('only an address in the image store leads back to a picture', () => {
+  const address = `${IMAGE_URL}/user/abc.jpg`;
+  expect(getPhoto(photoAt(address))).toBe(address);
+  expect(photoAt('https://elsewhere.example/abc.jpg')).toBeUndefined();
+});

@@ -22,3 +22,10 @@ export function getPhoto(photo: PhotoInfo | null | undefined, size = EPhotoSize.
   const folder = shown === EPhotoSize.None ? container : `${container}-${shown}`;
   return `${IMAGE_URL}/${folder.toLowerCase()}/${name}${extension ? `.${extension}` : ''}`;
 }
+
+/** The stored picture behind an address; undefined for one from elsewhere. */
+export function photoAt(address: string | null | undefined): PhotoInfo | undefined {
+  if (!address?.startsWith(`${IMAGE_URL}/`)) return undefined;
+  const name = address.slice(IMAGE_URL.length + 1);
+  return { id: 0, name, container: EPhotoContainer.None, size: EPhotoSize.None };
+}

@@ -47,7 +47,7 @@ export interface MemberStatusFlags extends State {
   setIsCandidate: (isCandidate: boolean) => void;
 }
 
-function standingOf(members: MemberInfo[]): Standing {
+export function standingOf(members: MemberInfo[]): Standing {
   const hasRole = (role: ERole) => members.some(({ roles }) => roles.includes(role));
   const hasStatus = (wanted: EMemberStatus) => members.some(({ status }) => status === wanted);
   return {
@@ -89,8 +89,9 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
       try {
         const reply = await GroupService.getMembersByUserId(groupId, userId);
         const items = reply.items ?? [];
-        if (isNewest())
-          change({ ...standingOf(items), items, selectedItem: items[0], checked: true, hasFailed: false });
+        // Somebody whose request to join is pending cannot act yet.
+        const selectedItem = items.find(({ status }) => status === EMemberStatus.Enabled) ?? items[0];
+        if (isNewest()) change({ ...standingOf(items), items, selectedItem, checked: true, hasFailed: false });
         return reply;
       } catch (error) {
         noteFailure(error);

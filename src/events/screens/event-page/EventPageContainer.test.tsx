@@ -1,15 +1,22 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { customerOf, DECLINED } from '@server/world/cards';
-import type { StoredEvent } from '@server/world/events';
+import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
 import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
-import { memberIdOf } from '@server/world/members';
+import { memberIdOf, membersOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
-import { ORGANISER, PLAYER } from '@server/world/people';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { EOrderStatus, EPaymentProductType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import {
+  EEventType,
+  EMemberStatus,
+  EOrderStatus,
+  EPaymentProductType,
+  ERSVPStatus,
+  EventPaymentType,
+} from '@/foundation/enums';
 import { RequestFailure } from '@/foundation/http/failure';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
@@ -81,7 +88,8 @@ beforeEach(async () => {
 afterEach(() => void vi.restoreAllMocks());
 
 describe('nobody pays twice', () => {
-  const timeOut = () => new RequestFailure('timeout', { code: 'ECONNABORTED' });
+  const timeOut = () =>
+    new RequestFailure('timeout', { code: 'ECONNABORTED', config: { url: '/rsvps', method: 'post' } });
   const { createRsvpByMember } = EventService;
 
   test('with a double press; and the sheet stays until the reply is there', async () => {
@@ -105,15 +113,16 @@ describe('nobody pays twice', () => {
   });
 
   test('when the reply is lost and the page still asks "Going?"', async () => {
-    vi.spyOn(EventService, 'createRsvpByMember').mockImplementationOnce(async (...call) => {
-      await createRsvpByMember(...call);
-      testServer.cut(OWN_ANSWERS);
-      throw timeOut();
-    });
     await visit('player');
-    await confirmGoing();
-    await sees(FAILED);
-    await press('Ok');
+    await press('Going?');
+    testServer.loseAnswer(ANSWERING);
+    const sent = testServer.holdAnswer(ANSWERING);
+    await press('Confirm');
+    await sent.reached;
+    testServer.cut(OWN_ANSWERS, 3);
+    sent.release();
+    await sees(/your card may have been charged/);
+    await press(screen.getByText('Close'));
 
     await confirmGoing();
     await sees('You are going.');
@@ -173,11 +182,51 @@ describe('a declined card is reported', () => {
     await sees('Your card was declined');
   });
 
-  test('and an order that cannot be read does not pass for paid', async () => {
+  test('and an order that cannot be read passes neither for paid nor for failed', async () => {
     testServer.fail(/^GET .*\/rsvps\/\d/);
     await visit('player');
     await confirmGoing();
-    await sees(FAILED);
+    await sees(/^Your answer was saved, but we could not check the payment/);
+    await sees('You are going.');
+    await press('View history');
+    await standsOn('TransactionHistory');
+  });
+});
+
+test('an answer whose reply is lost counts as given', async () => {
+  await visit('player');
+  testServer.loseAnswer(ANSWERING);
+  await confirmGoing();
+  await sees('You are going.');
+  await seesNo('Ok');
+  expect(charges()).toHaveLength(1);
+});
+
+describe('what is shown is what is paid', () => {
+  test('a new price is asked about before the card pays it', async () => {
+    await visit('player');
+    await press('Going?');
+    await sees('$8.94');
+    Object.assign(pickup.product ?? {}, { price: 8000, fee: 674, isPlusFee: true });
+    await press('Confirm');
+    await sees('Total(USD)');
+    await sees('$86.74');
+    expect(testServer.calls(ANSWERING)).toEqual([]);
+
+    await press('Confirm and Pay');
+    await sees('You are going.');
+    expect(charges().map(({ amount }) => amount)).toEqual([8674]);
+  });
+
+  test('where "Waitlist" finds a place after all, the sheet shows its price first', async () => {
+    const participantLimit = peopleGoing(answersTo(world, pickup.id));
+    Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit });
+    await visit('player');
+    await sees('Are you going?');
+    pickup.options.participantLimit += 1;
+    await press('Waitlist');
+    await sees('Payment method');
+    expect(testServer.calls(ANSWERING)).toEqual([]);
   });
 });
 
@@ -276,6 +325,7 @@ test('cards that arrive after the page has opened are offered', async () => {
 test.each<[string, () => unknown]>([
   ['You are going.', () => hasAnswered(ERSVPStatus.Going)],
   ['Event is canceled', () => Object.assign(pickup, { isCanceled: true })],
+  ['Are you going?', () => Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit: 1 })],
 ])('"Going?" from another screen opens no sheet where the bar says "%s"', async (bar, prepare) => {
   prepare();
   await visit('player', pickup, true);
@@ -309,6 +359,63 @@ test('a parent answers for each member apart, and is asked before an answer is t
   await press('Ok');
   await sees('You are not going.');
   await sees('Participants (1)');
+});
+
+test('a parent whose child alone is in the group sees for whom it answers, and can come too', async () => {
+  const practice = Object.assign(nextWeeks('U10 practice'), { eventType: EEventType.PublicEvent });
+  Object.assign(practice.options, { allowGuests: true, guests: 1 });
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== practice.id);
+  await visit('parent', practice);
+  await press('Going?');
+  await sees('RSVP as');
+  await sees('Theo Whitfield');
+  await press('Add a guest');
+  await press('Confirm');
+  await sees('1 guest');
+
+  await press('RSVP as Theo Whitfield');
+  await press('Dana Whitfield');
+  await press('Done');
+  await press('Going?');
+  await seesNo('Theo Whitfield');
+  await press('Confirm');
+  await sees('You are going.');
+  const theo = membersOf(world, practice.groupId).find(({ firstName }) => firstName === 'Theo')?.id;
+  const answers = world.rsvps.filter(({ eventId }) => eventId === practice.id);
+  expect(answers.map(({ memberId, guests }) => [memberId, guests])).toEqual([
+    [theo, 1],
+    [null, 0],
+  ]);
+});
+
+test('a full private event says so, and can be declined', async () => {
+  const lesson = nextWeeks('Shooting, one on one');
+  Object.assign(lesson.options, { hasParticipantLimit: true, participantLimit: 1 });
+  const own = world.rsvps.find(({ eventId, userId }) => eventId === lesson.id && userId === PARENT);
+  if (own) own.rsvpStatus = ERSVPStatus.Waiting;
+  await visit('parent', lesson);
+  await sees('This event is full.');
+  await seesNo('Waitlist');
+  await press('Not Going');
+  await sees('You are not going.');
+});
+
+test('an approved request to join shows when the user returns to the page', async () => {
+  const practice = nextWeeks('U10 practice');
+  world.memberships.push({
+    ...(world.memberships[0] as (typeof world.memberships)[0]),
+    groupId: practice.groupId,
+    memberId: memberIdOf(KICKERS, PLAYER),
+    roles: [],
+    status: EMemberStatus.Requested,
+  });
+  await visit('player', practice);
+  await sees('Pending');
+  const request = world.memberships.at(-1);
+  await press('Show the participants');
+  if (request) request.status = EMemberStatus.Enabled;
+  await back();
+  await sees('Not Going');
 });
 
 test('a stranger to a group event joins from the bar, and then answers as the new member', async () => {
@@ -416,14 +523,17 @@ test('participants and comments that fail to load are not shown as empty', async
   await sees('See all');
 });
 
-test('an admin who finds the last place gone is told', async () => {
+test('an admin who finds the last place gone is told, and keeps the answer', async () => {
   const own = { userId: ORGANISER, memberId: memberIdOf(KICKERS, ORGANISER) };
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== ORGANISER);
   hasAnswered(ERSVPStatus.NotGoing, own);
   await visit('organiser');
-  Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit: 1 });
+  const sending = testServer.hold(ANSWERING);
   await confirmGoing('Going');
-  await sees(FAILED);
+  await sending.reached;
+  Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit: 1 });
+  sending.release();
+  await sees('This event is full.');
   await sees('You are not going.');
 });
 

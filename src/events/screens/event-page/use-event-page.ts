@@ -1,7 +1,7 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { useMemberStatus } from '@/members/shared/use-member-status';
+import { standingOf, useMemberStatus } from '@/members/shared/use-member-status';
 import { usePageData } from '@/ui/page/use-page-data';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
@@ -33,13 +33,17 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   const [comments, commentsMetaData, commentList] = useEventComments(eventId);
   const rsvp = useUserRsvp(eventId, userId);
   const competition = useCompetition(eventId);
-  const memberStatus = useMemberStatus(event?.group.id ?? group?.id, userId);
+  const membership = useMemberStatus(event?.group.id ?? group?.id, userId);
+  // A read that fails when the user returns says nothing against what was known before.
+  const isKept = membership.hasFailed && membership.items.length > 0;
+  const memberStatus = isKept ? { ...membership, ...standingOf(membership.items) } : membership;
 
   const refreshAnswers = () => Promise.all([rsvp, details, goingList].map((part) => part.refresh()));
   const refresh = () => {
     void refreshAnswers();
     for (const part of [commentList, competition]) void part.refresh();
-    if (memberStatus.hasFailed) void memberStatus.refresh(true);
+    // A request to join may have been approved meanwhile. Only a standing that was never known hides the bar.
+    void memberStatus.refresh(memberStatus.hasFailed && !isKept);
   };
   useRefreshTriggers(['focus', 'network'], refresh);
 

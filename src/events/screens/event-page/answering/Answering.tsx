@@ -6,7 +6,7 @@ import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import type { EventPageData } from '../use-event-page';
 import { BottomBar } from './BottomBar';
-import { barVariantOf, offersGoing } from './bar-variant';
+import { barVariantOf, offersPlace } from './bar-variant';
 import { ConfirmGoing } from './ConfirmGoing';
 import { JoinGroup } from './JoinGroup';
 import { MemberButton } from './MemberButton';
@@ -25,7 +25,8 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
   const { event, memberStatus, rsvp } = page;
   const pending = useAppSelector(({ common }) => common.pending);
   const answering = useAnswering(page);
-  const { respondent, ownAnswer, open, close } = answering;
+  const { respondent, attendees, ownAnswer, openConfirm, close } = answering;
+  const { attendee } = respondent;
   // Sheets are hidden while the page is not focused, or they would cover a screen opened by a link or push message.
   const isFocused = useIsFocused();
   const overlay = isFocused ? answering.overlay : undefined;
@@ -35,22 +36,21 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
 
   const isDecidable = opensToConfirm && isKnown && rsvp.phase !== 'loading';
   const openIfOffered = useEffectEvent(() => {
-    if (rsvp.phase === 'ready' && offersGoing(variant)) open('confirm');
+    if (rsvp.phase === 'ready' && offersPlace(variant, event)) openConfirm();
     onOpenedToConfirm();
   });
   useEffect(() => {
     if (isDecidable) openIfOffered();
   }, [isDecidable]);
 
-  const { items, selectedItem, chooseItem } = memberStatus;
   return (
     <>
       <BottomBar
         event={event}
         guests={ownAnswer?.guests ?? 0}
         memberButton={
-          items.length > 1 && selectedItem ? (
-            <MemberButton onPress={() => open('members')} selectedMember={selectedItem} />
+          attendees.length > 1 || !attendee.isInPerson ? (
+            <MemberButton onPress={answering.openAttendees} selectedMember={attendee} />
           ) : null
         }
         onGoingPress={answering.onGoingPress}
@@ -71,9 +71,9 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
         visible={overlay === 'confirm'}
       />
       <MemberBottomSheet
-        items={items}
-        onSelect={chooseItem}
-        selectedItem={selectedItem}
+        items={attendees}
+        onSelect={answering.chooseAttendee}
+        selectedItem={attendee}
         setVisible={close}
         visible={overlay === 'members'}
       />

@@ -11,7 +11,7 @@ import { LiveArea } from '@/ui/text/LiveArea';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { useLiveText } from '@/ui/text/use-live-text';
 import type { EventInfo } from '../../../records';
-import { isFull } from '../event-state';
+import { hasWaitlist, isFull } from '../event-state';
 import type { BarVariant } from './bar-variant';
 
 interface BottomBarProps {
@@ -63,13 +63,21 @@ function Variant(props: BottomBarProps): ReactNode {
           <PrimaryButton {...narrow} text="Going" />
         </EventBottomBar>
       );
-    case 'notGoing':
+    case 'notGoing': {
+      const isClosed = isFull(event) && !hasWaitlist(event);
       return (
-        <EventBottomBar memberButton={memberButton} text="You are not going.">
+        <EventBottomBar
+          caption={isClosed ? 'This event is full.' : undefined}
+          memberButton={memberButton}
+          text="You are not going."
+        >
           <BlackButton {...narrow} text="Not going" />
-          <OutlineButton {...narrow} onPress={onGoingPress} text={isFull(event) ? 'Waitlist' : 'Going'} />
+          {isClosed ? null : (
+            <OutlineButton {...narrow} onPress={onGoingPress} text={isFull(event) ? 'Waitlist' : 'Going'} />
+          )}
         </EventBottomBar>
       );
+    }
     case 'waiting':
       return (
         <EventBottomBar memberButton={memberButton} text="You are on the waitlist.">
@@ -81,6 +89,12 @@ function Variant(props: BottomBarProps): ReactNode {
       return (
         <EventBottomBar caption="(Join the waitlist)" memberButton={memberButton} text="Are you going?">
           <OutlineButton {...narrow} onPress={onGoingPress} outLineColor="primary8" text="Waitlist" />
+        </EventBottomBar>
+      );
+    case 'noPlace':
+      return (
+        <EventBottomBar memberButton={memberButton} text="This event is full.">
+          <OutlineButton {...narrow} onPress={onNotGoingPress} text="Not Going" />
         </EventBottomBar>
       );
     case 'unanswered': {

@@ -30,6 +30,14 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
 
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
+      {respondent.attendee.isInPerson ? null : (
+        <ConfirmModalRow>
+          <TextBody>RSVP as</TextBody>
+          <TextBody numberOfLines={1} style={styles.name} weight={1}>
+            {respondent.attendee.fullName}
+          </TextBody>
+        </ConfirmModalRow>
+      )}
       <ConfirmModalRow>
         <TextBody>Guests</TextBody>
         {event.options.allowGuests ? (
@@ -69,6 +77,7 @@ const styles = StyleSheet.create({
     minHeight: 40,
     marginBottom: 8,
   },
+  name: { flexShrink: 1 },
   total: { flexShrink: 1 },
   confirm: { marginTop: 8 },
 });

@@ -1,9 +1,9 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import type { CardInfo } from '@/payments/records';
-import { type PaymentMethodType, peopleToPayFor, takesCards } from '../../../fees';
+import { type PaymentMethodType, peopleToPayFor, takesCards, unitPrice } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
-import { isFull } from '../event-state';
-import { actingMemberOf, ownAnswerOf, type Respondent } from './respondent';
+import { guestsWithin, isFull } from '../event-state';
+import { ownAnswerOf, type Respondent } from './respondent';
 
 const { Going, Waiting } = ERSVPStatus;
 
@@ -43,6 +43,24 @@ function hasCardFee({ event, respondent, status, guests }: RsvpChoice): boolean 
 
 export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice.payment.type === undefined;
 
+/** What the answer costs, in cents; undefined where nothing is due. */
+export function amountDue({ event, respondent, status, guests, payment }: RsvpChoice): number | undefined {
+  const takesPlace = status === Going && !isFull(event);
+  const people = takesPlace ? peopleToPayFor({ ...respondent, guests }) : 0;
+  return people * (unitPrice(event, payment.type) ?? 0) || undefined;
+}
+
+/**
+ * What the user must see before the choice is sent, because the event has changed since it was made: only the new total, or
+ * the whole sheet, where there is something to choose anew.
+ */
+export function newlyDue(choice: RsvpChoice, event: EventInfo): 'total' | 'sheet' | undefined {
+  const [before, now] = [amountDue(choice), amountDue({ ...choice, event })];
+  if (guestsWithin(event, choice.guests) !== choice.guests) return 'sheet';
+  if (!now || (now === before && event.paymentType === choice.event.paymentType)) return undefined;
+  return before && choice.payment.type === 'card' && takesCards(event) ? 'total' : 'sheet';
+}
+
 /** The request for the user's choice, given their existing RSVPs. Undefined if they are already going. */
 export function requestFor(choice: RsvpChoice, answers: OwnRsvpInfo[]): AnswerRequest | undefined {
   const { event, respondent, status, guests, payment } = choice;
@@ -51,7 +69,7 @@ export function requestFor(choice: RsvpChoice, answers: OwnRsvpInfo[]): AnswerRe
 
   const sourceId = payment.type === 'card' && hasCardFee(choice) ? payment.card.id : undefined;
   const request = { rsvpId: known?.id, rsvpStatus: status, guests, sourceId };
-  const memberId = known ? known.memberId : actingMemberOf(respondent)?.id;
+  const memberId = known ? known.memberId : respondent.attendee.id;
   if (!memberId) return { ...request, as: 'user' };
   if (!respondent.isAdmin) return { ...request, as: 'member', memberId };
   // On a full event the back end waitlists a member by itself, but stores an admin's status as it is sent.

@@ -1,11 +1,12 @@
 import { describe, expect, test } from 'vitest';
-import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { EEventType, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import type { MemberInfo } from '@/members/records';
 import type { CardInfo } from '@/payments/records';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
-import { type AnswerRequest, lacksPayment, type RsvpChoice, requestFor } from './answer-request';
+import { type AnswerRequest, lacksPayment, newlyDue, type RsvpChoice, requestFor } from './answer-request';
 import { type BarVariant, barVariantOf } from './bar-variant';
-import type { Respondent } from './respondent';
+import { attendeesFor, type Respondent } from './respondent';
 
 const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
@@ -20,16 +21,26 @@ interface Outline extends Partial<Pick<EventInfo, 'eventType' | 'paymentType' | 
   limit?: number;
   going?: number;
   price?: number;
+  cash?: number;
   guests?: number;
 }
 
-function eventOf({ onStart = FUTURE, deadline, limit, going = 10, price = 1000, guests = 0, ...rest }: Outline) {
+function eventOf({
+  onStart = FUTURE,
+  deadline,
+  limit,
+  going = 10,
+  price = 1000,
+  cash = 500,
+  guests = 0,
+  ...rest
+}: Outline) {
   return {
     eventType: PublicEvent,
     paymentType: CardAndCash,
     ...rest,
     schedule: { onStart },
-    product: { price },
+    product: { price, cash },
     summary: { going },
     options: {
       hasRegistrationDeadLine: deadline !== undefined,
@@ -51,11 +62,12 @@ const banned: Respondent = {
   isNotMember: false,
   isAdmin: false,
   hasMembership: false,
-  selectedItem: { id: MEMBER, userId: USER },
+  attendee: { id: 0, fullName: 'Dana', isInPerson: true },
+  relativeIds: [],
 };
-const stranger = { ...banned, isNotMember: true, selectedItem: undefined };
+const stranger = { ...banned, isNotMember: true };
 const candidate = { ...banned, isCandidate: true };
-const member = { ...banned, isMember: true };
+const member = { ...banned, isMember: true, attendee: { ...banned.attendee, id: MEMBER } };
 const admin = { ...member, isAdmin: true };
 const exempt = { ...member, hasMembership: true };
 
@@ -73,6 +85,7 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['on the waitlist', FULL, member, Waiting, 'waiting'],
   ['waiting is an invitation to a private event', { eventType: PrivateEvent }, member, Waiting, 'unanswered'],
   ['invited to a full event', FULL, member, Invited, 'full'],
+  ['a private event has no waitlist', { ...FULL, eventType: PrivateEvent }, member, Waiting, 'noPlace'],
   ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
 ])('the bar: %s', (_, outline, respondent, answer, variant) => {
   expect(barVariantOf(eventOf(outline), respondent, answer)).toBe(variant);
@@ -131,7 +144,8 @@ describe('what is sent', () => {
     expect(lacksPayment(choice)).toBe(false);
   });
 
-  const forOther = { ...member, selectedItem: { id: SIBLING, userId: null } };
+  const forOther = { ...member, attendee: { id: SIBLING, fullName: 'Theo', isInPerson: false } };
+  const parentOfMember = { ...member, attendee: banned.attendee, relativeIds: [SIBLING] };
   test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
     ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
     ['a candidate', {}, candidate, [], { as: 'user' }],
@@ -150,11 +164,61 @@ describe('what is sent', () => {
       [answer(null, Going)],
       { memberId: SIBLING, rsvpId: undefined },
     ],
+    ['a parent whose child alone is in the group', {}, parentOfMember, [answer(SIBLING, Going)], { as: 'user' }],
+    ['somebody who has left the group', {}, stranger, [answer(MEMBER, NotGoing)], { memberId: MEMBER, rsvpId: 7 }],
   ])('the call for %s', (_, outline, respondent, answers, request) => {
     expect(requestFor(choiceOf(outline, { respondent }), answers)).toMatchObject(request);
   });
 
   test.each([MEMBER, null])('nothing for a user who is already going (member %s)', (memberId) => {
     expect(requestFor(choiceOf({}, {}), [answer(memberId, Going)])).toBeUndefined();
+  });
+});
+
+describe('for whom a parent answers', () => {
+  const dana = { id: USER, firstName: 'Dana', lastName: 'Whitfield', photo: null };
+  const person = (id: number, firstName: string, status = EMemberStatus.Enabled) =>
+    ({
+      id,
+      userId: USER,
+      firstName,
+      fullName: firstName,
+      status,
+      memberUser: { userId: USER, firstName: 'Dana' },
+    }) as MemberInfo;
+  const [own, requested, theo, ada] = [
+    person(1, 'Dana'),
+    person(1, 'Dana', EMemberStatus.Requested),
+    person(2, 'Theo'),
+    person(3, 'Ada'),
+  ];
+
+  test.each<[string, EEventType, MemberInfo[], number[]]>([
+    ['who is a member too', PublicEvent, [own, theo], [1, 2]],
+    ['whose children alone are members: also in person, as anybody may', PublicEvent, [theo, ada], [2, 3, 0]],
+    ['whose children alone are members: only them', GroupEvent, [theo, ada], [2, 3]],
+    ['whose own request is pending', GroupEvent, [requested, theo], [2]],
+    ['who is no member', PublicEvent, [], [0]],
+  ])('%s (%s)', (_, eventType, members, ids) => {
+    expect(attendeesFor({ eventType }, members, dana).map(({ id }) => id)).toEqual(ids);
+  });
+});
+
+describe('what has changed since the user looked', () => {
+  const card = { type: 'card', card: { id: 'card_1' } as CardInfo } as const;
+  test.each<[string, Outline, Outline, Partial<RsvpChoice>, 'total' | 'sheet' | undefined]>([
+    ['nothing', {}, {}, {}, undefined],
+    ['the price', {}, { price: 8000 }, {}, 'total'],
+    ['the price, for somebody exempt', {}, { price: 8000 }, { respondent: exempt }, undefined],
+    ['the payment type', {}, { paymentType: CardOnly }, {}, 'total'],
+    ['the payment type, and the card is no longer taken', {}, { paymentType: CashOnly, cash: 700 }, {}, 'sheet'],
+    ['the price has gone', {}, { paymentType: Free }, {}, undefined],
+    ['a place has become free', FULL, { limit: 11 }, {}, 'sheet'],
+    ['a free place has become free', { ...FULL, paymentType: Free }, { limit: 11, paymentType: Free }, {}, undefined],
+    ['the last place has gone', {}, FULL, {}, undefined],
+    ['there is no room for both guests', { guests: 2 }, { guests: 2, limit: 12 }, { guests: 2 }, 'sheet'],
+  ])('%s', (_, before, now, changes, shown) => {
+    const choice = { event: eventOf(before), respondent: member, status: Going, guests: 0, payment: card, ...changes };
+    expect(newlyDue(choice as RsvpChoice, eventOf(now))).toBe(shown);
   });
 });

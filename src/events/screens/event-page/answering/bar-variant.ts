@@ -1,6 +1,6 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import type { EventInfo } from '../../../records';
-import { hasStarted, isFull, isRsvpClosed } from '../event-state';
+import { hasStarted, hasWaitlist, isFull, isRsvpClosed } from '../event-state';
 import type { Respondent } from './respondent';
 
 export type BarVariant =
@@ -14,6 +14,7 @@ export type BarVariant =
   | 'notGoing'
   | 'waiting'
   | 'full'
+  | 'noPlace'
   | 'unanswered';
 
 /** What the bar offers. The first rule that fits decides. */
@@ -29,9 +30,10 @@ export function barVariantOf(event: EventInfo, respondent: Respondent, answer: E
   if (answer === ERSVPStatus.NotGoing) return 'notGoing';
   // To a private event, "Waiting" is an invitation that has no answer yet.
   if (answer === ERSVPStatus.Waiting && event.eventType !== EEventType.PrivateEvent) return 'waiting';
-  return isFull(event) ? 'full' : 'unanswered';
+  if (!isFull(event)) return 'unanswered';
+  return hasWaitlist(event) ? 'full' : 'noPlace';
 }
 
-/** Whether the bar has a button that asks for a place, or for one on the waitlist. */
-export const offersGoing = (variant: BarVariant) =>
-  variant === 'notGoing' || variant === 'full' || variant === 'unanswered';
+/** Whether the bar has a button that asks for a place. */
+export const offersPlace = (variant: BarVariant, event: EventInfo) =>
+  variant === 'unanswered' || (variant === 'notGoing' && !isFull(event));

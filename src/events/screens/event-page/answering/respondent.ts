@@ -1,22 +1,70 @@
+import { EEventType, EMemberStatus, ERSVPStatus } from '@/foundation/enums';
+import { type PhotoInfo, photoAt } from '@/foundation/photos/photo';
+import { isInPerson } from '@/members/in-person';
+import type { MemberInfo } from '@/members/records';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
-import type { OwnRsvpInfo } from '../../../records';
+import type { ProfileInfo } from '@/user/records';
+import type { EventInfo, OwnRsvpInfo } from '../../../records';
 
-/** The signed-in user who RSVPs, with their membership in the event's group. */
+/** Somebody for whom the user can answer: the user in person, or one of the family. */
+export interface Attendee {
+  /** The member's; 0 for a user who answers without being a member. */
+  id: number;
+  fullName: string;
+  photo?: PhotoInfo;
+  isInPerson: boolean;
+}
+
+/** The signed-in user who RSVPs, with the family's membership in the event's group. */
 export interface Respondent
   extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin' | 'hasMembership'> {
   userId: number;
-  selectedItem?: Pick<NonNullable<MemberStatusFlags['selectedItem']>, 'id' | 'userId'>;
+  /** For whom the user answers now. */
+  attendee: Attendee;
+  /** Those of the family who are members besides the user. */
+  relativeIds: number[];
 }
 
-/** The member for whom the user answers. Somebody who is not in the group, or not yet, answers as a user. */
-export const actingMemberOf = ({ isMember, selectedItem }: Respondent) => (isMember ? selectedItem : undefined);
+type User = Pick<ProfileInfo, 'id' | 'firstName' | 'lastName' | 'photo'>;
+
+/** Everybody for whom the user can answer an event; the first one answers until the user chooses another. */
+export function attendeesFor(
+  { eventType }: Pick<EventInfo, 'eventType'>,
+  members: MemberInfo[],
+  user: User,
+): [Attendee, ...Attendee[]] {
+  const [first, ...others] = members
+    .filter(({ status }) => status === EMemberStatus.Enabled)
+    .map((member) => ({
+      id: member.id,
+      fullName: member.fullName,
+      photo: member.photo,
+      isInPerson: isInPerson(member, user),
+    }));
+  const asUser = {
+    id: 0,
+    fullName: `${user.firstName} ${user.lastName}`,
+    photo: photoAt(user.photo),
+    isInPerson: true,
+  };
+  if (!first) return [asUser];
+  // Anybody may come to a public event, so a parent can too whose child alone is in the group.
+  const lacksUser = eventType === EEventType.PublicEvent && ![first, ...others].some((one) => one.isInPerson);
+  return lacksUser ? [first, ...others, asUser] : [first, ...others];
+}
 
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
-export function ownAnswerOf(answers: OwnRsvpInfo[], respondent: Respondent): OwnRsvpInfo | undefined {
-  const member = actingMemberOf(respondent);
+export function ownAnswerOf(
+  answers: OwnRsvpInfo[],
+  { attendee, relativeIds }: Pick<Respondent, 'attendee' | 'relativeIds'>,
+): OwnRsvpInfo | undefined {
+  const ofMember = answers.find(({ memberId }) => memberId && memberId === attendee.id);
+  if (ofMember || !attendee.isInPerson) return ofMember;
+  // An answer from before joining the group still holds, and so does one from before leaving it: nobody is asked, or pays,
+  // a second time.
   const asUser = answers.find(({ memberId }) => !memberId);
-  if (!member) return asUser ?? answers[0];
-  // An answer from before joining the group still holds: nobody is asked, or pays, a second time.
-  const inPerson = member.userId === respondent.userId ? asUser : undefined;
-  return answers.find(({ memberId }) => memberId === member.id) ?? inPerson;
+  if (asUser || attendee.id) return asUser;
+  const fromBefore = answers.filter(({ memberId }) => memberId && !relativeIds.includes(memberId));
+  // Of several, of children who have left too, each place can so be given back.
+  return fromBefore.find(({ status }) => status === ERSVPStatus.Going) ?? fromBefore[0];
 }

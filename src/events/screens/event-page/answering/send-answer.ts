@@ -1,20 +1,38 @@
+import { errorItemsIn } from '@/auth/error-items';
 import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { doubtAbout, ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { cardRefusalReason } from '@/payments/card-refusal';
+import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { EventService } from '../../../service';
-import { type AnswerRequest, type RsvpChoice, requestFor } from './answer-request';
+import { hasWaitlist, isFull } from '../event-state';
+import { type AnswerRequest, newlyDue, type RsvpChoice, requestFor } from './answer-request';
+import { ownAnswerOf } from './respondent';
 
-export type AnswerOutcome = { is: 'answered' } | { is: 'failed' } | { is: 'declined'; message: string };
+const { Going, NotGoing, Waiting } = ERSVPStatus;
+
+export type AnswerOutcome =
+  | { is: 'answered' }
+  /** Nothing was sent: the user must first see what the event costs by now. */
+  | { is: 'toConfirm'; event: EventInfo; shows: 'total' | 'sheet' }
+  | { is: 'full' }
+  | { is: 'declined'; message: string }
+  /** The card may have been charged. `isSaved` tells whether at least the answer is known to have arrived. */
+  | { is: 'unpaid?'; isSaved: boolean }
+  | { is: 'failed'; error: unknown };
 
 const PAYMENT_REQUIRED = 402;
+
+/** The last place has been taken, and the back end has left the answer as it was. */
+class NoPlaceLeft extends Error {}
 
 const declined = (message?: string): AnswerOutcome => ({
   is: 'declined',
   message: message || 'Your card was declined',
 });
 
-function create({ event, respondent }: RsvpChoice, request: AnswerRequest): Promise<number> {
+async function create({ event, respondent }: RsvpChoice, request: AnswerRequest): Promise<number> {
   const { rsvpStatus, guests, sourceId } = request;
   if (request.as === 'user')
     return EventService.createRsvpByUser(respondent.userId, event.id, rsvpStatus, guests, sourceId);
@@ -23,7 +41,7 @@ function create({ event, respondent }: RsvpChoice, request: AnswerRequest): Prom
   return EventService.createRsvpByMember(request.memberId, event.id, event.group.id, rsvpStatus, guests, sourceId);
 }
 
-function change({ event, respondent }: RsvpChoice, request: AnswerRequest, rsvpId: number): Promise<unknown> {
+async function change({ event, respondent }: RsvpChoice, request: AnswerRequest, rsvpId: number): Promise<unknown> {
   const { rsvpStatus, guests, sourceId } = request;
   const body = { guests, rsvpStatus, groupId: event.group.id, sourceId };
   if (request.as === 'user') return EventService.changeRsvpByUser(respondent.userId, event.id, rsvpId, body);
@@ -32,27 +50,67 @@ function change({ event, respondent }: RsvpChoice, request: AnswerRequest, rsvpI
   return EventService.changeRsvpByMember(request.memberId, event.id, rsvpId, body);
 }
 
-/** Gives or changes the user's answer, and finds out whether the card has paid. It never rejects. */
-export async function sendAnswer(choice: RsvpChoice): Promise<AnswerOutcome> {
-  const { event, respondent } = choice;
+const readAnswers = async ({ event, respondent }: RsvpChoice) =>
+  (await EventService.getRsvp(event.id, respondent.userId)) ?? [];
+
+/** Gives the id of the saved answer. */
+function save(choice: RsvpChoice, request: AnswerRequest, known: OwnRsvpInfo | undefined): Promise<number> {
+  const { rsvpId } = request;
+  return writeOnce({
+    send: async () => {
+      const reply = rsvpId === undefined ? undefined : await change(choice, request, rsvpId);
+      if (request.as === 'admin' && request.rsvpStatus === Going && reply === Waiting) throw new NoPlaceLeft();
+      const id = rsvpId ?? (await create(choice, request));
+      if (!id) throw new Error(ERROR_NULL_RESPONSE);
+      return id;
+    },
+    find: async () => {
+      const now = ownAnswerOf(await readAnswers(choice), choice.respondent);
+      // On a full event "Going" becomes "Waiting", and with a refused card "None".
+      const isWanted = (now?.status === NotGoing) === (choice.status === NotGoing);
+      return now && isWanted && now.status !== known?.status ? now.id : undefined;
+    },
+    whether: 'your answer was saved',
+    what: [choice.event.id, choice.respondent.attendee.id, choice.status, known?.id, known?.status],
+  });
+}
+
+/** Finds out whether the card has paid. */
+async function checkPayment(eventId: number, rsvpId: number): Promise<AnswerOutcome> {
   try {
-    // Fetches the RSVPs again to avoid charging twice: one may exist from another device, or from a request whose
-    // response was lost.
-    const request = requestFor(choice, (await EventService.getRsvp(event.id, respondent.userId)) ?? []);
-    if (!request) return { is: 'answered' };
-
-    const reply = request.rsvpId === undefined ? undefined : await change(choice, request, request.rsvpId);
-    // The event has filled up meanwhile, and the back end has left the admin's RSVP unchanged.
-    if (request.as === 'admin' && request.rsvpStatus === ERSVPStatus.Going && reply === ERSVPStatus.Waiting)
-      return { is: 'failed' };
-    const rsvpId = request.rsvpId ?? (await create(choice, request));
-    if (!rsvpId) throw new Error(ERROR_NULL_RESPONSE);
-    if (!request.sourceId) return { is: 'answered' };
-
-    const { order } = await EventService.getRsvpDetails(event.id, rsvpId);
+    const { order } = await EventService.getRsvpDetails(eventId, rsvpId);
     return order?.status === EOrderStatus.Failed ? declined(order.payment?.message) : { is: 'answered' };
   } catch (error) {
     noteFailure(error);
-    return statusOf(error) === PAYMENT_REQUIRED ? declined(cardRefusalReason(error)) : { is: 'failed' };
+    return { is: 'unpaid?', isSaved: true };
+  }
+}
+
+/** Gives or changes the user's answer, at the price that the user has seen. It never rejects. */
+export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
+  let sourceId: string | undefined;
+  try {
+    // Both are read again: the price may have changed, and an answer may exist from another device.
+    const [event, answers] = await Promise.all([
+      seen.status === Going ? EventService.getEventById(seen.event.id) : seen.event,
+      readAnswers(seen),
+    ]);
+    const choice = { ...seen, event };
+    const request = requestFor(choice, answers);
+    if (!request) return { is: 'answered' };
+    if (seen.status === Going) {
+      if (isFull(event) && !hasWaitlist(event)) return { is: 'full' };
+      const shows = newlyDue(seen, event);
+      if (shows) return { is: 'toConfirm', event, shows };
+    }
+
+    sourceId = request.sourceId;
+    const rsvpId = await save(choice, request, ownAnswerOf(answers, seen.respondent));
+    return sourceId ? await checkPayment(event.id, rsvpId) : { is: 'answered' };
+  } catch (error) {
+    noteFailure(error);
+    if (statusOf(error) === PAYMENT_REQUIRED) return declined(cardRefusalReason(error));
+    if (error instanceof NoPlaceLeft || errorItemsIn(error)[0]?.code === 'Full') return { is: 'full' };
+    return sourceId && doubtAbout(error) ? { is: 'unpaid?', isSaved: false } : { is: 'failed', error };
   }
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { openGlobalFailModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
@@ -9,15 +9,17 @@ import { afterPause } from '@/foundation/time/pause';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
+import { paymentInDoubt, totalQuestion } from '@/payments/shared/payment-questions';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
+import { profileOf } from '@/user/selectors';
 import { GET_MY_RSVPS_REQUEST } from '../../../actions';
-import { isFull } from '../event-state';
+import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
-import { lacksPayment, type RsvpChoice } from './answer-request';
-import { ownAnswerOf } from './respondent';
+import { amountDue, lacksPayment, type RsvpChoice } from './answer-request';
+import { type Attendee, attendeesFor, ownAnswerOf, type Respondent } from './respondent';
 import { type AnswerOutcome, sendAnswer } from './send-answer';
 import { usePayment } from './use-payment';
 
@@ -27,6 +29,8 @@ const { Going, NotGoing } = ERSVPStatus;
 const SHEET_GONE_MS = 500;
 const PROMPT_GONE_MS = 1000;
 const DECLINED_AFTER_MS = 1000;
+
+const NOBODY = { id: 0, firstName: '', lastName: '', photo: null };
 
 /** The sheet or dialog that is open. There is at most one. */
 type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
@@ -40,38 +44,68 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const { join } = useJoinGroup();
   const isInMyGroups = useAppSelector((state) => myGroupsOf(state)?.some(({ id }) => id === event.group.id));
   const { payment, openChoice } = usePayment(event.paymentType);
-  const [guests, setGuests] = useState(0);
+  const [chosenGuests, setGuests] = useState(0);
+  const guests = guestsWithin(event, chosenGuests);
   const [overlay, setOverlay] = useState<Overlay>();
   const close = () => setOverlay(undefined);
 
-  const respondent = { ...memberStatus, userId };
+  const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY);
+  const [chosen, setChosen] = useState<Attendee>();
+  const attendee =
+    attendees.find(({ id }) => id === chosen?.id) ??
+    // The user may have become a member since.
+    attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
+    attendees[0];
+  const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
+  const respondent: Respondent = { ...memberStatus, userId, attendee, relativeIds };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
-  /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
-  function showFailure(outcome: AnswerOutcome) {
-    if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
-    if (outcome.is === 'failed') afterPause(SHEET_GONE_MS, () => dispatch(openGlobalFailModal()));
+  /** From here on, nothing but the user's own choice changes for whom the answer is. */
+  function openConfirm() {
+    setChosen(attendee);
+    setOverlay('confirm');
   }
 
-  async function answer(status: RsvpChoice['status']) {
-    const outcome = await sendAnswer(choiceOf(status));
+  /** The choice was made for another price, or for a place on the waitlist. */
+  function askAgain(choice: RsvpChoice, shows: 'total' | 'sheet') {
+    if (shows === 'sheet') return openConfirm();
+    ask({ ...totalQuestion(amountDue(choice) ?? 0), act: () => answerOnce(choice), withSpinner: false });
+  }
+
+  /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
+  function showFailure(outcome: AnswerOutcome) {
+    const tell = (dialog: ReturnType<typeof openGlobalConfirmModal>) =>
+      afterPause(SHEET_GONE_MS, () => dispatch(dialog));
+    if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
+    if (outcome.is === 'full') tell(openGlobalConfirmModal({ text: 'This event is full.', buttonText: 'Ok' }));
+    if (outcome.is === 'unpaid?') {
+      const known = outcome.isSaved ? 'Your answer was saved, but we could not check the payment.' : undefined;
+      tell(openGlobalConfirmModal(paymentInDoubt('Payment not confirmed', known)));
+    }
+    if (outcome.is === 'failed') tell(openGlobalFailModal(outcome.error));
+  }
+
+  async function answer(choice: RsvpChoice) {
+    const outcome = await sendAnswer(choice);
     const refreshed = refreshAnswers();
     dispatch(action(GET_MY_RSVPS_REQUEST));
-    // The sheet stays until the bar shows the new answer, or it would ask "Going?" once more.
-    if (outcome.is === 'answered') await refreshed;
+    // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
+    if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
     close();
-    showFailure(outcome);
+    if (outcome.is === 'toConfirm')
+      later(() => askAgain({ ...choice, event: outcome.event }, outcome.shows), SHEET_GONE_MS);
+    else showFailure(outcome);
   }
-  const answerOnce = (status: RsvpChoice['status']) => void act(() => answer(status));
+  const answerOnce = (choice: RsvpChoice) => void act(() => answer(choice));
 
   async function going() {
     const isInGroup = isInMyGroups || memberStatus.isMember;
     const group = isInGroup ? undefined : await quietly(GroupService.getGroupById(event.group.id));
     if (group?.groupPrivacy === EGroupPrivacy.Public) setOverlay('join');
     // The waitlist costs nothing, so there is nothing to confirm.
-    else if (isFull(event) && (isInGroup || group)) await answer(Going);
-    else setOverlay('confirm');
+    else if (isFull(event) && (isInGroup || group)) await answer(choiceOf(Going));
+    else openConfirm();
   }
 
   /** Resolves to whether the user has joined, or has at least asked to. */
@@ -92,19 +126,20 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     close();
   }
   function onJoinPromptHide() {
-    if (!isFull(event)) later(() => setOverlay('confirm'), PROMPT_GONE_MS);
-    else if (isPromptAnswered.current) answerOnce(Going);
+    if (!isFull(event)) later(openConfirm, PROMPT_GONE_MS);
+    else if (isPromptAnswered.current) answerOnce(choiceOf(Going));
     isPromptAnswered.current = false;
   }
 
   function notGoing() {
-    if (!ownAnswer || event.eventType === EEventType.PrivateEvent) return answerOnce(NotGoing);
+    if (!ownAnswer || event.eventType === EEventType.PrivateEvent) return answerOnce(choiceOf(NotGoing));
     const text = 'You will need to request a refund to organizer if necessary.';
-    ask({ headerText: 'Change your status?', text, act: () => answerOnce(NotGoing), withSpinner: false });
+    ask({ headerText: 'Change your status?', text, act: () => answerOnce(choiceOf(NotGoing)), withSpinner: false });
   }
 
   function confirm() {
-    if (!lacksPayment(choiceOf(Going))) return answerOnce(Going);
+    const choice = choiceOf(Going);
+    if (!lacksPayment(choice)) return answerOnce(choice);
     if (payment.type === undefined && payment.hasChoice) return choosePayment();
     close();
     later(() => setOverlay('addPayment'), SHEET_GONE_MS);
@@ -126,13 +161,22 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   return {
     respondent,
+    attendees,
     ownAnswer,
     guests,
     setGuests,
     payment,
     overlay,
-    open: (next: Overlay) => setOverlay(next),
+    openConfirm,
+    openAttendees: () => setOverlay('members'),
     close,
+    /** By its position in `attendees`. */
+    chooseAttendee: (position: number) => {
+      const next = attendees[position];
+      if (next?.id === attendee.id) return;
+      setChosen(next);
+      setGuests(0);
+    },
     onGoingPress: () => void act(going),
     onNotGoingPress: notGoing,
     onJoinPress: () => void act(() => joinGroup('always')),
