@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { answersTo, type StoredEvent } from '@server/world/events';
-import { KICKERS } from '@server/world/groups';
+import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
 import { membersOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
@@ -12,6 +12,7 @@ import { setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { allHeard } from '@/foundation/testing/under-way';
 import { keyValueStore } from '@/platform/key-value-store';
 import {
+  back,
   control,
   field,
   isEnabled,
@@ -239,6 +240,42 @@ describe('an admin', () => {
     await press('Remove from event');
     await press('Remove');
     await sees(FAILED);
+  });
+
+  test('acts on a child under its own name, and a lost reply counts as done', async () => {
+    event = world.events.findLast(({ groupId }) => groupId === EASTSIDE_U12) as StoredEvent;
+    const rosa = membersOf(world, EASTSIDE_U12).find(({ firstName }) => firstName === 'Rosa');
+    world.rsvps = world.rsvps.slice(0, 1).map((answer) => {
+      const child = { eventId: event.id, memberId: rosa?.id, userId: rosa?.userId ?? 0 };
+      return { ...answer, ...child, rsvpStatus: Going };
+    });
+    await openList();
+    await press('Options for Rosa Ortiz');
+    await seesNo('Rafael Ortiz');
+    await press('View Player Info');
+    expect(await standsOn('ViewPlayerInfo')).toEqual({ memberId: rosa?.id, groupId: EASTSIDE_U12 });
+    await back();
+
+    testServer.loseAnswer(/^DELETE .*\/rsvps/);
+    await press('Options for Rosa Ortiz');
+    await press('Remove from event');
+    await sees(/remove Rosa Ortiz/);
+    await press('Remove');
+    await sees('No one is going yet.');
+    await seesNo(FAILED);
+  });
+
+  test('changes the guests of nobody who has declined meanwhile', async () => {
+    const { name } = onlyAnswer(Going);
+    await openList();
+    await press(`Options for ${name}`);
+    await press('Edit guests');
+    await press('Add a guest');
+    const [answer] = world.rsvps;
+    if (answer) answer.rsvpStatus = NotGoing;
+    await press('Update');
+    await sees(FAILED);
+    await sees('Not Going (1)');
   });
 
   test('is told when the event is full', async () => {

@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { doubtAbout } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import type { MemberInfo } from '@/members/records';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useAct } from '@/ui/form/use-act';
 import { useDialog } from '../../components/use-dialog';
-import { addToGoing, answerToChange } from './add-to-going';
+import { addToGoing } from './add-to-going';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
 
@@ -18,29 +19,28 @@ const NOT_ADDED = {
 
 /** An admin puts members of the group on the list of those who are going. */
 export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
-  const { eventId, currentEvent, goingIds, allRsvps, refreshList } = route.params;
+  const { currentEvent, goingIds, refreshList } = route.params;
   const groupId = currentEvent.group.id;
   const act = useAct();
   const { show, dialog } = useDialog();
   const [progress, setProgress] = useState<Record<number, 'pending' | 'added' | undefined>>({});
   const underWay = useRef(new Set<number>()).current;
-  // An RSVP that a user gave before joining can be reused for only one of their members, so it is removed once used.
-  const unchanged = useRef(allRsvps);
 
   async function add(member: MemberInfo) {
     if (underWay.has(member.id)) return;
     underWay.add(member.id);
     setProgress((all) => ({ ...all, [member.id]: 'pending' }));
-    const known = answerToChange(member, unchanged.current);
     const send = async () => {
-      if (!(await addToGoing(groupId, eventId, member.id, known))) throw new Error('The event is full.');
+      if (!(await addToGoing(currentEvent, member))) throw new Error('The event is full.');
     };
-    const isAdded = await act(send, { onFailure: () => show(NOT_ADDED) });
+    const onFailure = (error: unknown) => {
+      const doubt = doubtAbout(error);
+      show(doubt ? { text: doubt, buttonText: 'Ok' } : NOT_ADDED);
+    };
+    const isAdded = await act(send, { onFailure });
     underWay.delete(member.id);
     setProgress((all) => ({ ...all, [member.id]: isAdded ? 'added' : undefined }));
-    if (!isAdded) return;
-    unchanged.current = unchanged.current.filter((answer) => answer !== known);
-    refreshList?.();
+    if (isAdded) refreshList?.();
   }
 
   const buttonOf = (member: MemberInfo) =>

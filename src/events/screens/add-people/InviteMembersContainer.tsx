@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EMemberStatus, ERSVPStatus } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -8,7 +8,7 @@ import type { MemberInfo } from '@/members/records';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import CheckBox from '@/ui/marks/CheckBox';
-import { EventService } from '../../service';
+import { answerForMember } from '../../shared/admin-answers';
 import { useEventRsvps } from '../../shared/event-data';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
@@ -29,14 +29,14 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
     // A retry after a failure skips the members who were already invited.
     send: async ({ chosen }) => {
       for (const memberId of chosen.filter((id) => !isInvited(id))) {
-        await EventService.createRsvpByAdmin(event.group.id, event.id, memberId, ERSVPStatus.Waiting);
+        await answerForMember(event, memberId, ERSVPStatus.Waiting);
         setInvitedHere((ids) => [...ids, memberId]);
       }
     },
     onSent: () => {
       if (navigation.isFocused()) navigation.goBack();
     },
-    onFailure: () => dispatch(openGlobalConfirmModal(NOT_INVITED)),
+    onFailure: (error) => dispatch(openGlobalFailModal(error, NOT_INVITED)),
   });
   useHeaderButton(navigation, form.submit);
 

@@ -1,23 +1,27 @@
 import { expect, test } from 'vitest';
 import { ERSVPStatus } from '@/foundation/enums';
+import type { RsvpInfo } from '../../records';
 import { answerToChange } from './add-to-going';
 
-const { Going, NotGoing } = ERSVPStatus;
+const answer = (name: string, memberId: number | null, userId: number) => ({
+  name,
+  memberId,
+  user: { id: userId, firstName: 'Dana' } as RsvpInfo['user'],
+  rsvpStatus: ERSVPStatus.NotGoing,
+});
 
 const answers = [
-  { name: 'of the sister', memberId: 11, userId: 5, rsvpStatus: NotGoing },
-  { name: 'of the brother', memberId: 12, userId: 5, rsvpStatus: NotGoing },
-  { name: 'from outside', memberId: null, userId: 6, rsvpStatus: NotGoing },
-  { name: 'going from outside', memberId: null, userId: 7, rsvpStatus: Going },
-  { name: 'without an account', memberId: null, userId: 0, rsvpStatus: NotGoing },
+  answer('of the sister', 11, 5),
+  answer('of the brother', 12, 5),
+  answer('of the parent, from outside', null, 5),
+  answer('without an account', null, 0),
 ];
 
 test.each([
-  [12, 5, 'of the brother'],
-  [13, 5, undefined],
-  [14, 6, 'from outside'],
-  [15, 7, undefined],
-  [16, 0, undefined],
-])('adding member %i of user %i changes the answer: %s', (id, userId, name) => {
-  expect(answerToChange({ id, userId }, answers)?.name).toBe(name);
+  [12, 5, 'Theo', 'of the brother'],
+  [13, 5, 'Milo', undefined],
+  [14, 5, 'Dana', 'of the parent, from outside'],
+  [16, 0, 'Dana', undefined],
+])('adding member %i of user %i, called %s, changes the answer: %s', (id, userId, firstName, name) => {
+  expect(answerToChange({ id, userId, firstName }, answers)?.name).toBe(name);
 });

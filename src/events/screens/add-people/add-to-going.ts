@@ -1,37 +1,41 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import { quietly } from '@/foundation/storage/quietly';
+import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
-import type { RsvpInfo } from '../../records';
+import type { EventInfo, RsvpInfo } from '../../records';
 import { EventService } from '../../service';
+import { answerForMember, changeAnswer, readAnswers } from '../../shared/admin-answers';
 
 const { Going, Waiting } = ERSVPStatus;
 
-type Answer = Pick<RsvpInfo, 'memberId' | 'userId' | 'rsvpStatus'>;
+type Answer = Pick<RsvpInfo, 'memberId' | 'user' | 'rsvpStatus'>;
 
 /**
- * The existing RSVP to update when a member is added: the member's own, else one that their user gave before joining
- * the group. Matching by user id alone is not enough: siblings share their parent's, and members without an account
- * have none.
+ * The existing RSVP to update when a member is added: the member's own, else one that the same person gave as a user
+ * before joining the group.
  */
 export function answerToChange<Found extends Answer>(
-  { id, userId }: Pick<MemberInfo, 'id' | 'userId'>,
+  member: Pick<MemberInfo, 'id' | 'userId' | 'firstName' | 'memberUser'>,
   answers: Found[],
 ): Found | undefined {
-  const isFromOutside = (answer: Answer) => !answer.memberId && answer.userId === userId && answer.rsvpStatus !== Going;
-  return answers.find(({ memberId }) => memberId === id) ?? (userId ? answers.find(isFromOutside) : undefined);
+  const isFromOutside = ({ memberId, user }: Answer) => !memberId && user.id > 0 && isInPerson(member, user);
+  return answers.find(({ memberId }) => memberId === member.id) ?? answers.find(isFromOutside);
 }
 
 /** Says whether the member is going now: on a full event the back end answers "Waiting" instead. */
-export async function addToGoing(groupId: number, eventId: number, memberId: number, known?: RsvpInfo) {
+export async function addToGoing(event: EventInfo, member: MemberInfo) {
+  // Read again: whoever has answered meanwhile keeps the guests.
+  const known = answerToChange(member, await readAnswers(event.id));
+  if (known?.rsvpStatus === Going) return true;
   if (known) {
     try {
-      return (await EventService.updateRsvpByAdmin(groupId, eventId, known.id, known.guests, Going)) !== Waiting;
+      return (await changeAnswer(event, known.id, known.guests, Going)) !== Waiting;
     } catch (error) {
       // Only a 404 means that the RSVP is gone. After any other error, creating one would add a duplicate.
       if (statusOf(error) !== 404) throw error;
     }
   }
-  const id = await EventService.createRsvpByAdmin(groupId, eventId, memberId);
-  return (await quietly(EventService.getRsvpDetails(eventId, id)))?.rsvpStatus !== Waiting;
+  const id = await answerForMember(event, member.id);
+  return (await quietly(EventService.getRsvpDetails(event.id, id)))?.rsvpStatus !== Waiting;
 }

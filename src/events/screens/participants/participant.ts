@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { readUTC } from '@/foundation/time/zones';
+import { isInPerson } from '@/members/in-person';
 import type { NoReplyInfo, RsvpInfo } from '../../records';
 
 /** A row of the list: an answer, or a member who has given none. */
@@ -25,11 +26,13 @@ export function nameAndPhotoOf(row: Participant) {
   };
 }
 
-/** The route params of the player's page. A member without an account is identified by member id and group id. */
+/** The route params of the player's page. A child carries its parent's account, and is opened as a member. */
 export function playerParamsOf(row: Participant, groupId?: number) {
   if (!hasAnswered(row)) return { memberId: row.id, groupId };
-  const userId = row.user.id || row.userId;
-  return userId ? { userId } : { memberId: row.member?.id, groupId };
+  const { member, user } = row;
+  const userId = user.id || row.userId;
+  if (userId && (!member || isInPerson({ ...member, userId }, { ...user, id: userId }))) return { userId };
+  return { memberId: member?.id, groupId };
 }
 
 const NO_TIME = '0001-01-01T00:00:00';

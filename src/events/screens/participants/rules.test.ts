@@ -92,6 +92,12 @@ test('an answer is sorted and shown by its last change, else by its creation', (
   expect([changed, untouched].sort(newestFirst).map(answerTimeOf)).toEqual(['7 Jan 6:00 PM', '5 Jan 6:00 PM']);
 });
 
-test('a member without an account is opened as a member', () => {
-  expect(playerParamsOf(answer(Going, { member: member() }, 0), 3)).toEqual({ memberId: 7, groupId: 3 });
+const user = (id: number, firstName: string) => ({ id, firstName, lastName: 'Moreno' });
+
+test.each([
+  ['without an account', user(0, ''), { memberId: 7, groupId: 3 }],
+  ['who is the child of a user', user(2, 'Rafael'), { memberId: 7, groupId: 3 }],
+  ['who is a user', user(2, 'Ada'), { userId: 2 }],
+])('the page of a member %s', (_, account, params) => {
+  expect(playerParamsOf(answer(Going, { member: member(), user: account }, account.id), 3)).toEqual(params);
 });

@@ -1,5 +1,6 @@
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { ERSVPStatus } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
@@ -7,7 +8,8 @@ import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import type { EventInfo, NoReplyInfo, RsvpInfo } from '../../records';
 import { EventService } from '../../service';
-import { hasAnswered, type Participant } from './participant';
+import { answerForMember, changeAnswer, removeAnswer } from '../../shared/admin-answers';
+import { hasAnswered, nameAndPhotoOf, type Participant } from './participant';
 import type { Participants } from './use-participants';
 
 const IS_FULL = "You have reached the max number of participants limit. You can't add any more members to Going.";
@@ -20,18 +22,27 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   const act = useAct();
   const confirm = useConfirm();
   if (!event) return undefined;
-  const { id: eventId, group } = event;
+  const at = event;
   const tell = (text: string) => dispatch(openGlobalConfirmModal({ text, buttonText: 'Ok' }));
-  const onFailure = () => tell(THIS_REQUEST_FAILED);
+  /** Somebody else may have changed the answer meanwhile, so the list is read again too. */
+  const onFailure = (error: unknown) => {
+    void answers.reload();
+    dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
+  };
+  const alertOf = (text: string) => (error: unknown) => {
+    if (doubtAbout(error)) return onFailure(error);
+    void answers.reload();
+    handleAlert(text);
+  };
 
   async function change({ id }: RsvpInfo, status: ERSVPStatus) {
-    const reply = await EventService.updateRsvpByAdmin(group.id, eventId, id, 0, status);
+    const reply = await changeAnswer(at, id, 0, status);
     if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) tell(IS_FULL);
     else await answers.reload();
   }
 
   async function answerFor({ id }: NoReplyInfo, status: ERSVPStatus) {
-    await EventService.createRsvpByAdmin(group.id, eventId, id, status);
+    await answerForMember(at, id, status);
     noReplies.remove(id);
     await answers.reload();
   }
@@ -39,15 +50,15 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   return {
     setStatus: (row: Participant, status: ERSVPStatus) =>
       hasAnswered(row)
-        ? act(() => change(row, status), { onFailure: () => handleAlert(NOT_CHANGED) })
-        : act(() => answerFor(row, status), { onFailure: () => handleAlert(NOT_ANSWERED) }),
+        ? act(() => change(row, status), { onFailure: alertOf(NOT_CHANGED) })
+        : act(() => answerFor(row, status), { onFailure: alertOf(NOT_ANSWERED) }),
 
-    askToRemove: (rsvpId: number) =>
+    askToRemove: (row: Participant) =>
       confirm({
         headerText: 'Remove this user?',
-        text: 'Are you sure you want to remove this user from the  event?',
+        text: `Are you sure you want to remove ${nameAndPhotoOf(row).name} from the event?`,
         buttonText: 'Remove',
-        act: () => EventService.deleteRsvp(group.id, eventId, rsvpId).then(answers.reload),
+        act: () => removeAnswer(at, row.id).then(answers.reload),
         onFailure,
       }),
 
@@ -55,7 +66,9 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
     setGuests: ({ id, rsvpStatus }: RsvpInfo, guests: number) =>
       act(
         async () => {
-          await EventService.updateRsvpByAdmin(group.id, eventId, id, guests, rsvpStatus);
+          const now = await EventService.getRsvpDetails(at.id, id);
+          if (now.rsvpStatus !== rsvpStatus) throw new Error('The answer has changed since the list was read.');
+          await changeAnswer(at, id, guests, rsvpStatus);
           answers.change((all) => all.map((rsvp) => (rsvp.id === id ? { ...rsvp, guests } : rsvp)));
         },
         { withSpinner: false, onFailure },

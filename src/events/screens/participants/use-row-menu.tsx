@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { ERSVPStatus } from '@/foundation/enums';
 import { push } from '@/foundation/navigation/service';
-import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -12,7 +11,7 @@ import { TextBody } from '@/ui/text/texts';
 import { headCountOf, limitOf } from '../../capacity';
 import type { RsvpInfo } from '../../records';
 import { EditGuestModal } from './EditGuestModal';
-import { fullNameOf, hasAnswered, nameAndPhotoOf, type Participant, playerParamsOf } from './participant';
+import { hasAnswered, nameAndPhotoOf, type Participant, playerParamsOf } from './participant';
 import { ACTION_LABELS, actionsFor, mostGuestsFor, type RowAction, type RowContext } from './row-actions';
 import { withStatus } from './tabs';
 import { useAdminActions } from './use-admin-actions';
@@ -35,7 +34,7 @@ export function useRowMenu(context: RowContext, participants: Participants) {
     notGoing: (row) => admin?.setStatus(row, ERSVPStatus.NotGoing),
     going: (row) => admin?.setStatus(row, ERSVPStatus.Going),
     waitlist: (row) => admin?.setStatus(row, ERSVPStatus.Waiting),
-    remove: ({ id }) => admin?.askToRemove(id),
+    remove: (row) => admin?.askToRemove(row),
     guests: () => setShown('guests'),
     message: () => rsvp && dispatch(dispatchNavigatePrivateChat(rsvp.user.id)),
   };
@@ -84,10 +83,8 @@ export function useRowMenu(context: RowContext, participants: Participants) {
   };
 }
 
-/** Shows the user behind an RSVP, who would receive a message, or the member if there is no account. */
 function SheetHead({ row }: { row: Participant }) {
-  const user = hasAnswered(row) && row.user.id ? row.user : undefined;
-  const { name, photo } = user ? { name: fullNameOf(user), photo: getPhoto(user.photo) } : nameAndPhotoOf(row);
+  const { name, photo } = nameAndPhotoOf(row);
   return (
     <View style={styles.head}>
       <ImageWrapper borderRadius={16} height={32} photoUrl={photo} type="avatar" width={32} />

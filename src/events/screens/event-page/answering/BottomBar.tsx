@@ -68,6 +68,7 @@ function Variant(props: BottomBarProps): ReactNode {
       return (
         <EventBottomBar
           caption={isClosed ? 'This event is full.' : undefined}
+          captionColor="gray4"
           memberButton={memberButton}
           text="You are not going."
         >
