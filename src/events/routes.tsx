@@ -64,11 +64,9 @@ interface ParticipantListParams {
 }
 
 interface AddRsvpParams {
-  eventId: number;
   currentEvent: EventInfo;
   /** Member ids of those who are going. */
   goingIds: number[];
-  allRsvps: RsvpInfo[];
   /** Reads the participant list again. */
   refreshList?: () => void;
 }

@@ -21,7 +21,7 @@ export const cases: RouteCases = {
   AddRsvp: {
     params: async (app) => {
       const currentEvent = await EventService.getEventById(lastEventOf(app, KICKERS));
-      return { eventId: currentEvent.id, currentEvent, goingIds: [], allRsvps: [] };
+      return { currentEvent, goingIds: [] };
     },
     shows: ['Maya Torres', 'Members'],
   },

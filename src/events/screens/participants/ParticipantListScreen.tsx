@@ -39,9 +39,10 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   useHeaderButton(navigation, () => {
     if (!event) return;
     if (event.eventType === EEventType.PrivateEvent) return navigate('InviteMembers', { event });
-    const allRsvps = answers.value ?? knownGoing;
-    const goingIds = withStatus(allRsvps, ERSVPStatus.Going).flatMap(({ memberId }) => memberId ?? []);
-    navigate('AddRsvp', { eventId: event.id, currentEvent: event, allRsvps, goingIds, refreshList: answers.reload });
+    const goingIds = withStatus(answers.value ?? knownGoing, ERSVPStatus.Going).flatMap(
+      ({ memberId }) => memberId ?? [],
+    );
+    navigate('AddRsvp', { currentEvent: event, goingIds, refreshList: answers.reload });
   });
 
   function switchTo(value: ParticipantTab) {
