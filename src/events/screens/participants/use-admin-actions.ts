@@ -56,7 +56,7 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
     askToRemove: (row: Participant) =>
       confirm({
         headerText: 'Remove this user?',
-        text: `Are you sure you want to remove ${nameAndPhotoOf(row).name} from the  event?`,
+        text: `Are you sure you want to remove ${nameAndPhotoOf(row).name} from the event?`,
         buttonText: 'Remove',
         act: () => removeAnswer(at, row.id).then(answers.reload),
         onFailure,

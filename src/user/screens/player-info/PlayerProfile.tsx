@@ -19,7 +19,14 @@ function bornOn({ dateOfBirth }: ProfileInfo): string | undefined {
   return given && given !== EPOCH ? formatDateOfBirth(given, 'YYYY-MM-DD') : undefined;
 }
 
-export function PlayerProfile({ player, isOwn }: { player: ProfileInfo; isOwn: boolean }) {
+interface PlayerProfileProps {
+  player: ProfileInfo;
+  isOwn: boolean;
+  /** Nobody writes to their own child: the message would go to themselves. */
+  isOwnChild: boolean;
+}
+
+export function PlayerProfile({ player, isOwn, isOwnChild }: PlayerProfileProps) {
   const dispatch = useAppDispatch();
   const [home, birthPlace] = player.locations ?? [];
   return (
@@ -35,7 +42,7 @@ export function PlayerProfile({ player, isOwn }: { player: ProfileInfo; isOwn: b
       </View>
       {isOwn ? (
         <OutlineButton onPress={() => navigate('EditProfile')} size="large" text="Edit Profile" />
-      ) : (
+      ) : isOwnChild ? null : (
         <PrimaryButton
           onPress={() => dispatch(dispatchNavigatePrivateChat(player.id))}
           size="large"

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
+import { EASTSIDE } from '@server/world/groups';
 import { PARENT, PLAYER } from '@server/world/people';
 import type { StoredUser } from '@server/world/users';
 import { act, screen, waitFor } from '@testing-library/react';
@@ -54,6 +55,18 @@ test.each([
   await open('ViewPlayerInfo', who);
   await screen.findByRole('button', { name: 'Edit Profile' });
   await titled('Leo Park');
+});
+
+test.each([
+  ['somebody else', 'organiser', 1],
+  ['the parent', 'parent', 0],
+])('a child has a page of its own, from which %s can write to the parent or not', async (_who, reader, buttons) => {
+  const theo = (await testServer.world()).members.find(({ firstName }) => firstName === 'Theo');
+  await openAppAs(reader);
+  await open('ViewPlayerInfo', { groupId: EASTSIDE, memberId: theo?.id });
+  await titled('Theo Whitfield');
+  expect(screen.queryAllByRole('button', { name: 'Send Message' })).toHaveLength(buttons);
+  expect(screen.queryByRole('button', { name: 'Edit Profile' })).toBeNull();
 });
 
 test('the id stands in for a membership that cannot be read', async () => {

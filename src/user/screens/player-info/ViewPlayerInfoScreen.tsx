@@ -11,7 +11,8 @@ import { usePlayer } from './use-player';
 export default function ViewPlayerInfoScreen({ navigation, route }: ScreenProps<'ViewPlayerInfo'>) {
   const data = usePlayer(route.params);
   const own = useAppSelector(profileOf);
-  const isOwn = own !== null && own.id === data.value?.id;
+  const isUsers = own !== null && own.id === data.value?.id;
+  const isOwn = isUsers && !data.value?.isChild;
   // The store's copy follows what the editor saves.
   const player = isOwn ? own : data.value;
 
@@ -20,7 +21,11 @@ export default function ViewPlayerInfoScreen({ navigation, route }: ScreenProps<
   return (
     <Page data={{ ...data, value: player }}>
       {(found) =>
-        found ? <PlayerProfile isOwn={isOwn} player={found} /> : <Notice text="This player has no profile." />
+        found ? (
+          <PlayerProfile isOwn={isOwn} isOwnChild={isUsers && !isOwn} player={found} />
+        ) : (
+          <Notice text="This player has no profile." />
+        )
       }
     </Page>
   );

@@ -1,28 +1,39 @@
 import type { Routes } from '@/foundation/navigation/routes';
+import { getPhoto } from '@/foundation/photos/photo';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
+import { isInPerson } from '@/members/in-person';
+import type { MemberInfo } from '@/members/records';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { ProfileInfo } from '../../records';
 import { UserService } from '../../service';
 
 type Who = Routes['ViewPlayerInfo'];
 
-/** The user behind the membership, where the route names one; otherwise, or when it cannot be read, the route's `userId`. */
-async function userIdOf({ userId, memberId, groupId }: Who): Promise<number> {
-  const named = Number(userId);
-  if (!memberId || !groupId) return named;
+export interface Player extends ProfileInfo {
+  /** A child without an account: the id is that of the parent, who gets its messages. */
+  isChild?: boolean;
+}
+
+/** The member, where the route names one; undefined when it cannot be read, but the route also has a `userId`. */
+async function readMember({ userId, memberId, groupId }: Who): Promise<MemberInfo | undefined> {
+  if (!memberId || !groupId) return undefined;
   try {
-    return (await GroupService.getMemberDetails(groupId, memberId)).userId || named;
+    return await GroupService.getMemberDetails(groupId, memberId);
   } catch (error) {
-    if (!named) throw error;
+    if (!Number(userId)) throw error;
     noteFailure(error);
-    return named;
+    return undefined;
   }
 }
 
-async function readPlayer(who: Who): Promise<ProfileInfo | null> {
-  const userId = await userIdOf(who);
-  return (userId && (await UserService.getUserById(userId))) || null;
+async function readPlayer(who: Who): Promise<Player | null> {
+  const member = await readMember(who);
+  const userId = member?.userId || Number(who.userId);
+  const user = userId ? await UserService.getUserById(userId) : null;
+  if (!user || !member?.userId || isInPerson(member, user)) return user;
+  const { fullName: fullname, photo, dateOfBirth } = member;
+  return { ...user, fullname, photo: getPhoto(photo), dateOfBirth: dateOfBirth ?? '', locations: [], isChild: true };
 }
 
 /** The profile of the person whom the route names; null for somebody who has none, such as a member without an account. */
