@@ -42,8 +42,11 @@ export function linkToUser(world: World, person: StoredMember, user: StoredUser,
   person.userId = user.id;
   // A child may have been added under a parent's address.
   if (person.firstName === user.firstName) person.photo ??= photoAt(user.photo);
+  // The contact of a child is the parent, so it gets the account's name.
+  const { firstName, lastName } = user;
   for (const contact of person.memberUsers)
-    if (userWithVerifiedEmail(world, contact.email) === user) contact.userId = user.id;
+    if (userWithVerifiedEmail(world, contact.email) === user)
+      Object.assign(contact, { userId: user.id, firstName, lastName });
   // What an admin has answered for them is theirs from now on.
   for (const answer of world.rsvps) if (answer.memberId === person.id) answer.userId = user.id;
   for (const { groupId, status } of world.memberships.filter(({ memberId }) => memberId === person.id))

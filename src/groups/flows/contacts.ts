@@ -2,28 +2,49 @@ import { call } from 'typed-redux-saga';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
-import { quietly } from '@/foundation/storage/quietly';
-import type { ActionType } from '@/foundation/store/actions';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
 import { showRequestFailed } from './messages';
 
-/** Takes a contact off a member, and closes the contact's page. */
-const deleteContact = <Fields extends object>(type: ActionType<Fields>, send: (given: Fields) => Promise<boolean>) =>
-  oneAtATime(type, function* (given) {
-    const isDeleted = yield* whilePending(call(() => quietly(send(given))));
-    if (isDeleted) yield* call(goBack);
-    else yield* showRequestFailed();
-    return isDeleted ? DONE : TOLD;
-  });
+/** Takes a contact off a member by `send`, and closes the contact's page. */
+function* deleteContact(groupId: number, memberId: number, contactId: number, send: () => Promise<boolean>) {
+  const write = {
+    send: async () => {
+      if (!(await send())) throw new Error(ERROR_NULL_RESPONSE);
+      return true;
+    },
+    find: async () => {
+      const member = await MemberService.getMemberByMemberId(groupId, memberId);
+      return member?.memberUsers?.every(({ id }) => id !== contactId) || undefined;
+    },
+    whether: 'this contact was deleted',
+    what: contactId,
+  };
+  try {
+    yield* whilePending(call(writeOnce<boolean>, write));
+    yield* call(goBack);
+    return DONE;
+  } catch (error) {
+    noteFailure(error);
+    yield* showRequestFailed(undefined, error);
+    return TOLD;
+  }
+}
 
 export const deleteMemberUserBySelf = () =>
-  deleteContact(does.DELETE_MEMBERUSER_BY_SELF_REQUEST, ({ userId, groupId, memberId, memberUserId }) =>
-    MemberService.deleteMemberUserByUser(userId, groupId, memberId, memberUserId),
+  oneAtATime(does.DELETE_MEMBERUSER_BY_SELF_REQUEST, ({ userId, groupId, memberId, memberUserId }) =>
+    deleteContact(groupId, memberId, memberUserId, () =>
+      MemberService.deleteMemberUserByUser(userId, groupId, memberId, memberUserId),
+    ),
   );
 
 export const deleteMemberuserByAdmin = () =>
-  deleteContact(does.DELETE_MEMBERUSER_BY_ADMIN_REQUEST, ({ groupId, memberId, memberuserId, adminId }) =>
-    MemberService.deleteMemberuserByAdmin(groupId, memberId, memberuserId, adminId),
+  oneAtATime(does.DELETE_MEMBERUSER_BY_ADMIN_REQUEST, ({ groupId, memberId, memberuserId, adminId }) =>
+    deleteContact(groupId, memberId, memberuserId, () =>
+      MemberService.deleteMemberuserByAdmin(groupId, memberId, memberuserId, adminId),
+    ),
   );

@@ -6,14 +6,15 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
 import { MemberService } from '@/members/service';
 import * as does from '../actions';
-import type { NewSubgroupsInfo } from '../records';
+import type { GroupInfo, NewSubgroupsInfo } from '../records';
 import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { closeGroup } from './leave-group';
@@ -54,30 +55,52 @@ function* create(clubId: number, payload: NewSubgroupsInfo) {
   const parent = yield* select(selectedGroupOf);
   if (!parent || !payload.groups[0]?.name) return;
   try {
-    const created = yield* call(MemberService.createSubgroup, { clubId, payload });
+    const { id: groupId } = yield* call(sendOnce, clubId, payload);
     yield* put(action(does.GET_SUBGROUPS_REQUEST));
     yield* reloadMyGroups();
-    const groupId = created?.items?.[0]?.id;
-    if (!groupId) throw new Error(ERROR_NULL_RESPONSE);
     yield* call(() => navigate('MyGroups', { groupId }));
     yield* call(() => navigate('AddSubGroupMembers', { parentGroupId: parent.id, groupId }));
     yield* put(action(does.CREATE_SUBGROUP_SUCCESS));
     return DONE;
   } catch (error) {
     yield* checkTimeout(error);
-    yield* showRequestFailed();
+    yield* showRequestFailed(undefined, error);
     yield* put(action(does.CREATE_SUBGROUP_FAILURE));
     return TOLD;
   }
+}
+
+async function sendOnce(clubId: number, payload: NewSubgroupsInfo): Promise<GroupInfo> {
+  return writeOnce({
+    send: async () => {
+      const created = (await MemberService.createSubgroup({ clubId, payload }))?.items?.[0];
+      if (!created?.id) throw new Error(ERROR_NULL_RESPONSE);
+      return created;
+    },
+    find: newRecord({
+      list: () => GroupService.getGroupsByClubId(clubId),
+      isIt: ({ name }) => name === payload.groups[0]?.name,
+    }),
+    whether: 'the subgroup was created',
+    what: { clubId, payload },
+  });
 }
 
 export const deleteSubgroup = () =>
   oneAtATime(does.DELETE_SUBGROUP_REQUEST, ({ clubId, subgroupId }) => whilePending(remove(clubId, subgroupId)));
 
 function* remove(clubId: number, groupId: number) {
-  if (!(yield* call(() => quietly(MemberService.deleteGroup(clubId, groupId))))) {
+  try {
+    yield* call(writeOnce<boolean>, {
+      send: () => MemberService.deleteGroup(clubId, groupId),
+      find: async () => (await GroupService.getGroupsByClubId(clubId)).every(({ id }) => id !== groupId) || undefined,
+      whether: 'the subgroup was deleted',
+      what: groupId,
+    });
+  } catch (error) {
+    noteFailure(error);
     yield* put(action(does.DELETE_GROUP_FAILURE));
-    yield* showRequestFailed();
+    yield* showRequestFailed(undefined, error);
     return TOLD;
   }
   yield* reloadMyGroups();
@@ -90,13 +113,15 @@ export const updateSubgroupOfMember = () =>
   oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(saveMemberGroups(choice)));
 
 function* saveMemberGroups(choice: Parameters<typeof MemberService.updateSubgroupsOfMember>[0]) {
-  const isSaved = yield* call(() => quietly(MemberService.updateSubgroupsOfMember(choice)));
-  if (isSaved) {
+  try {
+    if (!(yield* call(MemberService.updateSubgroupsOfMember, choice))) throw new Error(ERROR_NULL_RESPONSE);
     yield* call(goBack);
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
-  } else {
-    yield* showRequestFailed();
+    return DONE;
+  } catch (error) {
+    noteFailure(error);
+    yield* showRequestFailed(undefined, error);
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
+    return TOLD;
   }
-  return isSaved ? DONE : TOLD;
 }

@@ -6,7 +6,7 @@ import { required } from '../required';
 import { MemberService } from '../service';
 import { MEMBER_REQUEST_FAILED } from '../texts/messages';
 import { useActingMember } from './use-acting-member';
-import { useShowMessage } from './use-show-message';
+import { useShowFailure, useShowMessage } from './use-show-message';
 
 const DIALOG_CLOSES_MS = 500;
 
@@ -19,6 +19,7 @@ export function useInvitation(onSent: () => void) {
   const confirm = useConfirm();
   const later = useLater();
   const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
 
   async function handleSendInvitation(member: MemberInfo, contact?: MemberUserInfo) {
     const { group, isAdmin } = required(acting);
@@ -38,6 +39,6 @@ export function useInvitation(onSent: () => void) {
       text: 'This member has no access to QUORVEL. Please Invite this member to have access',
       buttonText: 'Send Invitation',
       act: () => handleSendInvitation(member, contact),
-      onFailure: () => showMessage(MEMBER_REQUEST_FAILED),
+      onFailure: showFailure(MEMBER_REQUEST_FAILED),
     });
 }

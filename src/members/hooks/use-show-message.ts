@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { type ModalStatus, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { type ModalStatus, openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { THIS_REQUEST_FAILED } from '../texts/messages';
@@ -11,6 +11,13 @@ export function useShowMessage() {
     (text: string, more?: ModalStatus) => void dispatch(openGlobalConfirmModal({ text, buttonText: 'Ok', ...more })),
     [dispatch],
   );
+}
+
+/** For `onFailure`: says in these words that a request has failed, unless it may have been carried out all the same. */
+export function useShowFailure() {
+  const dispatch = useAppDispatch();
+  return (text: string, more?: ModalStatus) => (error: unknown) =>
+    void dispatch(openGlobalFailModal(error, { text, ...more }));
 }
 
 /** Shows an error dialog whenever a page of the list fails to load. */

@@ -12,7 +12,7 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { FormPage, FormSection } from '../components/form-layout';
 import { useActingMember } from '../hooks/use-acting-member';
-import { useShowMessage } from '../hooks/use-show-message';
+import { useShowFailure } from '../hooks/use-show-message';
 import type { MemberInfo } from '../records';
 import { required } from '../required';
 import { MemberService } from '../service';
@@ -21,8 +21,10 @@ import { THIS_REQUEST_FAILED } from '../texts/messages';
 /** An admin gives an address to a contact that has none. The back end then sends the invitation by itself. */
 export default function EmailInvitationScreen({ route }: ScreenProps<'EmailInvitation'>) {
   const { member, memberuserId } = route.params;
-  const details = usePageData({ groupId: member.groupId, id: member.id }, ({ groupId, id }) =>
-    GroupService.getMemberDetails(groupId, id),
+  const details = usePageData(
+    { groupId: member.groupId, id: member.id },
+    ({ groupId, id }) => GroupService.getMemberDetails(groupId, id),
+    { reloadOn: [] },
   );
   return <Page data={details}>{(loaded) => <AddressForm member={loaded} memberuserId={memberuserId} />}</Page>;
 }
@@ -33,16 +35,18 @@ const isValidEmail = (typed: string) => emailAddressValidation(typed.trim());
 
 function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserId?: number }) {
   const acting = useActingMember();
-  const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
   // Follows the last non-empty text, so that no error shows before the user has typed.
   const [looksValid, setLooksValid] = useState(true);
 
   async function send({ email }: { email: string }) {
     const adminId = required(acting?.isAdmin ? acting.actorId : undefined);
-    const contact = required(
+    const { id: contactId } = required(
       member.memberUsers?.find(({ id, isPrimary }) => (memberuserId ? id === memberuserId : isPrimary)),
     );
-    await MemberService.updateMemberuserByAdmin(member.groupId, member.id, contact.id, {
+    // The call replaces the whole contact, so all but the address must be as it stands now.
+    const contact = required(await MemberService.getMemberuserByAdmin(member.groupId, member.id, contactId));
+    await MemberService.updateMemberuserByAdmin(member.groupId, member.id, contactId, {
       ...contact,
       email: email.trim(),
       adminId,
@@ -55,7 +59,7 @@ function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserI
     send,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => showMessage(THIS_REQUEST_FAILED),
+    onFailure: showFailure(THIS_REQUEST_FAILED),
   });
   const type = (email: string) => {
     set('email', email);

@@ -66,7 +66,8 @@ const NO_LAST = 'Please provide a last name';
 
 test.each([
   ['', '', '', {}],
-  ['Ana 2', 'Ruiz', 'ana@example.com', {}],
+  ['Ana 2', 'Ruiz', 'ana@example.com ', {}],
+  [' ', 'Ruiz', 'ana@example.com', { firstName: NO_FIRST }],
   ['Ana', '', '', { lastName: NO_LAST, email: 'Please provide an email' }],
   ['', '', 'ana', { firstName: NO_FIRST, lastName: NO_LAST, email: 'Invalid Email' }],
   ['A.', "O'Neil", 'ana@example.com', { firstName: ONLY_ENGLISH, lastName: ONLY_ENGLISH }],

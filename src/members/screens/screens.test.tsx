@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS } from '@server/world/groups';
-import { addMembership, clubPerson, memberIdOf, memberIn, membersOf } from '@server/world/members';
+import { addMembership, clubPerson, memberIdOf, memberIn, membershipOf, membersOf } from '@server/world/members';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, fireEvent, screen, within } from '@testing-library/react';
@@ -144,10 +144,11 @@ describe('an invitation without an address', () => {
     await sees('Please enter a valid email address');
     expect(testServer.calls(/^PUT .*memberusers/)).toEqual([]);
 
+    Object.assign(contact, { phone: '555' });
     await type('Email Address*', ' leo@example.com ');
     await press('Add & Send Invitation');
     await standsOn('MemberProfile');
-    expect(contact.email).toBe('leo@example.com');
+    expect(contact).toMatchObject({ email: 'leo@example.com', phone: '555' });
     expect(memberIn(world, KICKERS, LEO)?.status).toBe(EMemberStatus.Invited);
   });
 
@@ -202,7 +203,7 @@ describe('adding', () => {
     await open('AddMember');
     await type('First Name*', 'Nia');
     await type('Last Name*', 'Stone');
-    await type('Email Address', 'nia@example.com');
+    await type('Email Address', 'nia@example.com ');
     await press('Select Subgroup');
     await press('Eastside United U12');
     await press('Done');
@@ -230,6 +231,46 @@ describe('adding', () => {
       await standsOn('AddMember');
     },
   );
+
+  test('whose answer is lost, nobody is added twice', async () => {
+    await enter('organiser', KICKERS);
+    await open('AddMember');
+    await type('First Name*', '  ');
+    await type('Last Name*', 'Stone');
+    expect(isEnabled('Add')).toBe(false);
+    await type('First Name*', 'Nia');
+    await press('Send Invitation');
+    testServer.loseAnswer(/^POST .*\/members/);
+    await press('Add');
+    await standsOn('HomeScreen');
+
+    await open('AddMultipleMembers');
+    const cells = { 'First Name*': 'Abe', 'Last Name*': 'Stone', 'Email Address': 'abe@example.com' };
+    for (const [label, value] of Object.entries(cells))
+      fireEvent.change(within(rowOf('Member 1')).getByPlaceholderText(label), { target: { value } });
+    testServer.loseAnswer(/^POST .*\/bulk/);
+    await press('Add');
+    await standsOn('HomeScreen');
+
+    await open('AddGuardianParent', { memberId: LEO });
+    for (const [label, value] of Object.entries(cells)) await type(`${label.replace('*', '')}*`, value);
+    testServer.loseAnswer(/^POST .*\/memberusers/);
+    await press('Add');
+    await standsOn('HomeScreen');
+    expect(world.members.filter(({ lastName }) => lastName === 'Stone')).toHaveLength(2);
+    expect(clubPerson(world, LEO)?.memberUsers).toHaveLength(2);
+  });
+
+  test('subgroups that could not be read can be read again', async () => {
+    const { store } = await openAppAs('organiser');
+    testServer.fail(/^GET .*\/clubs\/\d+\/groups/, 500, '', 2);
+    await act(async () => store.dispatch(dispatchSelectGroup(EASTSIDE)));
+    await allHeard();
+    await open('AddMember');
+    await press('Try again');
+    await press('Select Subgroup');
+    await standsOn('SelectSubgroup');
+  });
 
   test('several rows are checked together, and only the filled ones are sent', async () => {
     await enter('organiser', KICKERS);
@@ -267,6 +308,19 @@ describe('adding', () => {
     within(rowOf('Leo Park')).getByText('Added');
     expect(membersOf(world, EASTSIDE).filter(({ lastName }) => lastName === 'Park')).toMatchObject([
       { firstName: 'Leo' },
+    ]);
+  });
+
+  test('from another club a child is copied itself, and not taken for its parent', async () => {
+    await enter('organiser', KICKERS);
+    await open('AddOtherGroupMember', { groupId: EASTSIDE });
+    // The father of June is in the group already.
+    for (const child of ['Ada Whitfield', 'June Okafor']) await press('Add', rowOf(child));
+    await allHeard();
+    within(rowOf('June Okafor')).getByText('Added');
+    expect(world.members.slice(-2)).toMatchObject([
+      { firstName: 'Ada', userId: PARENT, memberUsers: [{ firstName: 'Dana', userId: PARENT }] },
+      { firstName: 'June' },
     ]);
   });
 
@@ -323,6 +377,34 @@ describe('the editor', () => {
     await standsOn('MemberProfile');
     expect(leo).toMatchObject({ position: 'Keeper', number: '98', dateOfBirth: '1999-09-09T00:00:00' });
     expect(memberIn(world, KICKERS, LEO)?.roles).toEqual([ERole.Membership]);
+  });
+
+  test('takes the own admin role last, as the details need it', async () => {
+    const me = memberIdOf(KICKERS, ORGANISER);
+    Object.assign(membershipOf(world, KICKERS, me) ?? {}, { roles: [ERole.Admin] });
+    await enter('organiser', KICKERS);
+    await edit(me);
+    await type('Position', 'Keeper');
+    await press('Admin');
+    const details = testServer.hold(/^PUT .*members/);
+    await press('Save');
+    await details.reached;
+    await allHeard();
+    expect(testServer.calls(/^DELETE/)).toEqual([]);
+    details.release();
+    await standsOn('MemberProfile');
+    expect(memberIn(world, KICKERS, me)).toMatchObject({ position: 'Keeper', roles: [] });
+  });
+
+  test("lets a parent change their child's details, but not the subgroups", async () => {
+    await enter('parent', EASTSIDE);
+    await edit(named('Theo')?.id ?? 0);
+    await type('Jersey Number', '9');
+    await seesNo(/Subgroup/);
+    testServer.loseAnswer(/^PUT .*members/);
+    await press('Save');
+    await standsOn('MemberProfile');
+    expect(named('Theo')?.number).toBe('9');
   });
 
   test('neither demotes nor removes the owner', async () => {
@@ -393,9 +475,11 @@ test('a user changes a contact of their own member, with a valid address only', 
   await sees('Please input right email address');
   await type('Email Address', 'sun@example.org');
   await type('Phone Number', '');
+  // An admin adds to it meanwhile.
+  Object.assign(sun, { relation: 'Mother' });
   await press('Save');
   await standsOn('HomeScreen');
-  expect(sun).toMatchObject({ email: 'sun@example.org', phone: null });
+  expect(sun).toMatchObject({ email: 'sun@example.org', phone: null, relation: 'Mother' });
 });
 
 test("an admin removes another member's photo as an admin, and changes nothing else", async () => {

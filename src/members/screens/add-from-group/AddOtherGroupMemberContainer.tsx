@@ -11,16 +11,21 @@ import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
+import { addMember, hasSameName } from '../../member-writes';
+import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
 import { OfferedMemberItem } from './OfferedMemberItem';
 import { useAddMembers } from './use-add-members';
 
-/** Another club knows nothing of this one's members, so the person is created anew from the contact. */
+/**
+ * Another club knows nothing of this one's members, so the person is created anew. Names are the member's own: the contact of
+ * a child is a parent.
+ */
 async function copyMember({ group, actorId }: ActingMember, sourceId: number, memberId: number) {
-  const { memberUsers } = await GroupService.getMemberDetails(sourceId, memberId);
-  const { firstName, lastName, email, phone } = required(getPrimaryMemberUser(memberUsers) ?? memberUsers?.[0]);
-  await GroupService.createMemberForClub(group.club.id, {
+  const { firstName, lastName, memberUsers } = await GroupService.getMemberDetails(sourceId, memberId);
+  const { email, phone } = required(getPrimaryMemberUser(memberUsers) ?? memberUsers?.[0]);
+  await addMember(group.club.id, {
     adminId: actorId,
     firstName,
     lastName,
@@ -42,7 +47,10 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
   const present = usePageData(acting && { id: acting.group.id, limit: acting.group.membersCount }, ({ id, limit }) =>
     GroupService.getAllMembersForGroup(id, limit),
   );
-  const presentUsers = new Set(present.value?.items?.map(({ userId }) => userId).filter(Boolean));
+  // A family shares an account.
+  const isPresent = (member: MemberInfo) =>
+    Boolean(member.userId) &&
+    present.value?.items?.some((one) => one.userId === member.userId && hasSameName(one, member)) === true;
   const rowPropsOf = useAddMembers(({ id }) => copyMember(required(acting), groupId, id));
 
   const switchTo = (next: MemberTab) => {
@@ -66,7 +74,7 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
         key={tab}
         list={tab === 'admins' ? admins : members}
         onEndReachedThreshold={0.5}
-        renderItem={(member) => <OfferedMemberItem {...rowPropsOf(member, presentUsers.has(member.userId))} />}
+        renderItem={(member) => <OfferedMemberItem {...rowPropsOf(member, isPresent(member))} />}
       />
     </>
   );

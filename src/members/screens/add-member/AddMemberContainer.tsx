@@ -1,20 +1,22 @@
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { emailAddressValidation } from '@/foundation/text/validators';
-import { GroupService } from '@/groups/service';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { FailedNotice } from '@/ui/page/Notice';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { WhiteSwitchBox } from '@/ui/rows/WhiteSwitchBox';
 import { CountedInput, NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
-import { useShowMessage } from '../../hooks/use-show-message';
+import { useShowFailure, useShowMessage } from '../../hooks/use-show-message';
 import { useClubSubgroups } from '../../hooks/use-subgroups';
 import { subgroupNamesOf } from '../../member-facts';
+import { addMember } from '../../member-writes';
 import { required } from '../../required';
 import { REQUEST_FAILED } from '../../texts/messages';
+import { trimmed } from '../../trimmed';
 
 const NEEDS_ADDRESS =
   'Please add email address to send inviation to give this member access to QUORVEL. Otherwise, you have to turn off the button.';
@@ -27,12 +29,14 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
   const acting = useActingMember();
   const subgroups = useClubSubgroups();
   const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
 
   const { values, text, set, submit } = useForm({
     start: EMPTY,
-    send: ({ subgroupIds, ...person }) => {
+    send: (typed) => {
       const { group, actorId } = required(acting);
-      return GroupService.createMemberForClub(group.club.id, {
+      const { subgroupIds, ...person } = trimmed(typed);
+      return addMember(group.club.id, {
         adminId: actorId,
         ...person,
         groups: [group.id, ...subgroupIds],
@@ -40,17 +44,18 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
     },
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => showMessage(REQUEST_FAILED),
+    onFailure: showFailure(REQUEST_FAILED),
   });
-  const add = () => (values.isInvited && !emailAddressValidation(values.email) ? showMessage(NEEDS_ADDRESS) : submit());
-  useHeaderButton(navigation, add, { disabled: !values.firstName || !values.lastName });
+  const { firstName, lastName, email } = trimmed(values);
+  const add = () => (values.isInvited && !emailAddressValidation(email) ? showMessage(NEEDS_ADDRESS) : submit());
+  useHeaderButton(navigation, add, { disabled: !firstName || !lastName });
 
   const choices = subgroups.value?.map((subgroup) => ({
     ...subgroup,
     isPlayer: values.subgroupIds.includes(subgroup.id),
   }));
   const chooseSubgroups = () => {
-    if (!choices) return void subgroups.reload();
+    if (!choices) return;
     if (choices.length === 0) return showMessage(NO_SUBGROUP);
     navigate('SelectSubgroup', {
       clubId: acting?.group.club.id,
@@ -81,15 +86,19 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
       />
       <SettingsSeperator />
       <FormSection title="Subgroup">
-        <CustomPicker
-          header="Subgroup"
-          iconType="right"
-          onPress={chooseSubgroups}
-          placeholder="Select Subgroup"
-          placeholderColor="gray5"
-          type="static"
-          value={subgroupNamesOf(choices).join(',')}
-        />
+        {!choices && subgroups.phase === 'failed' ? (
+          <FailedNotice isRow retry={subgroups.reload} />
+        ) : (
+          <CustomPicker
+            header="Subgroup"
+            iconType="right"
+            onPress={chooseSubgroups}
+            placeholder="Select Subgroup"
+            placeholderColor="gray5"
+            type="static"
+            value={subgroupNamesOf(choices).join(',')}
+          />
+        )}
       </FormSection>
     </FormPage>
   );

@@ -5,14 +5,15 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import type { MemberRowInfo } from '@/groups/records';
-import { GroupService } from '@/groups/service';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { TextBody } from '@/ui/text/texts';
 import { FormPage } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
+import { addMembers } from '../../member-writes';
 import { required } from '../../required';
+import { trimmed } from '../../trimmed';
 import { errorsOf, FIRST_ROWS, hasErrors, hasNames, withChange } from './member-rows';
 
 /** An admin adds several people to the selected group at once. */
@@ -24,7 +25,7 @@ export default function AddMultipleMembersContainer({ navigation, route }: Scree
     check: ({ rows }) => ({ rows: rows.some(hasErrors) ? 'Not all rows are right.' : undefined }),
     send: async ({ rows }) => {
       const { group, actorId } = required(acting);
-      required((await GroupService.addBulkMemberByAdmin(group.id, actorId, rows.filter(hasNames)))?.items);
+      await addMembers(group.id, actorId, rows.map(trimmed).filter(hasNames));
     },
     withSpinner: true,
     onSent: () => {
@@ -41,7 +42,7 @@ export default function AddMultipleMembersContainer({ navigation, route }: Scree
     const wrong = rows.findIndex(hasErrors);
     if (wrong >= 0) page.current?.scrollTo({ y: tops.current[wrong] });
   };
-  useHeaderButton(navigation, add, { disabled: !hasNames(rows[0]) });
+  useHeaderButton(navigation, add, { disabled: !rows[0] || !hasNames(trimmed(rows[0])) });
 
   return (
     <FormPage scrollRef={page}>

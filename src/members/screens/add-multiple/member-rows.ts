@@ -2,6 +2,7 @@ import { nameError } from '@/foundation/text/names';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import type { MemberRowInfo } from '@/groups/records';
 import { EMAIL_MISSING, FIRST_NAME_MISSING, LAST_NAME_MISSING } from '../../texts/messages';
+import { trimmed } from '../../trimmed';
 
 const EMPTY_ROW: MemberRowInfo = { firstName: '', lastName: '', email: '' };
 
@@ -16,7 +17,8 @@ export function withChange(rows: MemberRowInfo[], index: number, change: Partial
 }
 
 /** An empty row is fine. One that was begun needs all three fields. */
-export function errorsOf({ firstName, lastName, email }: MemberRowInfo): Partial<MemberRowInfo> {
+export function errorsOf(row: MemberRowInfo): Partial<MemberRowInfo> {
+  const { firstName, lastName, email } = trimmed(row);
   if (!firstName && !lastName && !email) return {};
   const emailError = emailAddressValidation(email) ? undefined : 'Invalid Email';
   return {

@@ -33,13 +33,14 @@ export default function CreateSubGroupContainer({ navigation }: ScreenProps<'Cre
     start: EMPTY,
     send: ({ name, youthGroup, groupPrivacy }) => {
       const { group, actorId } = required(acting);
-      return ask(createSubgroupAction(actorId, group.club.id, name, youthGroup, groupPrivacy));
+      return ask(createSubgroupAction(actorId, group.club.id, name.trim(), youthGroup, groupPrivacy));
     },
     // Back leads here again, and must not offer to create the same subgroup once more.
     onSent: () => reset(),
   });
-  const { name, age, youthGroup } = values;
-  useHeaderButton(navigation, submit, { disabled: !name || !age || !acting?.isAdmin });
+  const { name, age, youthGroup, groupPrivacy } = values;
+  const isFilled = Boolean(name.trim() && age && groupPrivacy);
+  useHeaderButton(navigation, submit, { disabled: !isFilled || !acting?.isAdmin });
 
   const chooseAge = () =>
     navigate('AgeSelect', {

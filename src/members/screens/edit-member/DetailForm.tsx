@@ -9,12 +9,13 @@ import type { MemberDraft } from './member-draft';
 interface DetailFormProps {
   form: ReturnType<typeof useForm<MemberDraft, void>>;
   isAdmin: boolean;
-  isMe: boolean;
+  /** The member is the user or a child of theirs. */
+  isOwn: boolean;
 }
 
-/** A member's details are for admins and the member to change, the switches for admins only. */
-export function DetailForm({ form: { values, text, field, set }, isAdmin, isMe }: DetailFormProps) {
-  const editable = isAdmin || isMe;
+/** A member's details are for admins and the user behind the member to change, the switches for admins only. */
+export function DetailForm({ form: { values, text, field, set }, isAdmin, isOwn }: DetailFormProps) {
+  const editable = isAdmin || isOwn;
   return (
     <>
       <FormSection title="Details">

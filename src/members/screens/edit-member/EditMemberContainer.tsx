@@ -42,10 +42,14 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
       <FormSection>
         <NameForm firstName={form.text('firstName')} lastName={form.text('lastName')} />
       </FormSection>
-      <SettingsSeperator />
-      <FormSection title="Subgroup">
-        <SubgroupField acting={acting} memberId={memberId} />
-      </FormSection>
+      {acting?.isAdmin ? (
+        <>
+          <SettingsSeperator />
+          <FormSection title="Subgroup">
+            <SubgroupField acting={acting} memberId={memberId} />
+          </FormSection>
+        </>
+      ) : null}
       <SettingsSeperator />
       <FormSection title="Contact Information">
         {member.memberUsers?.map((contact) => (
@@ -60,7 +64,7 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
         ) : null}
       </FormSection>
       <SettingsSeperator />
-      <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isMe={acting?.actorId === memberId} />
+      <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isOwn={member.userId === acting?.userId} />
       <SettingsSeperator />
       <FormSection>
         <OutlineButton onPress={askToRemove} size="large" text="Remove this member" />
@@ -70,13 +74,13 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
 }
 
 /** The subgroup screen saves its selection itself, independently of this form. */
-function SubgroupField({ acting, memberId }: { acting?: ActingMember; memberId: number }) {
+function SubgroupField({ acting, memberId }: { acting: ActingMember; memberId: number }) {
   const showMessage = useShowMessage();
-  const { value: subgroups, phase, reload } = useMemberGroups(acting?.group.club.id, memberId);
+  const { value: subgroups, phase, reload } = useMemberGroups(acting.group.club.id, memberId);
   if (phase === 'failed') return <FailedNotice retry={reload} />;
 
   function navigateToSelectSubgroup() {
-    if (!acting || !subgroups) return;
+    if (!subgroups) return;
     if (subgroups.every(({ isPrimary }) => isPrimary))
       showMessage('This group has no subgroup. Please create subgroup to proceed this step.');
     else navigate('SelectSubgroup', { clubId: acting.group.club.id, memberId, adminId: acting.actorId, subgroups });

@@ -9,8 +9,9 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { UserService } from '@/user/service';
 import type { ActingMember } from '../../hooks/use-acting-member';
 import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
-import { useShowMessage } from '../../hooks/use-show-message';
+import { useShowFailure, useShowMessage } from '../../hooks/use-show-message';
 import { checkOwner, getPrimaryMemberUser } from '../../member-facts';
+import { removeOnce } from '../../member-writes';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
@@ -21,8 +22,9 @@ import {
   MEMBER_REQUEST_FAILED,
   OWNER_STAYS,
 } from '../../texts/messages';
+import { trimmed } from '../../trimmed';
 import { bodyOf, draftOf, type MemberDraft } from './member-draft';
-import { SaveFailure, saveAsAdmin } from './save-member';
+import { SaveFailure, saveAsAdmin, saveDetails } from './save-member';
 
 /** The state of the member editor: its form, saving, and removing the member. */
 export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undefined) {
@@ -31,6 +33,7 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
   const { groupId, id } = member;
   const confirm = useConfirm();
   const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
   const begin = useNewest();
   const { afterChange, afterRemoval } = useOwnMemberSync();
   const readAgain = () => quietly(MemberService.getMemberByMemberId(groupId, id));
@@ -57,10 +60,10 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
   async function save(edited: MemberDraft): Promise<void> {
     const { userId, actorId, isAdmin } = required(acting);
     const current = required(await MemberService.getMemberByMemberId(groupId, id));
-    const draft = merge(edited, current);
+    const draft = merge(trimmed(edited), current);
     const body = bodyOf(draft, current, required(getPrimaryMemberUser(current.memberUsers)));
     if (!isAdmin) {
-      required((await MemberService.updateMemberByUser(userId, groupId, id, body))?.memberId);
+      await saveDetails(current, draft, () => MemberService.updateMemberByUser(userId, groupId, id, body));
       afterChange(member);
       return;
     }
@@ -77,19 +80,21 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
   const form = useForm({
     start: draftOf(opened),
     check: ({ firstName, lastName }) => ({
-      firstName: firstName ? undefined : FIRST_NAME_MISSING,
-      lastName: lastName ? undefined : LAST_NAME_MISSING,
+      firstName: firstName.trim() ? undefined : FIRST_NAME_MISSING,
+      lastName: lastName.trim() ? undefined : LAST_NAME_MISSING,
     }),
     send: save,
     withSpinner: true,
     onSent: goBack,
-    onFailure: (error) => showMessage(error instanceof SaveFailure ? error.message : MEMBER_REQUEST_FAILED),
+    onFailure: (error) => showFailure(error instanceof SaveFailure ? error.message : MEMBER_REQUEST_FAILED)(error),
   });
 
   async function deleteMember() {
     const { userId, isAdmin } = required(acting);
-    required(
-      await (isAdmin ? MemberService.deleteMemberByAdmin(groupId, id) : UserService.leaveGroup(userId, groupId, id)),
+    await removeOnce(member, async () =>
+      required(
+        await (isAdmin ? MemberService.deleteMemberByAdmin(groupId, id) : UserService.leaveGroup(userId, groupId, id)),
+      ),
     );
     if (!afterRemoval(member)) return;
     // The editor and the profile under it show somebody who is gone: Back must not lead to them.
@@ -100,7 +105,7 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
   const askToRemove = () =>
     checkOwner(member)
       ? showMessage(OWNER_STAYS)
-      : confirm({ ...DELETE_QUESTION, act: deleteMember, onFailure: () => showMessage(MEMBER_REQUEST_FAILED) });
+      : confirm({ ...DELETE_QUESTION, act: deleteMember, onFailure: showFailure(MEMBER_REQUEST_FAILED) });
 
   return { member, form, askToRemove };
 }

@@ -6,24 +6,27 @@ import { CustomInput } from '@/ui/inputs/CustomInput';
 import { NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
-import { useShowMessage } from '../../hooks/use-show-message';
+import { useShowFailure } from '../../hooks/use-show-message';
+import { addContactOnce } from '../../member-writes';
 import { required } from '../../required';
 import { MemberService } from '../../service';
+import { trimmed } from '../../trimmed';
 import { type ContactDraft, draftOf, errorsOfNew, isComplete } from './contact-draft';
 
 /** Gives a member a further contact: for admins, and for the user behind the member. */
 export default function AddGuardianParentContainer({ navigation, route }: ScreenProps<'AddGuardianParent'>) {
   const { memberId } = route.params;
   const acting = useActingMember();
-  const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
 
   async function saveGuardian(draft: ContactDraft) {
     const { group, userId, actorId, isAdmin } = required(acting);
-    const body = { ...draft, isPrimary: false };
-    const contact = await (isAdmin
-      ? MemberService.createMemberuserByAdmin(group.id, memberId, { ...body, adminId: actorId })
-      : MemberService.createMemberuserByUser(userId, group.id, memberId, body));
-    required(contact?.id);
+    const body = { ...trimmed(draft), isPrimary: false };
+    await addContactOnce(group.id, memberId, body, () =>
+      isAdmin
+        ? MemberService.createMemberuserByAdmin(group.id, memberId, { ...body, adminId: actorId })
+        : MemberService.createMemberuserByUser(userId, group.id, memberId, body),
+    );
   }
 
   const { values, text, submit } = useForm({
@@ -32,7 +35,7 @@ export default function AddGuardianParentContainer({ navigation, route }: Screen
     send: saveGuardian,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => showMessage('Failed saving new guardian, please try again', { headerText: 'Failed' }),
+    onFailure: showFailure('Failed saving new guardian, please try again', { headerText: 'Failed' }),
   });
   useHeaderButton(navigation, submit, { disabled: !isComplete(values) });
 

@@ -1,4 +1,5 @@
 import { useAsk } from '@/foundation/flows/ask';
+import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { deleteMemberuserByAdminAction, deleteMemberuserBySelfAction } from '@/groups/actions';
@@ -12,21 +13,27 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { InputViewer } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
-import { useShowMessage } from '../../hooks/use-show-message';
+import { useShowFailure } from '../../hooks/use-show-message';
 import type { MemberUserInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
 import { DELETE_QUESTION } from '../../texts/messages';
+import { trimmed } from '../../trimmed';
 import { availableSubmit, type ContactDraft, draftOf, errorsOfChanged } from './contact-draft';
 
 type Props = ScreenProps<'EditGuardianParent'>;
+
+const readContact = async (...ids: Parameters<typeof MemberService.getMemberuserByAdmin>) =>
+  required(await MemberService.getMemberuserByAdmin(...ids));
 
 /** Changes or deletes one contact of a member: for admins, and for the user behind the member. */
 export default function EditGuardianParentContainer({ navigation, route }: Props) {
   const { memberId, memberuserId } = route.params;
   const groupId = useActingMember()?.group.id;
-  const contact = usePageData(groupId ? { groupId, memberId, memberuserId } : undefined, async (query) =>
-    required(await MemberService.getMemberuserByAdmin(query.groupId, query.memberId, query.memberuserId)),
+  const contact = usePageData(
+    groupId ? { groupId, memberId, memberuserId } : undefined,
+    (query) => readContact(query.groupId, query.memberId, query.memberuserId),
+    { reloadOn: [] },
   );
   return (
     <Page data={contact}>
@@ -44,13 +51,16 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
   const acting = useActingMember();
   const ask = useAsk();
   const confirm = useConfirm();
-  const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
   // Name and address of somebody with an account are those of the account.
   const isEditable = !contact.userId;
 
-  async function save({ phone, relation, ...who }: ContactDraft) {
+  async function save(edited: ContactDraft, found: ContactDraft) {
     const { group, userId, actorId, isAdmin } = required(acting);
-    const body = { ...who, phone: phone || null, relation: relation || null, isPrimary: contact.isPrimary };
+    const current = await readContact(group.id, memberId, contact.id);
+    const merged = mergeChanges({ found: trimmed(found), edited: trimmed(edited), current: draftOf(current) });
+    const { phone, relation, ...who } = merged;
+    const body = { ...who, phone: phone || null, relation: relation || null, isPrimary: current.isPrimary };
     required(
       await (isAdmin
         ? MemberService.updateMemberuserByAdmin(group.id, memberId, contact.id, { ...body, adminId: actorId })
@@ -71,7 +81,7 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
     send: save,
     withSpinner: true,
     onSent: goBack,
-    onFailure: () => showMessage('Failed updating guardian information, please try again', { headerText: 'Failed' }),
+    onFailure: showFailure('Failed updating guardian information, please try again', { headerText: 'Failed' }),
   });
   useHeaderButton(navigation, submit, { disabled: !availableSubmit(values, draftOf(contact)) });
 

@@ -2,6 +2,7 @@ import { nameError } from '@/foundation/text/names';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import type { MemberUserInfo } from '../../records';
 import { EMAIL_MISSING, FIRST_NAME_MISSING, LAST_NAME_MISSING } from '../../texts/messages';
+import { trimmed } from '../../trimmed';
 
 export type ContactDraft = Record<'firstName' | 'lastName' | 'email' | 'phone' | 'relation', string>;
 
@@ -13,9 +14,13 @@ export const draftOf = (contact?: MemberUserInfo): ContactDraft => ({
   relation: contact?.relation ?? '',
 });
 
-export const isComplete = ({ firstName, lastName, email }: ContactDraft) => Boolean(firstName && lastName && email);
+export function isComplete(draft: ContactDraft) {
+  const { firstName, lastName, email } = trimmed(draft);
+  return Boolean(firstName && lastName && email);
+}
 
-function emailError(email: string) {
+function emailError(typed: string) {
+  const email = typed.trim();
   if (!email) return EMAIL_MISSING;
   return emailAddressValidation(email) ? undefined : 'Please input right email address';
 }
@@ -27,8 +32,8 @@ export const errorsOfNew = ({ firstName, lastName, email }: ContactDraft) => ({
 });
 
 export const errorsOfChanged = ({ firstName, lastName, email }: ContactDraft) => ({
-  firstName: firstName ? undefined : FIRST_NAME_MISSING,
-  lastName: lastName ? undefined : LAST_NAME_MISSING,
+  firstName: firstName.trim() ? undefined : FIRST_NAME_MISSING,
+  lastName: lastName.trim() ? undefined : LAST_NAME_MISSING,
   email: emailError(email),
 });
 

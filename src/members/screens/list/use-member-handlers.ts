@@ -1,5 +1,6 @@
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { ERole } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -11,8 +12,8 @@ import { useInvitation } from '../../hooks/use-invitation';
 import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
 import { useShowMessage } from '../../hooks/use-show-message';
 import { checkOwner } from '../../member-facts';
+import { changeRoleOnce, removeOnce } from '../../member-writes';
 import type { MemberInfo } from '../../records';
-import { required } from '../../required';
 import { OWNER_STAYS } from '../../texts/messages';
 import type { MemberAction } from './member-actions';
 import { makeAdminModal, removeAdminModal, removeMemberModal } from './member-dialogs';
@@ -34,7 +35,10 @@ export function useMemberHandlers(
 
   const reload = () => Promise.all([members.refresh(), admins.refresh()]);
   const ask = (question: ReturnType<typeof makeAdminModal>, failure: string) =>
-    confirm({ ...question, onFailure: () => handleAlert(`${failure} Please try again later.`) });
+    confirm({
+      ...question,
+      onFailure: (error) => handleAlert(doubtAbout(error) ?? `${failure} Please try again later.`),
+    });
 
   return {
     navigateToMemberProfile: ({ id }) => navigate('MemberProfile', { memberId: id }),
@@ -47,7 +51,9 @@ export function useMemberHandlers(
 
     makeAdmin(member) {
       const promote = async () => {
-        required(await GroupService.updateMemberRole(groupId, member.id, ERole.Admin));
+        await changeRoleOnce(member, ERole.Admin, true, () =>
+          GroupService.updateMemberRole(groupId, member.id, ERole.Admin),
+        );
         afterChange(member);
         await reload();
       };
@@ -57,7 +63,7 @@ export function useMemberHandlers(
     removeAdmin(member) {
       if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const demote = async () => {
-        await GroupService.removeAdmin(groupId, member.id);
+        await changeRoleOnce(member, ERole.Admin, false, () => GroupService.removeAdmin(groupId, member.id));
         admins.remove(member.id);
         afterChange(member);
         await reload();
@@ -68,7 +74,7 @@ export function useMemberHandlers(
     removeMember(member) {
       if (checkOwner(member)) return showMessage(OWNER_STAYS);
       const remove = async () => {
-        await GroupService.removeMember(groupId, member.id);
+        await removeOnce(member, () => GroupService.removeMember(groupId, member.id));
         members.remove(member.id);
         admins.remove(member.id);
         if (afterRemoval(member)) await members.refresh();

@@ -7,7 +7,7 @@ import { EImageHandler } from '@/ui/photo/image-handler';
 import { ProfilePicture } from '@/ui/rows/ProfilePicture';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
-import { useShowMessage } from '../../hooks/use-show-message';
+import { useShowFailure } from '../../hooks/use-show-message';
 import { getPrimaryMemberUser } from '../../member-facts';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
@@ -35,7 +35,7 @@ interface MemberPhotoProps {
 export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
   const acting = useActingMember();
   const act = useAct();
-  const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
   const { afterChange } = useOwnMemberSync();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [isSaving, setSaving] = useState(false);
@@ -44,7 +44,7 @@ export function MemberPhoto({ member, editable, onSaved }: MemberPhotoProps) {
     setSaving(true);
     const isSaved = await act(() => savePhoto(required(acting), member.id, photo), {
       withSpinner: false,
-      onFailure: () => showMessage(MEMBER_REQUEST_FAILED),
+      onFailure: showFailure(MEMBER_REQUEST_FAILED),
     });
     setSaving(false);
     if (!isSaved) return;

@@ -1,0 +1,92 @@
+import type { ERole } from '@/foundation/enums';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
+import type { MemberRowInfo } from '@/groups/records';
+import { GroupService } from '@/groups/service';
+import type { MemberInfo, MemberUserInfo, NewMemberInfo } from './records';
+import { required } from './required';
+import { MemberService } from './service';
+
+/** The writes about members that look for their effect when the answer is lost. */
+
+type Named = Pick<MemberInfo, 'firstName' | 'lastName'>;
+
+const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+export const hasSameName = (one: Named, other: Named) =>
+  alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);
+
+const listNamed = async (groupId: number, { firstName, lastName }: Named) =>
+  required(await GroupService.getMembersByGroupId({ groupId, page: 1, search: `${firstName} ${lastName}` })).items;
+
+/** Adds a person to groups of a club: the first one is the open group. */
+export function addMember(clubId: number, person: NewMemberInfo): Promise<unknown> {
+  const groupId = required(person.groups[0]);
+  return writeOnce<unknown>({
+    send: () => GroupService.createMemberForClub(clubId, person),
+    find: newRecord({ list: () => listNamed(groupId, person), isIt: (member) => hasSameName(member, person) }),
+    whether: 'this member was added',
+    what: person,
+  });
+}
+
+const EVERYBODY = 9999;
+
+/** Each has an address, so that nobody is created twice. */
+export function addMembers(groupId: number, adminId: number, people: MemberRowInfo[]): Promise<unknown> {
+  const isAmong = (members: MemberInfo[], person: MemberRowInfo) =>
+    members.some((member) => hasSameName(member, person) && alike(member.memberUser?.email ?? '', person.email));
+  return writeOnce<unknown>({
+    send: async () => required((await GroupService.addBulkMemberByAdmin(groupId, adminId, people))?.items),
+    find: async () => {
+      const { items } = required(await GroupService.getAllMembersForGroup(groupId, EVERYBODY));
+      return people.every((person) => isAmong(items, person)) || undefined;
+    },
+    whether: 'these members were added',
+    what: { groupId, people },
+  });
+}
+
+/** Takes a member out of a group by `send`. */
+export const removeOnce = (member: MemberInfo, send: () => Promise<unknown>): Promise<unknown> =>
+  writeOnce<unknown>({
+    send,
+    find: async () => !(await listNamed(member.groupId, member)).some(({ id }) => id === member.id) || undefined,
+    whether: 'this member was removed',
+    what: { groupId: member.groupId, id: member.id },
+  });
+
+/** Gives a member a role by `send`, or takes it away. */
+export const changeRoleOnce = (
+  { groupId, id }: MemberInfo,
+  role: ERole,
+  isHeld: boolean,
+  send: () => Promise<unknown>,
+): Promise<unknown> =>
+  writeOnce<unknown>({
+    send: async () => required(await send()),
+    find: async () => (await GroupService.getMemberDetails(groupId, id)).roles.includes(role) === isHeld || undefined,
+    whether: 'the role was changed',
+    what: { groupId, id, role, isHeld },
+  });
+
+/** Gives a member a further contact by `send`. */
+export const addContactOnce = (
+  groupId: number,
+  memberId: number,
+  contact: Omit<MemberUserInfo, 'id'>,
+  send: () => Promise<MemberUserInfo | null>,
+): Promise<MemberUserInfo> =>
+  writeOnce({
+    send: async () => {
+      const created = await send();
+      required(created?.id);
+      return required(created);
+    },
+    find: newRecord({
+      list: async () => required(await MemberService.getMemberByMemberId(groupId, memberId)).memberUsers ?? [],
+      isIt: (known) => hasSameName(known, contact) && alike(known.email, contact.email),
+    }),
+    whether: 'this contact was added',
+    what: { memberId, contact },
+  });
