@@ -53,10 +53,10 @@ interface WizardParams<Group> {
   draft?: WizardDraft;
 }
 
-/** The wizard's third step, or with `isEdit` the editor of a group's topics, which hands their ids back. */
+/** The wizard's third step, or with `isEdit` the editor of a group's topics. It stays open if `onSave` rejects. */
 type GroupTopicsParams = { initialTopics?: TopicInfo[] } & (
   | ({ isEdit?: false } & WizardParams<GroupWithDetails>)
-  | { isEdit: true; onSave: (topicIds: number[]) => void }
+  | { isEdit: true; onSave: (topicIds: number[]) => Promise<void> }
 );
 
 interface ChangeRepresentativeParams {

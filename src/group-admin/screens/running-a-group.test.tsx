@@ -166,6 +166,14 @@ describe('join requests', () => {
     expect(testServer.calls(/^DELETE/)).toEqual([]);
   });
 
+  test('one whose answer is lost is accepted all the same', async () => {
+    await openAsAdminOf(KICKERS);
+    await press(/^Join Requests/);
+    testServer.loseAnswer(/^PUT .*\/status/);
+    await press('Accept Zoe Katz');
+    await standsOn('GroupSettings');
+  });
+
   test("a reload that started before an acceptance doesn't bring the request back", async () => {
     await addRequest();
     await openAsAdminOf(KICKERS);
@@ -189,6 +197,9 @@ test('new permissions outlast a failed save, and change nothing else of the grou
   await standsOn('GroupPrivacy');
   expect(isEnabled('Save')).toBe(false);
   await press(/^Closed/);
+  await press('Back');
+  await sees('Discard this draft?');
+  await press('Cancel');
   testServer.fail(/^PUT .*\/clubs\//);
   await press('Save');
   await sees('Error in updating groups privacy. Please try again later.');
@@ -221,6 +232,23 @@ test('what was saved is shown even when the group cannot be read back, and the n
     groupPrivacy: EGroupPrivacy.Closed,
     filters: { topics: [100, 101, 102].map((id) => ({ id })) },
   });
+});
+
+test('new topics outlast a failed save and a step back', async () => {
+  await openAsAdminOf(KICKERS);
+  await press('Topics');
+  for (const topic of ['Tennis', 'Running', 'Fitness']) await press(topic);
+  await press('Back');
+  await sees('Discard this draft?');
+  await press('Cancel');
+  testServer.fail(/^PUT .*\/clubs\//);
+  await press('Save');
+  await sees('Error in updating topics. Please try again later.');
+  await press('OK');
+  await press('Save');
+  await standsOn('GroupSettings');
+  const group = (await testServer.world()).groups.find(({ id }) => id === KICKERS);
+  expect(group?.filters.topics.map(({ name }) => name)).toContain('Tennis');
 });
 
 test("the topics that the editor hands back become the group's", async () => {
@@ -285,6 +313,7 @@ test('a review that cannot be read is not written over, and an empty answer is t
   await seesNo('Write a Review');
   await press('Try again');
   await press('Edit Review');
+  await type('What do you want to talk about', 'Still the friendliest.');
   testServer.answer(/^PUT .*\/reviews/, null);
   await press('Post');
   await sees(FAILED);
@@ -298,6 +327,7 @@ test('a group that was reviewed meanwhile offers to edit that review, not to wri
   await open('ReviewsHome');
   await press(`Write Review, ${group}`);
   await press(await screen.findByRole('radio', { name: '4 of 5 stars' }));
+  testServer.loseAnswer(/^POST .*\/reviews/);
   await press('Post');
   await press('See my review');
   await standsOn('MyReviews');
@@ -350,6 +380,7 @@ test('a failed list of e-mails still lets one be written, which outlasts a failu
   await press(send);
   await sees('Success');
   expect(isEnabled(send)).toBe(false);
-  await press('Ok');
+  // A press beside the dialog closes the e-mail too.
+  await press('Close');
   await sees('Recipients: 1');
 });

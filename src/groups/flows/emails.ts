@@ -52,7 +52,7 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
     if (!mail) return;
     yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
     const text = 'The email has been successfully sent';
-    yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onPress: goBack }));
+    yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onBackdropPress: goBack }));
     return DONE;
   } catch (error) {
     noteFailure(error);

@@ -12,6 +12,7 @@ import { GroupItem } from './GroupItem';
 import { useMyGroups } from './use-my-groups';
 
 interface NoGroupsProps {
+  heading?: string;
   /** Explains why there is no group to choose. */
   text: string;
   buttonText: string;
@@ -25,13 +26,13 @@ interface GroupChoiceProps {
   empty: NoGroupsProps;
 }
 
-const NoGroups = ({ text, buttonText, onPress }: NoGroupsProps) => (
+const NoGroups = ({ heading = 'You have no groups', text, buttonText, onPress }: NoGroupsProps) => (
   <View style={styles.empty}>
     <View accessibilityHint="no groups photo">
       <EmptyListPicture />
     </View>
     <TextHead accessibilityRole="header" size={4}>
-      You have no groups
+      {heading}
     </TextHead>
     <TextBody color="gray4" size={1} textAlign="center">
       {text}

@@ -24,9 +24,10 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
   const [photo, setPhoto] = useDraftField(draft, 'photo');
   const { isUploading, openSheet, sheet } = useCoverPhoto({ upload: handleGroupImage, onChange: setPhoto });
 
-  const goToNextStep = () => navigate('CreateGroupStep5', { groupData: { ...groupData, name, photo }, draft });
+  const goToNextStep = () =>
+    navigate('CreateGroupStep5', { groupData: { ...groupData, name: name.trim(), photo }, draft });
   // Disabled during an upload, or the next step would not get the photo.
-  useHeaderButton(navigation, goToNextStep, { disabled: !name || isUploading });
+  useHeaderButton(navigation, goToNextStep, { disabled: !name.trim() || isUploading });
 
   const photoButton = (
     <HeaderTouch accessibilityLabel="Add a photo" onPress={openSheet}>
@@ -46,6 +47,8 @@ export default function NameStep({ navigation, route }: ScreenProps<'CreateGroup
             autoFocus
             customIcon={photo ? undefined : photoButton}
             dynamicHeader
+            maxLength={60}
+            measured
             onChangeText={setName}
             placeholder="Group Name*"
             value={name}

@@ -1,9 +1,11 @@
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { handBack } from '@/foundation/navigation/hand-back';
+import { doubtAbout } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { navigate } from '@/foundation/navigation/service';
+import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
+import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Seperator } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
@@ -28,6 +30,12 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
     'topics',
   );
   const { selection } = choice;
+  const act = useAct();
+
+  const { isEdit, initialTopics = [] } = params;
+  const isChanged =
+    selection.length !== initialTopics.length || initialTopics.some(({ id }) => !selection.includes(id));
+  useDraft(() => isEdit === true && topics.value !== undefined && isChanged);
 
   const toggle = (topic: TopicInfo) => {
     if (selection.includes(topic.id) || selection.length < MAX_TOPICS) choose(afterPress(all, choice, topic));
@@ -38,7 +46,13 @@ export default function TopicsStep({ navigation, route: { params } }: ScreenProp
     if (selection.length < MIN_TOPICS) {
       handleAlert(`Choose at least ${MIN_TOPICS} topics`);
     } else if (params.isEdit) {
-      handBack(navigation, () => params.onSave(selection));
+      const save = async () => {
+        await params.onSave(selection);
+        if (navigation.isFocused()) goBack();
+      };
+      void act(save, {
+        onFailure: (error) => handleAlert(doubtAbout(error) ?? 'Error in updating topics. Please try again later.'),
+      });
     } else {
       const { groupData, draft } = params;
       const filters = { ...groupData.filters, topics: selection };

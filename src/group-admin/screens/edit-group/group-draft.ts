@@ -49,13 +49,13 @@ export function keptRepresentative(
 
 /** Only a subgroup may do without a description. */
 export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
-  Boolean(name && (description || !isPrimary) && photo && location && sports.length > 0);
+  Boolean(name.trim() && (description.trim() || !isPrimary) && photo && location && sports.length > 0);
 
 /** An update replaces the whole group, so the fields that are not edited here are sent unchanged. */
 export function updateOf(group: GroupInfo, draft: GroupDraft, representativeId: number): GroupUpdateInfo {
   const { name, description, photo, location, groupType, ageGroup, genderGroup, sports } = draft;
   return {
-    name,
+    name: name.trim(),
     description,
     photo,
     location,

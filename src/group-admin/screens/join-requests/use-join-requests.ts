@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { EMemberStatus, ERole } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
+import { ERole } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
+import type { PagedList } from '@/foundation/http/paged-list';
+import { writeOnce } from '@/foundation/http/write-once';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -18,16 +20,19 @@ export type Decision = 'accept' | 'reject';
 const readAdmin = async ({ groupId, userId }: { groupId: number; userId: number }) =>
   (await GroupService.getMembersByUserId(groupId, userId)).items?.find(({ roles }) => roles.includes(ERole.Admin));
 
+type Outcome = 'member' | 'closed';
+
+const OUTCOMES: Record<Outcome, (name: string) => string> = {
+  member: (name) => `${name} is already a member of this group.`,
+  closed: (name) => `The request of ${name} is no longer open.`,
+};
+
 /** What has become of a request that is no longer open, such as one that another admin has accepted. */
-async function readAnswer(groupId: number, { id, fullName }: MemberInfo): Promise<string | undefined> {
-  try {
-    const { status } = await GroupService.getMemberDetails(groupId, id);
-    if (status === EMemberStatus.Requested) return undefined;
-    if (status === EMemberStatus.Enabled) return `${fullName} is already a member of this group.`;
-  } catch (error) {
-    if (statusOf(error) !== 404) throw error;
-  }
-  return `The request of ${fullName} is no longer open.`;
+async function readOutcome(groupId: number, { id, fullName }: MemberInfo): Promise<Outcome | undefined> {
+  const isAmong = (list: PagedList<MemberInfo>) => list.items.some((member) => member.id === id);
+  if (isAmong(await GroupService.getJoinRequestsForGroup(groupId))) return undefined;
+  // A member of the club can be read through any of its groups, so only the list tells who is in this one.
+  return isAmong(await GroupService.getMembersByGroupId({ groupId, page: 1, search: fullName })) ? 'member' : 'closed';
 }
 
 /** A group's join requests, and accepting or rejecting them. `leave` closes the screen. */
@@ -72,15 +77,27 @@ export function useJoinRequests(
     const memberId = member.id;
     const adminId = admin.value?.id;
     if (!adminId || latest.deciding.has(memberId)) return;
-    let answer: string | undefined;
+    const wanted = decision === 'accept' ? 'member' : 'closed';
+    /** Set when somebody else was faster. */
+    let found: Outcome | undefined;
     const send = async () => {
       // Rejecting removes the member, also one whom another admin has accepted meanwhile.
-      answer = await readAnswer(groupId, member);
-      if (answer) return;
-      if (decision === 'accept') await GroupService.acceptMember(groupId, memberId, adminId);
-      else await GroupService.removeMember(groupId, memberId);
+      found = await readOutcome(groupId, member);
+      if (found) return;
+      const outcome = await writeOnce<Outcome>({
+        send: async () => {
+          if (decision === 'accept') await GroupService.acceptMember(groupId, memberId, adminId);
+          else await GroupService.removeMember(groupId, memberId);
+          return wanted;
+        },
+        find: () => readOutcome(groupId, member),
+        whether: `the request was ${decision}ed`,
+        what: { groupId, memberId, decision },
+      });
+      if (outcome !== wanted) found = outcome;
     };
-    const onFailure = () => handleAlert(`Could not ${decision} member. Please try again later.`);
+    const onFailure = (error: unknown) =>
+      handleAlert(doubtAbout(error) ?? `Could not ${decision} member. Please try again later.`);
 
     latest.deciding.add(memberId);
     setUnderWay((marks) => ({ ...marks, [memberId]: decision }));
@@ -91,8 +108,8 @@ export function useJoinRequests(
 
     latest.decided.add(memberId);
     show(latest.requests);
-    if (answer) handleAlert(answer);
-    if (answer || decision === 'reject') void read();
+    if (found) handleAlert(OUTCOMES[found](member.fullName));
+    if (found || decision === 'reject') void read();
     else if (latest.requests.length === 0) leave();
   };
 

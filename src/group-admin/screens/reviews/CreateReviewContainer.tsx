@@ -2,18 +2,22 @@ import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Icon } from '@/ui/icons/Icon';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Container } from '@/ui/layout/grid';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
+import { profileOf } from '@/user/selectors';
 import { MessageField } from '../../components/MessageField';
 import type { Stars } from '../../records';
 import { ReviewService } from '../../service';
+import { findOwnReview } from './reviews';
 
 const LONGEST_TEXT = 2000;
 const STARS: Stars[] = [1, 2, 3, 4, 5];
@@ -22,6 +26,7 @@ const STARS: Stars[] = [1, 2, 3, 4, 5];
 export default function CreateReviewContainer({ navigation, route }: ScreenProps<'CreateReview'>) {
   const { groupId, review, edit, navMyReviews } = route.params ?? {};
   const changedId = edit ? review?.id : undefined;
+  const userId = useAppSelector(profileOf)?.id;
 
   const seeReview = () => {
     goBack();
@@ -33,12 +38,20 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
     question: { title: 'Discard  this draft?', isAlert: true },
     withSpinner: true,
     send: async ({ point, details, asAnonymous }) => {
-      if (!groupId || !point) throw new Error('A review needs a group and a rating.');
+      if (!userId || !groupId || !point) throw new Error('A review needs an author, a group and a rating.');
       const body = { point, details: details.trim(), asAnonymous };
-      const reply = changedId
-        ? await ReviewService.updateReview(groupId, changedId, body)
-        : await ReviewService.createReview(groupId, body);
-      if (!reply) throw new Error(ERROR_NULL_RESPONSE);
+      await writeOnce<unknown>({
+        send: async () => {
+          const reply = await (changedId
+            ? ReviewService.updateReview(groupId, changedId, body)
+            : ReviewService.createReview(groupId, body));
+          if (!reply) throw new Error(ERROR_NULL_RESPONSE);
+          return reply;
+        },
+        find: () => findOwnReview(userId, groupId, body),
+        whether: 'your review was sent',
+        what: { userId, groupId, body },
+      });
     },
     onSent: () => {
       const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';

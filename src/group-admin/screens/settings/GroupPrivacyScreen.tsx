@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { EBoardPrivacy } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
+import { doubtAbout } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -39,10 +40,12 @@ export default function GroupPrivacyScreen({ navigation }: Props) {
 function Permissions({ group, navigation }: { group: GroupInfo } & Pick<Props, 'navigation'>) {
   const { field, isTouched, isSending, submit } = useForm({
     start: { groupPrivacy: group.groupPrivacy, boardPrivacy: group.boardPrivacy },
+    hasDraft: ({ groupPrivacy, boardPrivacy }) =>
+      groupPrivacy !== group.groupPrivacy || boardPrivacy !== group.boardPrivacy,
     withSpinner: true,
     send: useSaveGroup(group.id),
     onSent: goBack,
-    onFailure: () => handleAlert('Error in updating groups privacy. Please try again later.'),
+    onFailure: (error) => handleAlert(doubtAbout(error) ?? 'Error in updating groups privacy. Please try again later.'),
   });
   useHeaderButton(navigation, submit, { disabled: !isTouched || isSending });
 

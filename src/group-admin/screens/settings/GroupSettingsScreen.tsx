@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchGetCurrentMembers } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { useAct } from '@/ui/form/use-act';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -26,7 +24,6 @@ export default function GroupSettingsScreen({ route }: ScreenProps<'GroupSetting
 function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsParams & { group: GroupInfo }) {
   const groupId = group.id;
   const dispatch = useAppDispatch();
-  const act = useAct();
   const save = useSaveGroup(groupId);
   const [joinRequests, setJoinRequests] = useState(given ?? []);
 
@@ -38,10 +35,7 @@ function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsPara
     if (loaded) setJoinRequests(loaded);
   }, [loaded]);
 
-  const saveTopics = (topics: number[]) =>
-    void act(() => save({ topics }, { topics: group.filters.topics.map(({ id }) => id) }), {
-      onFailure: () => handleAlert('Error in updating topics. Please try again later.'),
-    });
+  const saveTopics = (topics: number[]) => save({ topics }, { topics: group.filters.topics.map(({ id }) => id) });
 
   return (
     <Container>

@@ -8,12 +8,22 @@ import { myGroupsOf, selectedGroupOf } from '../../selectors';
 import { GroupChoice } from '../../shared/GroupChoice';
 import { groupsToChoose, stepAfter } from './choice';
 
+function reasonFor(navigateTo?: RouteName) {
+  // Members are copied into a group that the user manages, from another one.
+  if (navigateTo === 'AddOtherGroupMember')
+    return {
+      heading: 'You have no other groups',
+      text: "You don't have authority to add members from other groups because you are not managing any others.",
+    };
+  const purpose = navigateTo === 'CreateTrainingStep1' ? 'list trainings' : 'create an event';
+  return { text: `You don't have authority to ${purpose} because you are not managing any groups.` };
+}
+
 /** Asks for which of the groups that the user manages the next step is: an event, a training, or copying members. */
 export default function ChooseGroupScreen({ route: { params = {} } }: ScreenProps<'ChooseGroup'>) {
   const dispatch = useAppDispatch();
   const myGroups = useAppSelector(myGroupsOf);
   const selected = useAppSelector(selectedGroupOf);
-  const purpose = params.navigateTo === 'CreateTrainingStep1' ? 'list trainings' : 'create an event';
 
   const choose = (group: GroupInfo) => {
     const step = stepAfter(group, selected, params);
@@ -26,7 +36,7 @@ export default function ChooseGroupScreen({ route: { params = {} } }: ScreenProp
   return (
     <GroupChoice
       empty={{
-        text: `You don't have authority to ${purpose} because you are not managing any groups.`,
+        ...reasonFor(params.navigateTo),
         buttonText: 'Create a group or team',
         onPress: () => navigate('CreateGroupStep1'),
       }}
