@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -28,7 +29,8 @@ import { readOwnReviews } from './reviews';
 /** Every review that the user has written. */
 export default function MyReviewsContainer({ navigation, route }: ScreenProps<'MyReviews'>) {
   const act = useAct();
-  const reviews = usePageData(useAppSelector(profileOf)?.id, readOwnReviews);
+  const userId = useAppSelector(profileOf)?.id;
+  const reviews = usePageData(userId, readOwnReviews);
   const [chosen, setChosen] = useState<ReviewInfo>();
   const [showMenu, setShowMenu] = useState(false);
 
@@ -43,8 +45,17 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
   const edit = () =>
     navigate('CreateReview', { groupId: chosen?.group?.id, review: chosen, edit: true, navMyReviews: true });
   const remove = async () => {
-    if (!chosen?.group) return;
-    if (!(await ReviewService.deleteReview(chosen.group.id, chosen.id))) throw new Error(ERROR_NULL_RESPONSE);
+    const groupId = chosen?.group?.id;
+    if (!userId || !groupId) return;
+    await writeOnce<boolean>({
+      send: async () => {
+        if (!(await ReviewService.deleteReview(groupId, chosen.id))) throw new Error(ERROR_NULL_RESPONSE);
+        return true;
+      },
+      find: async () => (await readOwnReviews(userId)).every(({ id }) => id !== chosen.id) || undefined,
+      whether: 'your review was deleted',
+      what: chosen.id,
+    });
     reviews.change((all) => all.filter(({ id }) => id !== chosen.id));
   };
   const askToRemove = () =>
