@@ -11,6 +11,8 @@ import { MemberService } from './service';
 
 type Named = Pick<MemberInfo, 'firstName' | 'lastName'>;
 
+const EVERYBODY = 9999;
+
 const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const hasSameName = (one: Named, other: Named) =>
@@ -30,7 +32,9 @@ export function addMember(clubId: number, person: NewMemberInfo): Promise<unknow
   });
 }
 
-const EVERYBODY = 9999;
+/** All members of a group. The count that the app holds may be old, so it is no limit. */
+export const listEverybody = async (groupId: number) =>
+  required(await GroupService.getAllMembersForGroup(groupId, EVERYBODY)).items;
 
 /** Each has an address, so that nobody is created twice. */
 export function addMembers(groupId: number, adminId: number, people: MemberRowInfo[]): Promise<unknown> {
@@ -39,8 +43,8 @@ export function addMembers(groupId: number, adminId: number, people: MemberRowIn
   return writeOnce<unknown>({
     send: async () => required((await GroupService.addBulkMemberByAdmin(groupId, adminId, people))?.items),
     find: async () => {
-      const { items } = required(await GroupService.getAllMembersForGroup(groupId, EVERYBODY));
-      return people.every((person) => isAmong(items, person)) || undefined;
+      const members = await listEverybody(groupId);
+      return people.every((person) => isAmong(members, person)) || undefined;
     },
     whether: 'these members were added',
     what: { groupId, people },

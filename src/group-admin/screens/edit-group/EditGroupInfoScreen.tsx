@@ -49,7 +49,7 @@ function GroupForm({ navigation, route }: Props) {
   const { info } = route.params;
   const ask = useAsk();
   const profile = useAppSelector(profileOf);
-  const admins = usePageData(info.id, async (id) => (await GroupService.getAdminsForGroup(id)).items);
+  const admins = usePageData(info.id, async (id) => (await GroupService.getAdminsForGroup(id)).items, { reloadOn: [] });
   const [chosen, setChosen] = useState<Representative>();
   const user = { userId: profile?.id ?? 0, fullName: profile?.fullname ?? '' };
   const representative = chosen ?? representativeOf(info, admins.value, user);

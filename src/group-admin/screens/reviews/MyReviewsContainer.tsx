@@ -64,7 +64,7 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
       { text: 'Delete', onPress: () => void act(remove) },
     ]);
 
-  if (reviews.phase === 'loading') return <ReviewsSkeleton />;
+  if (reviews.phase === 'loading' && !reviews.value) return <ReviewsSkeleton />;
   return (
     <>
       <PagedList

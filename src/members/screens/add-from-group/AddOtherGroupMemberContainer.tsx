@@ -11,7 +11,7 @@ import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
-import { addMember, hasSameName } from '../../member-writes';
+import { addMember, hasSameName, listEverybody } from '../../member-writes';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
@@ -44,13 +44,11 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
   const [wantsAdmins, setWantsAdmins] = useState(false);
   const { members, sorting } = useSortedMembers(groupId);
   const admins = usePagedList(wantsAdmins ? groupId : undefined, (id) => GroupService.getAdminsForGroup(id), byId);
-  const present = usePageData(acting && { id: acting.group.id, limit: acting.group.membersCount }, ({ id, limit }) =>
-    GroupService.getAllMembersForGroup(id, limit),
-  );
+  const present = usePageData(acting?.group.id, listEverybody);
   // A family shares an account.
   const isPresent = (member: MemberInfo) =>
     Boolean(member.userId) &&
-    present.value?.items?.some((one) => one.userId === member.userId && hasSameName(one, member)) === true;
+    present.value?.some((one) => one.userId === member.userId && hasSameName(one, member)) === true;
   const rowPropsOf = useAddMembers(({ id }) => copyMember(required(acting), groupId, id));
 
   const switchTo = (next: MemberTab) => {
