@@ -13,7 +13,7 @@ test('a new name and a new photo show in the settings', async ({ page, openAs, s
   await expect(field('Last Name')).toHaveValue('Park');
   await expect(save).toBeDisabled();
 
-  await field('Last Name').fill("O'Brien");
+  await field('Last Name').fill('Brien2');
   await expect(page.getByText('Name should only contain alphabets.')).toBeVisible();
   await expect(save).toBeDisabled();
 
@@ -24,10 +24,10 @@ test('a new name and a new photo show in the settings', async ({ page, openAs, s
   await (await library).setFiles('src/assets/app/icon.png');
   await expect(photo).not.toHaveAttribute('src', oldPhoto);
   const newPhoto = String(await photo.getAttribute('src'));
-  await field('Last Name').fill('van  dyke');
+  await field('Last Name').fill("van  dyke-o'hara");
   await save.click();
 
-  await expect(page.getByText('Leo Van Dyke', { exact: true })).toBeVisible();
+  await expect(page.getByText("Leo Van Dyke-o'hara", { exact: true })).toBeVisible();
   await expect(shown('Settings').locator('img')).toHaveAttribute('src', newPhoto);
 });
 

@@ -7,6 +7,7 @@ export const LONGEST_NAME = 30;
 /** The validation message for a name field; none for an empty name. */
 export const nameError = (name: string) => (englishLettersOnlyValidation(name) ? undefined : ONLY_ENGLISH);
 
-export const isName = (name: string) => name.trim() !== '' && englishLettersOnlyValidation(name);
+/** What only joins the parts of a name is none itself. */
+export const isName = (name: string) => /[^\s.'’-]/.test(name) && englishLettersOnlyValidation(name);
 
 export const withSingleBlanks = (name: string) => name.replace(/ {2,}/g, ' ').trim();

@@ -13,7 +13,8 @@ const EMOJI = new RegExp(
   ].join('|'),
   'u',
 );
-const PUNCTUATION_OR_SPACE = /[!-/:-@[-`{-~\s]/;
+/** Digits, punctuation and white space, but for the apostrophe, the hyphen and the dot. */
+const NOT_IN_NAMES = /[!-&(-,/-@[-`{-~\s]/;
 
 const withoutBlanks = (text: string) => text.replaceAll(' ', '');
 
@@ -26,6 +27,9 @@ export const passwordLengthValidation = (text: string): boolean => text.length >
 
 export const noEmojiValidation = (text: string): boolean => !EMOJI.test(withoutBlanks(text));
 
-/** A name: letters of any alphabet and digits pass; punctuation, line breaks and emoji don't. */
+/**
+ * A name: letters of any alphabet, with blanks, hyphens, apostrophes and dots, as in "Anne-Marie O'Neil Jr.". Digits, other
+ * punctuation, line breaks and emoji don't pass.
+ */
 export const englishLettersOnlyValidation = (text: string): boolean =>
-  !PUNCTUATION_OR_SPACE.test(withoutBlanks(text)) && noEmojiValidation(text);
+  !NOT_IN_NAMES.test(withoutBlanks(text)) && noEmojiValidation(text);

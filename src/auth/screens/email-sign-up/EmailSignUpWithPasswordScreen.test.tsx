@@ -66,18 +66,18 @@ test('validates both names on submit, and tidies their blanks alone', async () =
   await whenLocated();
   await type('Email Address', 'ana@quorvel.test');
   await type('Password', 'quorvel1');
-  await type('First Name', 'Ana-Maria');
-  await type('Last Name', "O'Hara");
+  await type('First Name', 'Ana 2');
+  await type('Last Name', 'Hara/Lee');
   await press('Sign up');
   expect(screen.getAllByText(ONLY_LETTERS)).toHaveLength(2);
   expect(sent(SIGN_UP_EMAIL_REQUEST)).toEqual([]);
   await type('First Name', ' ana   maria ');
-  await type('Last Name', 'van der Berg 3');
+  await type('Last Name', "van der O'Hara-Berg");
   expect(screen.getAllByText(ONLY_LETTERS)).toHaveLength(2);
   await press('Sign up');
   expect(screen.queryByText(ONLY_LETTERS)).toBeNull();
   expect(sent(SIGN_UP_EMAIL_REQUEST)).toMatchObject([
-    { payload: { firstName: 'ana maria', lastName: 'van der Berg 3' } },
+    { payload: { firstName: 'ana maria', lastName: "van der O'Hara-Berg" } },
   ]);
 });
 

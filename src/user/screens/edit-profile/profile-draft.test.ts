@@ -21,10 +21,10 @@ const draft = draftOf({
 afterEach(() => vi.unstubAllEnvs());
 
 test.each<[Partial<ProfileDraft>, boolean]>([
-  [{ firstName: 'Zoë', lastName: 'Anna2' }, true],
+  [{ firstName: 'Zoë', lastName: "O'Brien" }, true],
   [{ birthPlace: undefined, gender: null }, true],
-  [{ firstName: 'Jean-Luc' }, false],
-  [{ lastName: "O'Brien" }, false],
+  [{ firstName: '-' }, false],
+  [{ lastName: 'Anna2' }, false],
   [{ firstName: '' }, false],
   [{ lastName: '  ' }, false],
   [{ livesIn: undefined }, false],
