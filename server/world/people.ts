@@ -1,6 +1,5 @@
 import type { Face } from '@server/pictures/draw';
 import { EGender } from '@/foundation/enums';
-import { fromWallClock } from './clock';
 
 /**
  * The sample people. A person's id is also the user id and the number of the portrait. One can sign in as the first
@@ -21,11 +20,11 @@ export interface Person {
   face: Face;
 }
 
-/** A day of the year that hardly anybody else has, at noon in Los Angeles. */
+/** A day of the year that hardly anybody else has. */
 export function birthday(year: number, personalNumber: number): string {
   const month = ((personalNumber * 5 + 1) % 12) + 1;
   const day = ((personalNumber * 11 + 8) % 28) + 1;
-  return fromWallClock(Date.UTC(year, month - 1, day, 12));
+  return `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}T00:00:00`;
 }
 
 const person = (id: number, name: string, face: 'woman' | 'man', birthYear: number, city = 'Los Angeles'): Person => {

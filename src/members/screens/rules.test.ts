@@ -1,7 +1,7 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { EGenderV510, ERole } from '@/foundation/enums';
 import { ONLY_ENGLISH } from '@/foundation/text/messages';
-import { birthdayOf, getMemberDetailText, storedBirthday } from '../member-facts';
+import { getMemberDetailText } from '../member-facts';
 import type { MemberInfo } from '../records';
 import { errorsOf, FIRST_ROWS, withChange } from './add-multiple/member-rows';
 import * as member from './edit-member/member-draft';
@@ -45,14 +45,6 @@ test.each([
   [0, '', null],
 ])('number %j and position %j read %j', (number, position, text) => {
   expect(getMemberDetailText(number, position)).toBe(text);
-});
-
-test.each(['America/Los_Angeles', 'Pacific/Auckland'])('a birthday stays its day in %s', (zone) => {
-  vi.stubEnv('TZ', zone);
-  onTestFinished(() => void vi.unstubAllEnvs());
-  const stored = storedBirthday(new Date(2015, 2, 1, 23, 10));
-  expect(stored).toBe('2015-03-01T00:10:00.000Z');
-  expect(birthdayOf(stored)?.format('MM/DD/YYYY')).toBe('03/01/2015');
 });
 
 test("another person's text adds nothing to a call or a mail", () => {

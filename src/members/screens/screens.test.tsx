@@ -375,7 +375,7 @@ describe('the editor', () => {
     Object.assign(leo ?? {}, { number: '98' });
     await press('Save');
     await standsOn('MemberProfile');
-    expect(leo).toMatchObject({ position: 'Keeper', number: '98', dateOfBirth: '1999-09-09T00:00:00' });
+    expect(leo).toMatchObject({ position: 'Keeper', number: '98', dateOfBirth: '1999-09-09' });
     expect(memberIn(world, KICKERS, LEO)?.roles).toEqual([ERole.Membership]);
   });
 

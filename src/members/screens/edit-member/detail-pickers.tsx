@@ -4,11 +4,11 @@ import { View } from 'react-native';
 import type { EGenderV510 } from '@/foundation/enums';
 import { getGenderV510 } from '@/foundation/labels/option-labels';
 import { genderV510Types } from '@/foundation/options/audience';
+import { birthdayOf, dateOfBirthOn } from '@/foundation/time/date-of-birth';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { PickerViewer } from '../../components/fields';
-import { birthdayOf, storedBirthday } from '../../member-facts';
 
 interface PickerProps<Value> {
   value: Value;
@@ -32,7 +32,7 @@ export function BirthdayPicker({ value, onChange, editable = true }: PickerProps
         maximumDate={today}
         mode="date"
         onBackdropPress={() => setOpen(false)}
-        onChange={(_event, day) => onChange(storedBirthday(day))}
+        onChange={(_event, day) => onChange(dateOfBirthOn(day))}
         value={birthday?.toDate() ?? DEFAULT_BIRTHDAY}
       />
     </View>

@@ -1,4 +1,5 @@
 import { EGenderV510, ERole } from '@/foundation/enums';
+import { givenDateOfBirth } from '@/foundation/time/date-of-birth';
 import type { MemberBody, MemberInfo, MemberUserInfo } from '../../records';
 
 export interface MemberDraft
@@ -15,7 +16,7 @@ export const draftOf = (member: MemberInfo): MemberDraft => ({
   number: member.number ?? '',
   position: member.position ?? '',
   gender: member.gender ?? EGenderV510.None,
-  dateOfBirth: member.dateOfBirth ?? null,
+  dateOfBirth: givenDateOfBirth(member.dateOfBirth),
   isActive: member.isActive ?? false,
   hasAdminRole: member.roles.includes(ERole.Admin),
   hasMembershipRole: member.roles.includes(ERole.Membership),

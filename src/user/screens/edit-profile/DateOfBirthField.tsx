@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { readUTC } from '@/foundation/time/zones';
+import { birthdayOf, dateOfBirthOn } from '@/foundation/time/date-of-birth';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
-import { dateOfBirthOn, formatDateOfBirth } from '../../date-of-birth';
 
 interface DateOfBirthFieldProps {
   value: string | null;
@@ -13,13 +12,14 @@ interface DateOfBirthFieldProps {
 export function DateOfBirthField({ value, onChange }: DateOfBirthFieldProps) {
   const [isOpen, setOpen] = useState(false);
   const [today] = useState(() => new Date());
+  const birthday = birthdayOf(value);
   return (
     <View>
       <CustomPicker
         onPress={() => setOpen(true)}
         title="Date of Birth"
         type="static"
-        value={value ? formatDateOfBirth(value, 'MMMM D, YYYY') : undefined}
+        value={birthday?.format('MMMM D, YYYY')}
       />
       <DatePickerModal
         isVisible={isOpen}
@@ -27,7 +27,7 @@ export function DateOfBirthField({ value, onChange }: DateOfBirthFieldProps) {
         mode="date"
         onBackdropPress={() => setOpen(false)}
         onChange={(_event, day) => onChange(dateOfBirthOn(day))}
-        value={value ? readUTC(value) : today}
+        value={birthday?.toDate() ?? today}
       />
     </View>
   );

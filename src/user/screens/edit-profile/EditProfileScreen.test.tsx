@@ -76,7 +76,7 @@ test('what is picked or removed reaches the back end', async () => {
     lastName: 'Park',
     gender: null,
     photo: ' ',
-    dateOfBirth: new Date(1990, 2, 5, 12).toISOString(),
+    dateOfBirth: '1990-03-05',
     locations: [home, expect.objectContaining({ address: 'Pasadena, CA', locationType: EUserLocation.BirthPlace })],
   });
 });

@@ -1,6 +1,6 @@
 import { type EGender, EUserLocation } from '@/foundation/enums';
 import { isName, withSingleBlanks } from '@/foundation/text/names';
-import { givenDateOfBirth } from '../../date-of-birth';
+import { givenDateOfBirth } from '@/foundation/time/date-of-birth';
 import type { ProfileInfo, ProfileUpdateInfo, UserLocationInfo } from '../../records';
 
 /** What the fields of the editor hold. */

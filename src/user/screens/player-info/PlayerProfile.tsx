@@ -3,21 +3,19 @@ import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { birthdayOf } from '@/foundation/time/date-of-birth';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Container } from '@/ui/layout/grid';
 import { ProfilePicture } from '@/ui/rows/ProfilePicture';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
-import { formatDateOfBirth, givenDateOfBirth } from '../../date-of-birth';
 import type { ProfileInfo } from '../../records';
 
 /** Another way in which the back end says that no date was given. */
 const EPOCH = '1970-01-01T00:00:00';
 
-function bornOn({ dateOfBirth }: ProfileInfo): string | undefined {
-  const given = givenDateOfBirth(dateOfBirth);
-  return given && given !== EPOCH ? formatDateOfBirth(given, 'YYYY-MM-DD') : undefined;
-}
+const bornOn = ({ dateOfBirth }: ProfileInfo): string | undefined =>
+  dateOfBirth === EPOCH ? undefined : birthdayOf(dateOfBirth)?.format('YYYY-MM-DD');
 
 interface PlayerProfileProps {
   player: ProfileInfo;

@@ -27,7 +27,7 @@ beforeEach(resetTestData);
 
 test('tells where and when somebody was born', async () => {
   await changeDana({
-    dateOfBirth: new Date(1983, 2, 5, 12).toISOString(),
+    dateOfBirth: '1983-03-05T00:00:00',
     locations: [
       { ...DEFAULT_PLACE_DATA, address: 'Waco, TX', locationType: EUserLocation.LivesIn },
       { ...DEFAULT_PLACE_DATA, address: 'Austin, TX', locationType: EUserLocation.BirthPlace },
