@@ -11,6 +11,8 @@ export interface HeaderSaveParams {
   save?: () => void;
   /** Only false enables the button. */
   disabled?: boolean;
+  /** What the button has started is still running: it shows a spinner. */
+  isBusy?: boolean;
 }
 
 /**

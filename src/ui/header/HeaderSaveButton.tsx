@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { RouteName } from '@/foundation/navigation/routes';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
@@ -20,17 +20,19 @@ export interface HeaderSaveButtonProps {
 
 export function HeaderSaveButton(props: HeaderSaveButtonProps) {
   const { navigation = navigator, route, text = 'Save', icon, navigateTo, navigateToProps } = props;
-  const { save, disabled = true }: HeaderSaveParams = route.params ?? {};
+  const { save, disabled = true, isBusy = false }: HeaderSaveParams = route.params ?? {};
 
+  const label = icon ?? <TextBody color={disabled ? 'gray6' : 'primary8'}>{text}</TextBody>;
   return (
     <HeaderTouch
       accessibilityLabel={text}
+      aria-busy={isBusy}
       disabled={disabled}
       onPress={() => (navigateTo ? navigation.navigate(navigateTo, navigateToProps) : save?.())}
       style={[styles.button, disabled && icon ? styles.disabledIcon : null]}
       testID="test-save-button"
     >
-      {icon ?? <TextBody color={disabled ? 'gray6' : 'primary8'}>{text}</TextBody>}
+      {isBusy ? <ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} /> : label}
     </HeaderTouch>
   );
 }

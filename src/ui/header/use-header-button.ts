@@ -7,9 +7,13 @@ interface HeaderNavigation {
 }
 
 /** Drives the button at the right of a screen's header (see `headerWith`). A press calls the `onPress` of the last render. */
-export function useHeaderButton(navigation: HeaderNavigation, onPress: () => unknown, { disabled = false } = {}) {
+export function useHeaderButton(
+  navigation: HeaderNavigation,
+  onPress: () => unknown,
+  { disabled = false, isBusy = false } = {},
+) {
   const latestPress = useLatest(onPress);
   useEffect(() => {
-    navigation.setParams({ disabled, save: () => void latestPress.current() });
-  }, [navigation, disabled, latestPress]);
+    navigation.setParams({ disabled, isBusy, save: () => void latestPress.current() });
+  }, [navigation, disabled, isBusy, latestPress]);
 }

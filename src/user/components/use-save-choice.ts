@@ -7,20 +7,23 @@ import { profileOf } from '../selectors';
 
 interface Saving {
   ids: number[];
-  /** Until the stored choice is known, a save would replace what the user has never seen. */
-  isStoredKnown: boolean;
+  /** What the picker began with. Leaving asks first while the choice differs. */
+  firstIds: number[];
+  /** Until everything has loaded, there is nothing to choose from, and a save would replace what the user has never seen. */
+  isReady: boolean;
   /** What the user is told when nothing is chosen. */
   emptyMessage: string;
   save: (userId: number) => Promise<void> | void;
   /** Called after a successful save, unless the user has left the screen meanwhile. */
   onSaved: () => unknown;
-  /** Replaces the generic failure dialog. */
-  onFailure?: (error: unknown) => void;
 }
+
+const isSameSet = (some: number[], others: number[]) =>
+  some.length === others.length && some.every((id) => others.includes(id));
 
 /** Drives the header's button of a picker: at least one thing must be chosen, and it is saved before the user moves on. */
 export function useSaveChoice(navigation: ScreenProps<'UserTopics' | 'UserSports'>['navigation'], saving: Saving) {
-  const { ids, isStoredKnown, emptyMessage, save, onSaved, onFailure } = saving;
+  const { ids, firstIds, isReady, emptyMessage, save, onSaved } = saving;
   const profile = useAppSelector(profileOf);
   const { submit, isSending } = useForm({
     start: {},
@@ -30,7 +33,9 @@ export function useSaveChoice(navigation: ScreenProps<'UserTopics' | 'UserSports
       await save(profile.id);
       if (navigation.isFocused()) await onSaved();
     },
-    onFailure,
+    hasDraft: () => !isSameSet(ids, firstIds),
+    // In a sign-up the user can come back and choose on.
+    isStep: true,
   });
-  useHeaderButton(navigation, submit, { disabled: isSending || !isStoredKnown });
+  useHeaderButton(navigation, submit, { disabled: isSending || !isReady, isBusy: isSending });
 }

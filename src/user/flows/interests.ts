@@ -56,6 +56,8 @@ const save = <Fields extends object>({ request, idsOf, send, success, reread, fa
       } catch (error) {
         noteFailure(error);
         if (failureAction) yield* put(failureAction);
+        // The store may show the choice already.
+        yield* put(action(reread));
       }
     }),
   );

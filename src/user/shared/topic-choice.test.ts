@@ -18,8 +18,8 @@ test.each<[name: string, stored: TopicInfo[], shown: string, selection: number[]
   ['nothing', [], 'soccer futsal pickup running tennis', [1]],
   ['another topic', [running], 'soccer running trails tennis', [5]],
   ['a topic and its subtopic', [soccer, futsal], 'soccer futsal cups pickup running tennis', [1, 2]],
-  ['a subtopic before its topic', [futsal, soccer], 'soccer futsal pickup running tennis', [2, 1]],
-  ['a subtopic alone', [trails], 'soccer running tennis', [6]],
+  ['a subtopic before its topic', [futsal, soccer], 'soccer futsal cups pickup running tennis', [2, 1]],
+  ['a subtopic alone', [trails], 'soccer running trails tennis', [6]],
 ])('the beginning with %s stored', (_, stored, shown, selection) => {
   expect(told(firstChoice(ALL, stored))).toEqual([shown, selection]);
 });
@@ -30,10 +30,11 @@ test('soccer is suggested only from the top level', () => {
 
 test.each<[name: string, presses: TopicInfo[], shown: string, selection: number[]]>([
   ['unfolds a topic', [running], 'soccer futsal pickup running trails tennis', [1, 5]],
-  ['folds one level away, which stays selected', [futsal, soccer], 'soccer cups running tennis', [2]],
+  ['off takes the subtopics with it', [futsal, cups, soccer], 'soccer running tennis', []],
+  ['a subtopic off leaves its topic', [futsal, futsal], 'soccer futsal pickup running tennis', [1]],
   [
     'back and forth shows no topic twice',
-    [futsal, soccer, soccer, futsal, futsal],
+    [futsal, soccer, soccer, futsal],
     'soccer futsal cups pickup running tennis',
     [1, 2],
   ],

@@ -3,25 +3,34 @@ import type { TopicInfo } from '../records';
 export interface TopicChoice {
   /** The pills, in their order. */
   shown: TopicInfo[];
-  /** Ids, in the order of choosing. A topic stays selected while it is folded away. */
+  /** Ids, in the order of choosing. All of them are shown. */
   selection: number[];
 }
 
-/** Puts a topic's subtopics right behind it, if it is shown itself. */
-function unfolded(all: TopicInfo[], shown: TopicInfo[], id: number): TopicInfo[] {
-  const subtopics = all.filter(({ parentId }) => parentId === id);
-  return shown.flatMap((topic) => (topic.id === id ? [topic, ...subtopics] : [topic]));
-}
-
-const folded = (shown: TopicInfo[], id: number) => shown.filter(({ parentId }) => parentId !== id);
-
 const topLevelOf = (all: TopicInfo[]) => all.filter(({ parentId }) => !parentId);
 
-/** The picker with these topics selected and unfolded. */
-export function choiceOf(all: TopicInfo[], selected: TopicInfo[]): TopicChoice {
-  const selection = selected.map(({ id }) => id);
-  return { shown: selection.reduce((shown, id) => unfolded(all, shown, id), topLevelOf(all)), selection };
+const subtopicsOf = (all: TopicInfo[], { id }: TopicInfo) => all.filter(({ parentId }) => parentId === id);
+
+/** The topic and all below it. */
+const branchOf = (all: TopicInfo[], topic: TopicInfo): TopicInfo[] => [
+  topic,
+  ...subtopicsOf(all, topic).flatMap((subtopic) => branchOf(all, subtopic)),
+];
+
+/** The picker with these topics selected. A topic is unfolded while anything in its branch is selected. */
+function choiceWith(all: TopicInfo[], selection: number[]): TopicChoice {
+  const unfolded = (topic: TopicInfo): TopicInfo[] => {
+    const isOpen = branchOf(all, topic).some(({ id }) => selection.includes(id));
+    return isOpen ? [topic, ...subtopicsOf(all, topic).flatMap(unfolded)] : [topic];
+  };
+  return { shown: topLevelOf(all).flatMap(unfolded), selection };
 }
+
+export const choiceOf = (all: TopicInfo[], selected: TopicInfo[]): TopicChoice =>
+  choiceWith(
+    all,
+    selected.map(({ id }) => id),
+  );
 
 /** What a user's own picker begins with: the user's topics or, without any, soccer. */
 export function firstChoice(all: TopicInfo[], stored: TopicInfo[]): TopicChoice {
@@ -29,8 +38,12 @@ export function firstChoice(all: TopicInfo[], stored: TopicInfo[]): TopicChoice 
   return choiceOf(all, stored.length === 0 && soccer ? [soccer] : stored);
 }
 
-export function afterPress(all: TopicInfo[], { shown, selection }: TopicChoice, { id }: TopicInfo): TopicChoice {
-  return selection.includes(id)
-    ? { shown: folded(shown, id), selection: selection.filter((other) => other !== id) }
-    : { shown: unfolded(all, shown, id), selection: [...selection, id] };
+/** A topic that is unselected takes its subtopics with it: folded away, nobody could see that they are still selected. */
+export function afterPress(all: TopicInfo[], { selection }: TopicChoice, topic: TopicInfo): TopicChoice {
+  if (!selection.includes(topic.id)) return choiceWith(all, [...selection, topic.id]);
+  const dropped = branchOf(all, topic).map(({ id }) => id);
+  return choiceWith(
+    all,
+    selection.filter((id) => !dropped.includes(id)),
+  );
 }

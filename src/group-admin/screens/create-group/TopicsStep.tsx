@@ -20,7 +20,7 @@ import { useDraftField } from './wizard-draft';
 const MIN_TOPICS = 3;
 const MAX_TOPICS = 15;
 
-/** Also the editor of an existing group's topics. Selected subtopics count even while they are collapsed. */
+/** Also the editor of an existing group's topics. */
 export default function TopicsStep({ navigation, route: { params } }: ScreenProps<'CreateGroupStep3'>) {
   const dispatch = useAppDispatch();
   const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], { reloadOn: [] });

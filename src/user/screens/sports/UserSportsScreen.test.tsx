@@ -13,7 +13,19 @@ import type { RouteName } from '@/foundation/navigation/routes';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { GroupService } from '@/groups/service';
-import { isEnabled, open, openAppAs, press, resetTestData, standsOn, type } from '@/shell/testing/open-app';
+import {
+  control,
+  isEnabled,
+  open,
+  openAppAs,
+  pass,
+  press,
+  resetTestData,
+  sees,
+  standsOn,
+  stopClock,
+  type,
+} from '@/shell/testing/open-app';
 import type { RunningApp } from '@/shell/testing/running-app';
 import { UserService } from '../../service';
 
@@ -82,15 +94,46 @@ test.each<[found: string, failing: RegExp[], route: RouteName, params: object, s
   await hasSaved(app, 'soccer');
 });
 
-test('a sign-up waits neither for what is near nor for its save, but hears when that fails', async () => {
-  vi.spyOn(GroupService, 'getGroups').mockReturnValue(new Promise(() => {}));
-  vi.spyOn(BoardService, 'getBoards').mockReturnValue(new Promise(() => {}));
+test('a quick user on a slow line is still offered what is near', async () => {
+  const groups = testServer.hold(GROUPS);
+  await resumeSignup();
+  await press('Next');
+  await standsOn('UserSports');
+  expect(control('Next').getAttribute('aria-busy')).toBe('true');
+  groups.release();
+  await standsOn('RecommendedGroups');
+});
+
+test('a sign-up waits a few seconds for what is near and never for its save, but hears when that fails', async () => {
+  testServer.hold(GROUPS);
+  testServer.hold(BOARDS);
   testServer.fail(/^PUT .*\/sports/);
   await resumeSignup();
   await showsTicked('Soccer');
+  stopClock();
   await press('Next');
+  await pass(4999);
+  await sees(/Your sports and activities could not be saved/);
+  await standsOn('UserSports');
+  await pass(1);
   await standsOn('HomeScreen');
-  await screen.findByText(/Your sports and activities could not be saved/);
+});
+
+test('a sign-up that comes back to the sports finds those that it has chosen', async () => {
+  await setCurrentSignupStage(SignupStage.Topics);
+  const app = await openAppAs('player');
+  await press('Next');
+  await press('Soccer');
+  await press('Tennis');
+  const save = testServer.hold(/^PUT .*\/sports/);
+  await press('Next');
+  await standsOn('RecommendedGroups');
+  await press('Back');
+  await press('Back');
+  await press('Next');
+  await showsTicked('Tennis');
+  save.release();
+  await hasSaved(app, 'tennis');
 });
 
 test('soccer is suggested once: unticked, it stays so after a search, and the choice is too small', async () => {

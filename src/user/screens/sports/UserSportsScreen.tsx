@@ -18,26 +18,29 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   const dispatch = useAppDispatch();
   const search = useSportSearch();
   const stored = useStoredChoice('sports');
-  const { chosen, toggle } = useSportChoice(search, stored.value, fromSignup || fromModal);
+  const { first, chosen, toggle } = useSportChoice(search, stored.value, fromSignup || fromModal);
   const nextSignupStep = useNextSignupStep(fromSignup);
 
-  const ids = chosen.map(({ id }) => id);
+  const idsOf = (sports: { id: number }[]) => sports.map(({ id }) => id);
+  const ids = idsOf(chosen);
   // The sign-up goes on without waiting for the save. Elsewhere the screen closes, so it waits until the save has
   // succeeded.
-  const saveInBackground = () => void dispatch(putUserSportsAction(ids));
+  const saveInBackground = () => {
+    // A user who comes back before the save has ended finds the same ticks.
+    dispatch(action(GET_USER_SPORTS_SUCCESS, { sports: chosen }));
+    dispatch(putUserSportsAction(ids));
+  };
   const saveAndWait = async (userId: number) => {
     const sports = await mergeChoice(UserService.getUserSports(userId), stored.value, chosen);
-    await UserService.updateUserSports(
-      userId,
-      sports.map(({ id }) => id),
-    );
+    await UserService.updateUserSports(userId, idsOf(sports));
     // Known at once, as the next read may fail.
     dispatch(action(GET_USER_SPORTS_SUCCESS, { sports }));
     dispatch(action(GET_USER_SPORTS_REQUEST));
   };
   useSaveChoice(navigation, {
     ids,
-    isStoredKnown: stored.value !== undefined,
+    firstIds: idsOf(first),
+    isReady: stored.value !== undefined,
     emptyMessage: 'Please select 1 or more sports and activities',
     save: fromSignup ? saveInBackground : saveAndWait,
     onSaved: fromSignup ? nextSignupStep : goBack,

@@ -1,29 +1,62 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { BoardInfo } from '@/boards/records';
 import { BoardService } from '@/boards/service';
 import { EDistance } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
+import { quietly } from '@/foundation/storage/quietly';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { useAppSelector } from '@/foundation/store/hooks';
+import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
-import { usePageData } from '@/ui/page/use-page-data';
+import type { ProfileInfo } from '@/user/records';
 import { homeOf, profileOf } from '../../selectors';
 import { useFinishSignup } from '../../use-finish-signup';
 
+const LONGEST_WAIT_MS = 5000;
+
+/** Looks for groups and boards near a new user's home. What cannot be read counts as nothing found. */
+function lookAround(profile: ProfileInfo) {
+  const home = homeOf(profile);
+  const near = { latitude: home?.latitude, longitude: home?.longitude, distance: EDistance.TwentyFive };
+  const found = { groups: [] as GroupInfo[], boards: [] as BoardInfo[] };
+  const readGroups = async () => {
+    found.groups = (await GroupService.getGroups(near)).items;
+  };
+  const readBoards = async () => {
+    found.boards = (await BoardService.getBoards({ ...near, userId: profile.id })) ?? [];
+  };
+  return { found, isOver: Promise.all([quietly(readGroups()), quietly(readBoards())]) };
+}
+
+const atMost = (ms: number, work: Promise<unknown>) =>
+  new Promise<void>((end) => {
+    const timer = setTimeout(end, ms);
+    void work.then(() => {
+      clearTimeout(timer);
+      end();
+    });
+  });
+
 /**
- * Prefetches the groups and boards near a new user's home, and returns a function that opens the first step with
- * results. That function does not wait: a request that has failed or is still running counts as no results.
+ * Looks for groups and boards near a new user's home, and returns a function that opens the first step with results. On a
+ * slow line that function waits a few seconds for them: without them the user is never offered any.
  */
 export function useNextSignupStep(isSigningUp: boolean) {
   const finishSignup = useFinishSignup();
   const profile = useAppSelector(profileOf);
-  const [home] = useState(() => profile && homeOf(profile));
+  const search = useRef<ReturnType<typeof lookAround>>(undefined);
 
-  const near = { latitude: home?.latitude, longitude: home?.longitude, distance: EDistance.TwentyFive };
   const userId = isSigningUp ? profile?.id : undefined;
-  const groups = usePageData(userId, () => GroupService.getGroups(near), { reloadOn: [] }).value?.items ?? [];
-  const boards = usePageData(userId, () => BoardService.getBoards({ ...near, userId }), { reloadOn: [] }).value ?? [];
+  const begin = useEffectEvent(() => {
+    if (profile) search.current = lookAround(profile);
+  });
+  useEffect(() => {
+    if (userId !== undefined) begin();
+  }, [userId]);
 
   return async () => {
+    if (search.current) await atMost(LONGEST_WAIT_MS, search.current.isOver);
+    const { groups, boards } = search.current?.found ?? { groups: [], boards: [] };
     if (groups.length > 0) {
       void setCurrentSignupStage(SignupStage.GroupSearch);
       navigate('RecommendedGroups', { groups, boards });

@@ -4,22 +4,25 @@ import { toggled } from '@/events/shared/SportList';
 import type { useSportSearch } from '@/events/shared/use-sport-search';
 import { useDraft } from '../../components/use-draft';
 
-/** The ticked sports: the user's stored ones at first or, where it is suggested, soccer as soon as the list has come. */
+/**
+ * The ticked sports, and those that were ticked at `first`: the user's stored ones or, where it is suggested and nothing is
+ * stored, soccer as soon as the list has come.
+ */
 export function useSportChoice(
   { searched, list }: ReturnType<typeof useSportSearch>,
-  stored: SportInfo[] | undefined,
+  stored: SportInfo[] = [],
   suggestsSoccer: boolean,
 ) {
   const [draft, choose] = useDraft<SportInfo[]>(stored);
-  const chosen = draft ?? stored ?? [];
 
-  const [hasSuggested, setSuggested] = useState(false);
-  if (stored && suggestsSoccer && !hasSuggested && searched === '' && list.phase === 'ready') {
-    setSuggested(true);
-    const soccer = list.items.find(({ slug }) => slug === 'soccer');
-    // Whoever has searched before the whole list came may have ticked something already.
-    if (soccer && !draft) choose([soccer]);
+  // Remembered, as a search may take it off the list.
+  const [soccer, setSoccer] = useState<SportInfo>();
+  if (suggestsSoccer && !soccer && searched === '' && list.phase === 'ready') {
+    const found = list.items.find(({ slug }) => slug === 'soccer');
+    if (found) setSoccer(found);
   }
 
-  return { chosen, toggle: (sport: SportInfo) => choose(toggled(chosen, sport)) };
+  const first = stored.length === 0 && soccer ? [soccer] : stored;
+  const chosen = draft ?? first;
+  return { first, chosen, toggle: (sport: SportInfo) => choose(toggled(chosen, sport)) };
 }

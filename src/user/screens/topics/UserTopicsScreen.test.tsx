@@ -63,17 +63,18 @@ test('a sign-up that stopped at the topics goes on there, and needs one of them 
   await showsSelected('Running', 'Trail runs');
 });
 
-test('the announcement leads through topics and sports to the home page, each beginning with soccer', async () => {
+test('the announcement leads through topics and sports to the home page, and suggests soccer only where nothing is stored', async () => {
+  await UserService.updateUserTopics(PLAYER, [topic('tennis').id]);
+  await UserService.updateUserSports(PLAYER, []);
   const app = await openAppAs('player');
-  storeTopics(app, 'tennis');
   await open('QuorvelExpanding');
   await press('Next');
-  await showsSelected('Soccer');
+  await showsSelected('Tennis');
   await press('Next');
   await screen.findByRole('checkbox', { name: 'Soccer', checked: true });
   await press('Done');
   await standsOn('HomeScreen');
-  await hasSaved(app, 'soccer');
+  await hasSaved(app, 'tennis');
   await waitFor(() => expect(app.store.getState().entities.user.sports).toMatchObject([{ slug: 'soccer' }]));
   expect(await getCurrentSignupStage()).toBeNull();
 });
@@ -96,14 +97,16 @@ test('a choice outlasts another read of the same stored topics, but not other to
   await showsSelected('Cycling');
 });
 
-test('a failed save says why, without the request, and keeps the choice for another try', async () => {
+test('a failed save is told and keeps the choice, which no way out throws away without a question', async () => {
   const app = await openInSettings();
   await press('Tennis');
   testServer.fail(/^PUT .*\/topics/, 503);
   await press('Save');
-  const { textContent } = await screen.findByText(/"status"/);
-  expect(JSON.parse(textContent)).toEqual({ message: expect.any(String), status: 503 });
-  await press('OK');
+  await screen.findByText(/The request cannot be completed/);
+  await press('Ok');
+  await press('Back');
+  await screen.findByText('Discard this draft?');
+  await press('Cancel');
 
   await press('Save');
   await standsOn('Settings');

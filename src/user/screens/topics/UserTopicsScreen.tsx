@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
-import { statusOf } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
-import { handleAlert } from '@/foundation/reporting/alert';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -21,12 +19,6 @@ import { useStoredChoice } from '../../components/use-stored-choice';
 import { TopicService, UserService } from '../../service';
 import { afterPress, firstChoice, type TopicChoice } from '../../shared/topic-choice';
 import { UserTopics } from '../../shared/UserTopics';
-
-/** Shows only the message, code and status: the rest of the error holds the request. */
-function showFailure(error: unknown) {
-  const { message, code }: { message?: string; code?: string } = Object(error);
-  handleAlert('Error', JSON.stringify({ message, code, status: statusOf(error) }));
-}
 
 export default function UserTopicsScreen({ navigation, route }: ScreenProps<'UserTopics' | 'ExpandingTopics'>) {
   const { fromSignup = false, fromModal = false } = route.params ?? {};
@@ -47,12 +39,13 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
   }, [stored.value]);
 
   const [draft, choose] = useDraft<TopicChoice>(stored.value);
-  // The announcement is addressed to soccer players, so after it everybody begins with soccer.
-  const choice = draft ?? firstChoice(all, fromModal ? [] : (stored.value ?? []));
+  const first = firstChoice(all, stored.value ?? []);
+  const choice = draft ?? first;
 
   useSaveChoice(navigation, {
     ids: choice.selection,
-    isStoredKnown: stored.value !== undefined,
+    firstIds: first.selection,
+    isReady: stored.value !== undefined && all.length > 0,
     emptyMessage: 'Please select 1 or more topics and interests',
     save: async (userId) => {
       const chosen = choice.selection.flatMap((id) => all.find((topic) => topic.id === id) ?? []);
@@ -72,7 +65,6 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
       } else if (fromSignup) navigate('UserSports', { fromSignup });
       else goBack();
     },
-    onFailure: showFailure,
   });
 
   return (
