@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserSetting } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
+import { AUTH_TOKEN, REFRESH_TOKEN } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
@@ -12,6 +13,7 @@ import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
+import { secretStore } from '@/platform/secret-store';
 import { createAppStore } from '@/shell/store';
 import { SIGN_OUT_REQUEST, SignOutRequest } from '../actions';
 import { turnPushOff } from './push-messages';
@@ -84,6 +86,18 @@ test.each([
   await signedOut();
   expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
   expect(await getCachedAuthTokenAsync()).toBeNull();
+});
+
+test('a sign-out holds although the app is closed before the servers have answered', async () => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  const call = testServer.hold('/setting');
+  app.store.dispatch(SignOutRequest());
+  await call.reached;
+  expect([await secretStore.get(AUTH_TOKEN), await secretStore.get(REFRESH_TOKEN)]).toEqual([null, null]);
+  call.release();
+  await signedOut();
+  expect((await testServer.world()).sessions).toEqual([]);
 });
 
 test('a sign-out turns push off and keeps the other notification settings', async () => {

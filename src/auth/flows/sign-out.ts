@@ -10,7 +10,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { clearExpandedShown } from '@/foundation/storage/hints';
 import { quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { clearAuthTokens } from '@/foundation/storage/tokens';
+import { clearAuthTokens, takeTokensOffPhone } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
@@ -44,10 +44,13 @@ export const signOutFlow = () =>
 /** Each step ignores network and storage errors, so that the sign-out always completes. */
 function* leave(navigateTo?: 'SignIn') {
   const { chat, user } = yield* select((state: RootState) => state);
-  yield* turnPushOff(user.profile, chat.chatClient);
+  // The servers come last: on a bad line they take a minute, and the user may close the app meanwhile.
+  yield* call(() => quietly(takeTokensOffPhone()));
+  yield* call(setCurrentSignupStage, null);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
+  yield* turnPushOff(user.profile, chat.chatClient);
   for (const reset of RESETS) yield* put(action(reset));
   yield* signOut();
   yield* put(action(SIGN_OUT));
@@ -55,7 +58,6 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(setBadge, 0);
   yield* call(init);
   yield* call(facebookLogin.logOut);
-  yield* call(setCurrentSignupStage, null);
   if (navigateTo) yield* call(() => navigate(navigateTo));
 }
 

@@ -1,4 +1,4 @@
-import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { clearAuthTokens, getCachedAuthTokenAsync, isSigningOut } from '@/foundation/storage/tokens';
 
 const listeners = new Set<() => void>();
 
@@ -8,9 +8,9 @@ export function watchRefusedSession(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** Clears tokens that cannot be refreshed. Listeners are notified only if there was a session to drop. */
+/** Clears tokens that cannot be refreshed. Listeners hear of it only if its user had not signed out anyway. */
 export async function dropRefusedSession(): Promise<void> {
-  const hadSession = Boolean(await getCachedAuthTokenAsync());
+  const hadSession = !isSigningOut() && Boolean(await getCachedAuthTokenAsync());
   await clearAuthTokens();
   if (hadSession) for (const listener of listeners) listener();
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/key-value-store';
-import { EXPIRED_AT } from './keys';
+import { secretStore } from '@/platform/secret-store';
+import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN } from './keys';
 import { setRedirectRoute } from './redirect-route';
 import {
   cacheAuthAsync,
@@ -11,6 +12,7 @@ import {
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
   saveAccessToken,
+  takeTokensOffPhone,
 } from './tokens';
 
 const NOW = Date.UTC(2026, 4, 1);
@@ -52,6 +54,30 @@ test('a short reply keeps the refresh token, an empty one is refused', async () 
   await cacheAuthAsync({ access_token: 'b' });
   await expect(cacheAuthAsync(JSON.parse('{}'))).rejects.toThrow('access token');
   expect(await tokens()).toEqual(['b', 'r', 'Bearer']);
+});
+
+test('a phone that cannot store new tokens keeps them while the app runs', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  vi.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('The quota has been exceeded.'));
+  await cacheAuthAsync({ access_token: 'b', refresh_token: 's', expires_in: 3600 });
+  expect(await tokens()).toEqual(['b', 's', 'Bearer']);
+  expect(await checkIfTokenExpired()).toBe(false);
+
+  vi.restoreAllMocks();
+  await cacheAuthAsync({ access_token: 'c' });
+  expect(await tokens()).toEqual(['c', 's', 'Bearer']);
+  expect(await secretStore.get(REFRESH_TOKEN)).toBe('s');
+});
+
+test('a sign-out that is not finished has left nothing on the phone', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  await takeTokensOffPhone();
+  // The last calls may need new ones.
+  await cacheAuthAsync({ access_token: 'b', refresh_token: 's' });
+  expect(await tokens()).toEqual(['b', 's', 'Bearer']);
+  expect([await secretStore.get(AUTH_TOKEN), await secretStore.get(REFRESH_TOKEN)]).toEqual([null, null]);
+  await clearAuthTokens();
+  expect(await tokens()).toEqual([null, null, null]);
 });
 
 test('clearing the tokens leaves everything else', async () => {

@@ -13,34 +13,77 @@ export interface TokenInfo {
   expires_in?: number | string;
 }
 
-/** A reply without a refresh token leaves the stored one in place. */
+const stores = { access: secretStore, refresh: secretStore, type: keyValueStore, expiresAt: keyValueStore };
+const KEYS = { access: AUTH_TOKEN, refresh: REFRESH_TOKEN, type: TOKEN_TYPE, expiresAt: EXPIRED_AT };
+type Part = keyof typeof KEYS;
+const PARTS = Object.keys(KEYS) as Part[];
+
+/** The tokens of a phone that could not store them, or of a user who is signing out. They go with the app. */
+let inMemory: Record<Part, string | null> | undefined;
+let isLeaving = false;
+
+const read = async (part: Part) => (inMemory ? inMemory[part] : stores[part].get(KEYS[part]));
+
+/** A reply without a refresh token leaves the last one in place. A full phone keeps the tokens while the app runs. */
 export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
   if (!info?.access_token) throw new Error('The identity server sent no access token.');
-  await secretStore.set(AUTH_TOKEN, info.access_token);
-  if (info.refresh_token) await secretStore.set(REFRESH_TOKEN, info.refresh_token);
-  await keyValueStore.set(TOKEN_TYPE, info.token_type || 'Bearer');
-  await keyValueStore.set(EXPIRED_AT, String(Date.now() + Number(info.expires_in) * 1000));
+  const tokens = {
+    access: info.access_token,
+    refresh: info.refresh_token || (await read('refresh')),
+    type: info.token_type || 'Bearer',
+    expiresAt: String(Date.now() + Number(info.expires_in) * 1000),
+  };
+  if (isLeaving) {
+    inMemory = tokens;
+    return;
+  }
+  try {
+    for (const part of PARTS) {
+      const text = tokens[part];
+      if (text) await stores[part].set(KEYS[part], text);
+    }
+    inMemory = undefined;
+  } catch (error) {
+    noteFailure(error);
+    inMemory = tokens;
+  }
 }
 
-export const getCachedAuthTokenAsync = () => secretStore.get(AUTH_TOKEN);
-export const getCachedRefreshTokenAsync = () => secretStore.get(REFRESH_TOKEN);
-export const getCachedTokenTypeAsync = () => keyValueStore.get(TOKEN_TYPE);
+export const getCachedAuthTokenAsync = () => read('access');
+export const getCachedRefreshTokenAsync = () => read('refresh');
+export const getCachedTokenTypeAsync = () => read('type');
 
 export async function checkIfTokenExpired(): Promise<boolean> {
   try {
-    return Number(await keyValueStore.get(EXPIRED_AT)) < Date.now();
+    return Number(await read('expiresAt')) < Date.now();
   } catch (error) {
     noteFailure(error);
     return true;
   }
 }
 
-export async function clearAuthTokens(): Promise<void> {
-  await secretStore.remove(AUTH_TOKEN);
-  await secretStore.remove(REFRESH_TOKEN);
-  await keyValueStore.remove(TOKEN_TYPE);
-  await keyValueStore.remove(EXPIRED_AT);
+async function removeStored(): Promise<void> {
+  for (const part of PARTS) await stores[part].remove(KEYS[part]);
 }
+
+export async function clearAuthTokens(): Promise<void> {
+  inMemory = undefined;
+  isLeaving = false;
+  await removeStored();
+}
+
+/**
+ * The beginning of a sign-out: the phone forgets the tokens, so that closing the app cannot undo it. The last calls to the
+ * servers still have them, until `clearAuthTokens`.
+ */
+export async function takeTokensOffPhone(): Promise<void> {
+  const [access = null, refresh = null, type = null, expiresAt = null] = await Promise.all(PARTS.map(read));
+  inMemory = { access, refresh, type, expiresAt };
+  isLeaving = true;
+  await removeStored();
+}
+
+export const isSigningOut = () => isLeaving;
 
 export const deAuthToken = (token: string) => secretStore.set(AUTH_TOKEN, token);
 export const refreshAuthAsync = (token: string) => secretStore.set(REFRESH_TOKEN, token);
