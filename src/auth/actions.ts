@@ -27,6 +27,8 @@ export const SIGN_UP_SUCCESS = actionType<{ payload: SignUpInfo }>('SIGN_UP_SUCC
 export const SIGN_UP_FAILURE = actionType('SIGN_UP_FAILURE');
 /** Start-up found the tokens of a signed-in user. */
 export const TOKEN_FOUND_SUCCESS = actionType('TOKEN_FOUND_SUCCESS');
+/** How far the start of the app has come with the profile of a signed-in user. */
+export const START_PHASE = actionType<{ phase: 'loading' | 'failed' | null }>('@auth/start/phase');
 /** The value of `auth.error` when the identity server has rejected the e-mail and password. */
 export const EMAIL_INVALID_ERROR = 'EMAIL_INVALID_ERROR';
 /** `EMAIL_INVALID_ERROR` or a message to show; null and an empty text clear the last one. */

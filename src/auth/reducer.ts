@@ -8,6 +8,8 @@ export interface AuthState {
   verifyModalOpened: boolean;
   /** The app holds the tokens of a signed-in user. */
   isAuthenticated: boolean;
+  /** Until the profile of a signed-in user has been read at the start of the app. */
+  startPhase: 'loading' | 'failed' | null;
   account: AccountInfo | null;
   /** The last sign-in, sign-up or e-mail error: `EMAIL_INVALID_ERROR` or a message to show. Null and '' are none. */
   error: string | null;
@@ -30,6 +32,7 @@ declare module '@/foundation/store/state' {
 const initial: AuthState = {
   verifyModalOpened: false,
   isAuthenticated: false,
+  startPhase: null,
   account: null,
   error: null,
   userSetting: null,
@@ -44,6 +47,9 @@ export const auth = reducerOf(initial, (on) => {
   on([does.OAUTH_SIGN_IN_SUCCESS, does.REFRESH_TOKEN_SUCCESS], { isAuthenticated: true });
   on([does.SIGN_IN_FAILURE, does.SIGN_UP_FAILURE, does.SIGN_OUT], { isAuthenticated: false });
   on([does.OAUTH_SIGN_IN_FAILURE, does.REFRESH_TOKEN_FAILURE], { isAuthenticated: false });
+  on(does.START_PHASE, (state, { phase }) => {
+    state.startPhase = phase;
+  });
   on(does.AUTH_ERROR, (state, { error }) => {
     state.error = error;
   });

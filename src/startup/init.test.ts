@@ -2,7 +2,7 @@ import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { takePrefetchedEvents } from '@/explore/home-events';
-import { INIT_APP_REQUEST } from '@/foundation/common/actions';
+import { HYDRATE_SCREEN_REQUEST, INIT_APP_REQUEST } from '@/foundation/common/actions';
 import { navigate, reset } from '@/foundation/navigation/service';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
@@ -115,28 +115,32 @@ test('a signed-in user sees the number of unread notifications', async () => {
   await untilInRealTime(() => state().common.userNotificationCount === 4);
 });
 
-test('five failed tries let the app show all the same, and the user can ask for more', async () => {
+test('while the profile is slow or missing, a signed-in user is none to sign up, and can ask for more tries', async () => {
   await signIn(MEMBER);
   testServer.fail(PROFILE, 500, undefined, 5);
   launch();
-  await untilInRealTime(() => state().common.showTimeoutCurtain);
+  await untilInRealTime(() => state().ui.common.appReady);
+  expect(state().auth.startPhase).toBe('loading');
+  await untilInRealTime(() => state().auth.startPhase === 'failed');
   expect(seen(PROFILE)).toBe(5);
   expect(state()).toMatchObject({ user: { profile: null }, ui: { common: { appReady: true } } });
 
-  const { globalModal } = state().common;
-  expect(globalModal).toMatchObject({ visible: true, buttonText: 'Try again' });
-  globalModal.onPress?.();
+  app.store.dispatch(action(HYDRATE_SCREEN_REQUEST));
   await untilInRealTime(() => state().user.profile !== null);
+  expect(state().auth.startPhase).toBeNull();
 });
 
-test('a session that turns out to be refused offers no further try', async () => {
+test('a session that turns out to be refused ends at the intro, with a word', async () => {
   await signIn(MEMBER);
   await testServer.expireAccessTokens();
   await testServer.refuseRefreshTokens();
   launch();
-  await untilInRealTime(() => state().common.showTimeoutCurtain);
+  await untilInRealTime(() => state().common.globalModal.visible);
   await allHeard();
-  expect(state().common.globalModal.visible).toBe(false);
+  expect(state()).toMatchObject({
+    auth: { isAuthenticated: false, startPhase: null },
+    common: { globalModal: { text: 'Your session has ended. Please log in again.' } },
+  });
 });
 
 test('an account without a profile is asked for its information 3 seconds later', async () => {

@@ -1,8 +1,8 @@
-import { call, put, select, spawn } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
+import { START_PHASE } from '@/auth/actions';
 import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
 import {
   CHECK_FOR_UPDATE,
-  HYDRATE_SCREEN_REQUEST,
   INIT_APP_REQUEST,
   openGlobalConfirmModal,
   SHOW_TIMEOUT_CURTAIN,
@@ -13,10 +13,7 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
-import type { RootState } from '@/foundation/store/state';
-import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
 import { readAccountName } from './account-name';
@@ -45,6 +42,7 @@ export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
 
 const loadUser = untilSignOut(function* () {
   yield* put(action(SET_FETCHING_USER, { fetching: true }));
+  yield* put(action(START_PHASE, { phase: 'loading' }));
   const failure = yield* loadProfile();
   if (failure) yield* handleMissingProfile(failure);
   yield* firstLoads();
@@ -57,6 +55,7 @@ function* loadProfile() {
   for (let tries = 0; tries < PROFILE_TRIES; tries++) {
     try {
       yield* admitUser(yield* call(UserService.getProfile));
+      yield* put(action(START_PHASE, { phase: null }));
       return null;
     } catch (error) {
       noteFailure(error);
@@ -74,7 +73,7 @@ function* handleMissingProfile(failure: unknown) {
   const accountIsNew = statusOf(failure) === 404;
   if (!accountIsNew) {
     yield* put(action(SHOW_TIMEOUT_CURTAIN));
-    yield* offerRetry();
+    yield* put(action(START_PHASE, { phase: 'failed' }));
     return;
   }
   const email = yield* call(readAccountName);
@@ -90,22 +89,4 @@ function* handleMissingProfile(failure: unknown) {
       onBackdropPress: complete,
     }),
   );
-}
-
-/** Without a profile the signed-out screens show, as if the user had been signed out. */
-function* offerRetry() {
-  const { user, common } = yield* select((state: RootState) => state);
-  // The offline curtain covers these screens, and the return of the network starts the next attempt.
-  if (user.profile || !common.isInternetReachable) return;
-  // The session was refused meanwhile, which signs the user out.
-  if (!(yield* call(getCachedAuthTokenAsync))) return;
-  let retry = () => {};
-  const isAsked = new Promise<void>((resolve) => {
-    retry = resolve;
-  });
-  yield* put(openGlobalConfirmModal({ text: REQUEST_FAILED_MESSAGE, buttonText: 'Try again', onPress: retry }));
-  yield* spawn(function* () {
-    yield* call(() => isAsked);
-    yield* put(action(HYDRATE_SCREEN_REQUEST));
-  });
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { ScreenWidth, SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { hasHomeIndicator, useBottomInset, useWindowInsets } from '@/platform/device-shape';
 import { system } from '@/platform/system';
 import { appWindow } from '@/platform/window';
@@ -11,13 +12,20 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { IntroCardItem } from './IntroCardItem';
 import { PaginationByDot } from './PaginationByDot';
+import { SlowStart } from './SlowStart';
 import { slides } from './slides';
 
 const handleLogin = () => navigate('EmailLogIn');
 const handleGetStarted = () => navigate('SignIn');
 
-/** The first screen for a signed-out user: four slides about the app, and the login and sign-up buttons. */
+/** The first screen. A signed-in user whose profile is still being read sees it too, and is no stranger. */
 export default function IntroScreen() {
+  const startPhase = useAppSelector(({ auth, user }) => (user.profile ? null : auth.startPhase));
+  return startPhase ? <SlowStart phase={startPhase} /> : <Slides />;
+}
+
+/** Four slides about the app, and the login and sign-up buttons. */
+function Slides() {
   const [current, setCurrent] = useState(0);
   // The other pictures wait for the first, so that it shows sooner.
   const [isFirstSettled, setFirstSettled] = useState(false);
