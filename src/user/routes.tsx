@@ -5,7 +5,6 @@ import { setUserExpandedShown } from '@/foundation/storage/hints';
 import { quietly } from '@/foundation/storage/quietly';
 import type { GroupInfo } from '@/groups/records';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
-import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { closeCross, headerWith } from '@/ui/header/route-header';
 
 /** The sports and topics pages serve the sign-up, the announcement on the home page, and the settings. */
@@ -44,7 +43,7 @@ declare module '@/foundation/navigation/routes' {
     PlayerBio: undefined;
     Invite: undefined;
     Permissions: undefined;
-    NotificationSettings: { onBackPress?: () => void } | undefined;
+    NotificationSettings: undefined;
 
     QuorvelExpanding: undefined;
     ExpandingTopics: UserTopicsParams | undefined;
@@ -153,11 +152,7 @@ export const userScreens: Screen[] = [
     load: () => import('./screens/notification-settings/NotificationSettingsContainer'),
     stacks: {
       auth: { title: 'Notification' },
-      shared: ({ route, params }) => ({
-        title: 'Notification',
-        headerLeft: () => <HeaderBackButton onPress={params.onBackPress} override={Boolean(params.onBackPress)} />,
-        headerRight: () => <HeaderSaveButton route={route} />,
-      }),
+      shared: headerWith({ title: 'Notification', button: 'Save' }),
     },
   },
 

@@ -80,7 +80,10 @@ test('the phone is registered once in 30 days, and a failed try does not count',
   expect(await register()).toEqual([503]);
   expect(await register()).toEqual([503, 200]);
   expect(await register()).toEqual([503, 200]);
-  expect(app.store.getState().common.deviceToken).toBe('phone');
+  expect(app.store.getState()).toMatchObject({
+    common: { deviceToken: 'phone' },
+    auth: { userSetting: { token: 'phone' } },
+  });
   expect(setBadge).toHaveBeenCalledWith(app.store.getState().common.userNotificationCount);
 
   testServer.fail('unreadcount');

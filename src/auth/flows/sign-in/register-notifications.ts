@@ -11,7 +11,7 @@ import { pushMessages } from '@/platform/push-messages';
 import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
 import { thisDevice } from '@/user/this-device';
-import { REGISTER_NOTIFICATIONS } from '../../actions';
+import { GetNotiSetting, REGISTER_NOTIFICATIONS } from '../../actions';
 
 /** Lets the back end send push messages to this phone, and shows on the app's icon how many notifications are unread. */
 export const registerNotifications = () => oneAtATime(REGISTER_NOTIFICATIONS, untilSignOut(register));
@@ -31,9 +31,12 @@ function* registerDevice(userId: number) {
     const token = yield* call(pushMessages.getToken);
     if (!token) return;
     yield* put(updateDeviceToken(token));
-    if (!(yield* call(checkIfDeviceTokenExpired, userId))) return;
-    yield* call(UserService.putUsersDevice, userId, thisDevice(token));
-    yield* call(saveDeviceTokenExpiredDate, userId);
+    if (yield* call(checkIfDeviceTokenExpired, userId)) {
+      yield* call(UserService.putUsersDevice, userId, thisDevice(token));
+      yield* call(saveDeviceTokenExpiredDate, userId);
+    }
+    // The banner that offers to turn push on depends on it.
+    yield* put(GetNotiSetting(token));
   } catch (failure) {
     noteFailure(failure);
   }

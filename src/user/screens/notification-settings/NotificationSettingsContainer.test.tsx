@@ -8,7 +8,7 @@ import { checkIfDeviceTokenExpired } from '@/foundation/storage/push-device';
 import { checkAPIPushNotificationAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { allHeard } from '@/foundation/testing/under-way';
 import { pushMessages } from '@/platform/push-messages';
-import { open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, standsOn } from '@/shell/testing/open-app';
 import { SubscriptionService } from '../../service';
 import { playersPhone, returnToApp } from '../../testing/phone';
 import { showsOn } from '../../testing/switches';
@@ -158,18 +158,22 @@ test('a phone that the back end does not know is registered, and shows what it t
   await showsOn(PUSH, ...CATEGORIES);
 });
 
-test.each([
-  ['the setting', () => testServer.fail(READ), undefined],
-  ['the token', () => vi.mocked(pushMessages.getToken).mockRejectedValue(new Error('No service')), 'HelloNo service'],
-])('without %s no switch shows until another try succeeds', async (_what, prepare, alert) => {
+test('a setting that cannot be read shows no switch until another try succeeds', async () => {
   await playersPhone({ settings: [] });
-  await openSettings(prepare);
+  await openSettings(() => testServer.fail(READ));
   await screen.findByText(FAILED);
   expect(screen.queryByRole('switch')).toBeNull();
-  expect(document.querySelector('.system-alert section')?.textContent).toBe(alert);
-  vi.mocked(pushMessages.getToken).mockResolvedValue('phone');
   await press('Try again');
   await showsOn(PUSH, EMAIL);
+});
+
+test('a phone without a push token says why, and shows the page', async () => {
+  await playersPhone();
+  await openSettings(() => vi.mocked(pushMessages.getToken).mockRejectedValue(new Error('No service')));
+  await screen.findByText('No service');
+  await press('OK');
+  await showsOn(EMAIL);
+  expect(isEnabled(EMAIL)).toBe(false);
 });
 
 test('without the permission push leads to the system’s settings, and the return reads the setting', async () => {
@@ -186,15 +190,16 @@ test('without the permission push leads to the system’s settings, and the retu
   await showsOn(PUSH, 'Chat notifications', EMAIL);
 });
 
-test('a save keeps an e-mail opt-out that the page has never read', async () => {
-  const phone = await playersPhone({ state: false, isEmailUnsubscribed: true });
+test('who refuses push messages still sees and changes the choice about e-mails, and leaves without a question', async () => {
+  const phone = await playersPhone({ settings: [Board], isEmailUnsubscribed: true });
   phone.permission = 0;
   await openSettings();
+  await showsOn();
+  await press(EMAIL);
   await showsOn(EMAIL);
-  phone.permission = 1;
-  await press(PUSH);
-  await saveAndLeave();
-  expect(phone.stored()).toMatchObject({ state: true, isEmailUnsubscribed: true });
+  await waitFor(() => expect(phone.stored()).toMatchObject({ settings: [Board], isEmailUnsubscribed: false }));
+  await press('Back');
+  await standsOn('HomeScreen');
 });
 
 test('when the system fails to ask for the permission, the chat’s messages go off', async () => {

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { pushMessages } from '@/platform/push-messages';
 import { useAct } from '@/ui/form/use-act';
+import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -59,8 +59,7 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
       await savePushSetting(userId, {
         state: switches.pushNotificationsOn,
         settings: settingsOf(switches),
-        // If the setting was never loaded, the switch shows only a default, which must not overwrite the user's choice.
-        isEmailUnsubscribed: serverSetting && !switches.emailNotificationsOn,
+        found: serverSetting?.settings,
       });
       if (subscription) {
         const state = subscription.state || switches.recommendationsOn;
@@ -74,14 +73,11 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
 
   useHeaderButton(navigation, saveNotiSettings, { disabled: !isEdited || isWriting });
 
-  useEffect(() => {
-    const onBackPress = () =>
-      handleAlert('Discard changes?', 'Are you sure you want to discard your changes?', [
-        { text: 'Cancel', style: 'cancel' },
-        { text: 'Discard', onPress: () => navigation.goBack() },
-      ]);
-    if (isEdited) navigation.setParams({ onBackPress });
-  }, [navigation, isEdited]);
+  useDraft(() => data.now()?.isEdited ?? false, {
+    title: 'Discard changes?',
+    text: 'Are you sure you want to discard your changes?',
+    isAlert: true,
+  });
 
   return (
     <Page data={data}>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { chatClientOf } from '@/chat/selectors';
 import { updateDeviceToken } from '@/foundation/common/actions';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchReturn } from '@/platform/foreground';
@@ -17,27 +18,29 @@ const GRANTED = 1;
 
 export interface Choices {
   switches: Switches;
-  /** The setting as last loaded from the back end. It is not loaded without the push permission. */
+  /** The setting as last loaded from the back end. */
   serverSetting?: UserSettingInfo;
-  /** A switch has changed since the screen opened, even if it was changed back. */
+  /** Whether the phone may show push messages. */
+  isAllowed?: boolean;
+  /** A switch that waits for "Save" has changed since the screen opened, even if it was changed back. */
   isEdited: boolean;
 }
 
 interface Change {
   toggled?: Partial<Switches>;
   serverSetting?: UserSettingInfo;
+  isAllowed?: boolean;
 }
 
 const isSame = (one: object, other?: object) => JSON.stringify(one) === JSON.stringify(other);
 
-function changed(before: Choices | undefined, { toggled, serverSetting = before?.serverSetting }: Change): Choices {
+function changed(before: Choices | undefined, { toggled, ...read }: Change): Choices {
   const switches = { ...(before?.switches ?? DEFAULT_SWITCHES), ...toggled };
-  if (!before) return { switches, serverSetting, isEdited: false };
-  return {
-    switches,
-    serverSetting,
-    isEdited: before.isEdited || !isSame(switches, before.switches),
-  };
+  if (!before) return { switches, ...read, isEdited: false };
+  // The e-mail switch saves itself.
+  const { emailNotificationsOn } = before.switches;
+  const isEdited = before.isEdited || !isSame({ ...switches, emailNotificationsOn }, before.switches);
+  return { ...before, ...read, switches, isEdited };
 }
 
 /**
@@ -62,15 +65,19 @@ export function useSwitches(userId: number | undefined) {
       if (isNewest()) showNativeNotiSettingsPopup('your Device Settings');
       return { toggled: { pushNotificationsOn: false, chatOn: false, groupAndEventOn: false } };
     }
-    if (permission !== GRANTED) return {};
+    const isAllowed = permission === GRANTED;
 
+    // A phone has a token even without the permission, and the e-mail switch needs no more.
     const token = await pushMessages.getToken().catch((failure: Error) => {
-      if (isNewest()) handleAlert('Hello', failure.message);
-      throw failure;
+      noteFailure(failure);
+      if (isAllowed && isNewest()) handleAlert('Hello', failure.message);
     });
+    if (!token) return { isAllowed };
     const serverSetting = await readDeviceSetting(id, token);
     if (isNewest()) dispatch(updateDeviceToken(token));
-    return serverSetting ? { serverSetting, toggled: switchesOf(serverSetting) } : {};
+    if (!serverSetting) return { isAllowed };
+    const { emailNotificationsOn, ...push } = switchesOf(serverSetting);
+    return { isAllowed, serverSetting, toggled: { emailNotificationsOn, ...(isAllowed && push) } };
   };
 
   const data: PageData<Choices> = usePageData(
@@ -79,7 +86,10 @@ export function useSwitches(userId: number | undefined) {
       const found = await checkPushPermission(id);
       const before = data.now();
       // The switches may have been edited since, so only another setting changes them.
-      const isKnown = found.serverSetting && isSame(found.serverSetting, before?.serverSetting);
+      const isKnown =
+        found.serverSetting &&
+        isSame(found.serverSetting, before?.serverSetting) &&
+        found.isAllowed === before?.isAllowed;
       return changed(before, isKnown ? {} : found);
     },
     { reloadOn: [] },

@@ -2,6 +2,7 @@ import { useStore } from 'react-redux';
 import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
 import { chatClientOf } from '@/chat/selectors';
 import { EUserSetting } from '@/foundation/enums';
+import { mergeList } from '@/foundation/merge';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { pushMessages } from '@/platform/push-messages';
@@ -11,8 +12,8 @@ import { UserService } from '../../service';
 import { readDeviceSetting, storePushChoice, switchChatMessages } from './device-setting';
 
 interface PushSetting extends Pick<UserSettingInfo, 'state' | 'settings'> {
-  /** If omitted, the back end's current value is kept. */
-  isEmailUnsubscribed?: boolean;
+  /** The kinds of message that were on when the user began to choose: only what differs from them is changed. */
+  found?: EUserSetting[];
 }
 
 /**
@@ -23,11 +24,13 @@ export function useSavePushSetting() {
   const store = useStore<RootState>();
 
   return async (userId: number, setting: PushSetting): Promise<void> => {
-    const { state, settings } = setting;
+    const { state, found } = setting;
     // Not the store's token, which is empty for the first seconds after launch.
     const token = await pushMessages.getToken();
-    const isEmailUnsubscribed =
-      setting.isEmailUnsubscribed ?? (await readDeviceSetting(userId, token))?.isEmailUnsubscribed ?? false;
+    const current = await readDeviceSetting(userId, token);
+    const isEmailUnsubscribed = current?.isEmailUnsubscribed ?? false;
+    const settings =
+      found && current ? mergeList({ found, edited: setting.settings, current: current.settings }) : setting.settings;
     await UserService.changeNotiSetting(userId, { token, state, settings, isEmailUnsubscribed });
     await storePushChoice(state);
 
