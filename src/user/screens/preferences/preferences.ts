@@ -1,5 +1,6 @@
 import { ESubscriberType, ETopicType } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
+import { mergeList } from '@/foundation/merge';
 import { SubscriptionService } from '../../service';
 
 /** What a switch stands for: an audience that the user belongs to, or a topic. */
@@ -25,10 +26,16 @@ export async function loadPreferences(triesLeft = 2): Promise<Preference[]> {
   }
 }
 
-/** Saving the preferences also switches recommendations on. */
-export const savePreferences = (chosen: Preference[]) =>
-  SubscriptionService.putSubscription({
+/**
+ * Saves what the user has changed of the preferences that were `found`. That also switches recommendations on. Resolves to all
+ * that are now stored.
+ */
+export async function savePreferences(edited: Preference[], found: Preference[]): Promise<Preference[]> {
+  const chosen = mergeList({ found, edited, current: await loadPreferences() });
+  await SubscriptionService.putSubscription({
     subscribers: SUBSCRIBERS.filter((subscriber) => chosen.includes(subscriber)),
     topics: TOPICS.filter((topic) => chosen.includes(topic)),
     state: true,
   });
+  return chosen;
+}
