@@ -48,10 +48,6 @@ test('a new user walks from the sign-up to Home, and comes back to each step aft
 
   await standsAgainOn('UserSports');
   await expect(page.getByRole('checkbox', { name: 'Soccer', exact: true })).toBeChecked();
-  // Groups that have not arrived when "Next" is pressed count as none.
-  await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => name.includes('/groups?')),
-  );
   await press('Next');
 
   await standsAgainOn('RecommendedGroups');

@@ -6,17 +6,11 @@ import type { UserLocationInfo } from '@/user/records';
 import { toUserLocation } from '@/user/user-location';
 import { lookUpCurrentLocation } from './look-up-current-location';
 
-interface Settings {
-  /** The alert's message if the device's position is unavailable. */
-  message: string;
-  /** Asks the user to share the position before it is read. */
-  asksFirst?: boolean;
-}
-
 /**
- * A new user's home: the device's town by default. A place that the user chose is never overwritten by a late lookup.
+ * A new user's home: the device's town by default, if the user shares the position. A place that the user chose is never
+ * overwritten by a late lookup. `message` is the alert's if the position is unavailable.
  */
-export function useHomeLocation({ message, asksFirst }: Settings) {
+export function useHomeLocation(message: string) {
   const [location, setLocation] = useState<UserLocationInfo>();
   const isChosen = useRef(false);
 
@@ -25,12 +19,11 @@ export function useHomeLocation({ message, asksFirst }: Settings) {
     const lookUp = () =>
       lookUpCurrentLocation({ message, store: setLocation, isWanted: () => !isUnmounted && !isChosen.current });
     // Go on whatever the answer: the lookup itself handles a denied permission.
-    if (asksFirst) askForLocation().then(lookUp, lookUp);
-    else lookUp();
+    askForLocation().then(lookUp, lookUp);
     return () => {
       isUnmounted = true;
     };
-  }, [message, asksFirst]);
+  }, [message]);
 
   const choose = (place: PlaceInfo) => {
     isChosen.current = true;

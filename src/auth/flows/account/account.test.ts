@@ -137,17 +137,24 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('AccountSetting');
 });
 
-test('an account without a password gets one', async () => {
-  for (const account of (await testServer.world()).accounts) account.passwordHash = null;
+test('an account without a password gets one, and can then do without its last outside login', async () => {
+  const world = await testServer.world();
+  for (const account of world.accounts) account.passwordHash = null;
+  world.externalLogins = world.accounts.map(({ sub }) => ({ sub, loginProvider: 'Google', providerKey: sub }));
   await start(MEMBER);
-  expect(state().auth.account?.hasPassword).toBe(false);
+  expect(state().auth).toMatchObject({
+    account: { hasPassword: false },
+    externalLogins: { canRemoveCurrentLogin: false },
+  });
 
   testServer.fail('/profile/setPassword', 500);
   await send(SetPassword('changed12'));
   expect(navigate).not.toHaveBeenCalled();
 
+  testServer.loseAnswer('/profile/setPassword');
   await send(SetPassword('changed12'));
   expect(navigate).toHaveBeenCalledExactlyOnceWith('AccountSetting');
+  await until(() => expect(state().auth.externalLogins?.canRemoveCurrentLogin).toBe(true));
   await until(() => expect(state().auth.account?.hasPassword).toBe(true));
 });
 

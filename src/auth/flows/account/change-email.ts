@@ -39,6 +39,6 @@ function* showFailure(error: unknown) {
   yield* checkTimeout(error);
   const text = errorItemsIn(error)[0]?.description;
   yield* put(
-    text ? openGlobalConfirmModal({ headerText: 'Error', text, buttonText: 'Dismiss' }) : openGlobalFailModal(),
+    text ? openGlobalConfirmModal({ headerText: 'Error', text, buttonText: 'Dismiss' }) : openGlobalFailModal(error),
   );
 }

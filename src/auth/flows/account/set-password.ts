@@ -1,18 +1,40 @@
 import { call, put } from 'typed-redux-saga';
-import { DONE } from '@/foundation/flows/outcome';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
-import { GET_ACCOUNT_REQUEST, SET_PASSWORD_REQUEST } from '../../actions';
+import { GET_ACCOUNT_REQUEST, GET_EXTERNAL_LOGINS_REQUEST, SET_PASSWORD_REQUEST } from '../../actions';
 import { AuthService } from '../../service';
-import { succeeds } from '../succeeds';
 
 /** The first password of an account that has none. */
 export const setPassword = () =>
   oneAtATime(SET_PASSWORD_REQUEST, function* ({ newPassword }) {
-    if (!(yield* whilePending(succeeds(() => AuthService.setPassword(newPassword))))) return;
+    const outcome = yield* whilePending(set(newPassword));
+    if (outcome !== DONE) return outcome;
     yield* put(action(GET_ACCOUNT_REQUEST));
+    // With a password, the last outside login can be unlinked.
+    yield* put(action(GET_EXTERNAL_LOGINS_REQUEST));
     yield* call(() => navigate('AccountSetting'));
     return DONE;
   });
+
+function* set(newPassword: string) {
+  try {
+    yield* call(() =>
+      writeOnce<unknown>({
+        send: () => AuthService.setPassword(newPassword),
+        // A second first password would be refused.
+        find: async () => (await AuthService.getAsyncAccount()).data.hasPassword || undefined,
+        whether: 'your password was set',
+        what: 'first password',
+      }),
+    );
+    return DONE;
+  } catch (error) {
+    noteFailure(error);
+    return failed(error);
+  }
+}

@@ -7,7 +7,7 @@ import {
 } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { RequestFailure } from '@/foundation/http/failure';
+import { isUnanswered, RequestFailure } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse, quietly } from '@/foundation/storage/quietly';
@@ -30,6 +30,12 @@ import type { SignUpInfo } from '../../records';
 import { AuthService } from '../../service';
 import { failureDetails } from './failures';
 
+/**
+ * The address of an account that this app has asked for, and that nobody has signed in to: the answer was lost, or the sign-in
+ * failed. A second try at the sign-up then goes on with the sign-in.
+ */
+let unfinished: string | undefined;
+
 /** Creates the account. The spinner stays on for the sign-in that follows. */
 export const emailSignUp = () =>
   oneAtATime(SIGN_UP_EMAIL_REQUEST, function* ({ payload }) {
@@ -42,21 +48,27 @@ export const emailSignUp = () =>
 function* register({ email, password }: SignUpInfo) {
   try {
     const { id } = yield* call(AuthService.signUpAsyncROPC, email, password);
-    if (id && email) return true;
+    if (id && email) {
+      unfinished = email;
+      return true;
+    }
     yield* put(action(SIGN_UP_FAILURE));
     handleAlert('Network Error', 'Please try again', [{ text: 'OK' }]);
   } catch (failure) {
     noteFailure(failure);
+    if (isTaken(failure) && email === unfinished) return true;
+    if (isUnanswered(failure)) unfinished = email;
     yield* put(action(SIGN_UP_FAILURE));
     yield* showFailure(failure);
   }
   return false;
 }
 
+const isTaken = (failure: unknown) => errorItemsIn(failure)[0]?.code === 'DuplicateUserName';
+
 function* showFailure(failure: unknown) {
   if (!(failure instanceof RequestFailure && failure.response)) yield* put(openGlobalFailModal());
-  else if (errorItemsIn(failure)[0]?.code === 'DuplicateUserName')
-    yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
+  else if (isTaken(failure)) yield* put(changeAuthError(ERROR_EMAIL_ALREADY_EXISTS));
   else {
     yield* put(
       openGlobalConfirmModal({
@@ -91,6 +103,7 @@ async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
     const tokens = await AuthService.signInAsyncROPC(email, password);
     // Throws if the response has no access token.
     await cacheAuthAsync(tokens);
+    unfinished = undefined;
     return true;
   } catch (error) {
     noteFailure(error);

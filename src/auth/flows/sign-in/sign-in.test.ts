@@ -189,6 +189,18 @@ test('a sign-up that stopped half-way does not keep the next user out', async ()
 });
 
 test.each([
+  ['the log-in failed after it', () => testServer.fail(GRANT, 503)],
+  ['its answer was lost', () => testServer.loseAnswer('/account/register')],
+])('a sign-up goes on at the second try when %s', async (_what, disturb) => {
+  disturb();
+  await send(signUp(person.email));
+  expect(state()).toMatchObject({ user: { profile: null }, common: { globalModal: { visible: true } } });
+  await send(signUp(person.email));
+  await until(() => expect(reset).toHaveBeenCalledWith(0, ['UserTopics']));
+  expect(state().user.profile?.email).toBe(person.email);
+});
+
+test.each([
   [
     'a known address',
     MEMBER,

@@ -7,7 +7,18 @@ import { isEnabled, open, openAppAs, press, resetTestData, sees, type } from '@/
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
 import type { ConfirmInformationParams } from '../../routes';
 
-vi.mock('@/platform/location', () => ({ getPosition: async () => ({ latitude: 34.05, longitude: -118.24 }) }));
+// Nobody has asked yet whether the app may know the position, and it is refused until somebody does.
+const device = vi.hoisted(() => ({ isAllowed: false }));
+vi.mock('@/platform/location', () => ({
+  askForLocation: async () => {
+    device.isAllowed = true;
+    return true;
+  },
+  getPosition: async () => {
+    if (!device.isAllowed) throw new Error('Not authorized');
+    return { latitude: 34.05, longitude: -118.24 };
+  },
+}));
 
 /** Gives the profiles that the screen has sent. */
 async function openForm(params: ConfirmInformationParams) {
@@ -16,7 +27,10 @@ async function openForm(params: ConfirmInformationParams) {
   return () => sent(POST_PROFILE_REQUEST);
 }
 
-beforeEach(resetTestData);
+beforeEach(() => {
+  device.isAllowed = false;
+  return resetTestData();
+});
 
 test('sends tidy names and the town where the device is', async () => {
   const sent = await openForm({ firstName: 'ana  maria', email: 'ana@quorvel.test' });
@@ -47,10 +61,10 @@ test('keeps the place that the user chose when the device answers late', async (
 });
 
 test.each([
-  ['Anne-Marie', 'ana@quorvel.test', true],
+  ['Ana 2', 'ana@quorvel.test', true],
   ['  ', 'ana@quorvel.test', true],
   ['Ana', '', true],
-  ['Ana 2', 'ana@quorvel.test', false],
+  ['Anne-Marie', 'ana@quorvel.test', false],
   ['Ana', 'ana@quorvel', false],
 ])('with the name "%s" and the address "%s" the button is off: %s', async (firstName, email, off) => {
   await openForm({ firstName, email, lastName: 'Lane' });

@@ -34,9 +34,9 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   const [isRefused, setRefused] = useState(false);
   const isEmailKnown = params.emailDisabled !== true;
   const authError = useAppSelector((state) => state.auth.error);
-  const { location, choose } = useHomeLocation({
-    message: 'You need to grant the permission for location to access your current location',
-  });
+  const { location, choose } = useHomeLocation(
+    'You need to grant the permission for location to access your current location',
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `navigation` must not make this run again
   useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);

@@ -16,8 +16,6 @@ import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
 import { useEmailMessage } from './use-email-message';
 
-const MAX_PASSWORD_LENGTH = 50;
-
 export default function EmailSignUpWithPasswordScreen() {
   const dispatch = useAppDispatch();
   const [firstName, setFirstName] = useState('');
@@ -27,10 +25,7 @@ export default function EmailSignUpWithPasswordScreen() {
   // Set on submit: names are not validated while typing.
   const [nameProblems, setNameProblems] = useState<{ firstName?: string; lastName?: string }>({});
   const emailMessage = useEmailMessage(email);
-  const { location, choose } = useHomeLocation({
-    message: 'You need to grant location permission to access your current location',
-    asksFirst: true,
-  });
+  const { location, choose } = useHomeLocation('You need to grant location permission to access your current location');
 
   useEffect(
     () => () => {
@@ -87,7 +82,6 @@ export default function EmailSignUpWithPasswordScreen() {
       <CustomInput
         autoComplete="new-password"
         dynamicHeader
-        maxLength={MAX_PASSWORD_LENGTH}
         onChangeText={setPassword}
         placeholder="Password"
         type="password"

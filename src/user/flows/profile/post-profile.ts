@@ -5,6 +5,8 @@ import { AuthService } from '@/auth/service';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
 import { reset } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { reportUncaught } from '@/foundation/reporting/faults';
@@ -14,6 +16,7 @@ import { pushMessages } from '@/platform/push-messages';
 import { init } from '@/startup/init';
 import { takeRedirectTarget } from '@/startup/redirect-target';
 import { CANCEL_POST_PROFILE_REQUEST, GET_PROFILE_FAILURE, type NewProfile, POST_PROFILE_REQUEST } from '../../actions';
+import { homeOf } from '../../selectors';
 import { UserService } from '../../service';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
@@ -27,7 +30,14 @@ function* create(profile: NewProfile) {
     // The recommended groups are in the signed-out stack, so loading the profile must not switch to the tabs yet.
     yield* put(action(SET_USER_READY, { ready: false }));
     const token = yield* call(() => orElse(pushMessages.getToken(), ''));
-    yield* call(UserService.postProfile, { ...profile, token });
+    yield* call(() =>
+      writeOnce<unknown>({
+        send: () => UserService.postProfile({ ...profile, token }),
+        find: findProfile,
+        whether: 'your profile was created',
+        what: profile.email,
+      }),
+    );
     yield* call(markSignedIn);
     yield* call(AuthService.userLog);
     const target = yield* call(takeRedirectTarget);
@@ -42,6 +52,17 @@ function* create(profile: NewProfile) {
     reportUncaught(error);
     ErrorReporter.captureMessage('Stay Informed');
     yield* backToSignIn('There is an error in creating the user profile.', error);
+  }
+}
+
+/** One without a home is what the user has come to complete. */
+async function findProfile() {
+  try {
+    const profile = await UserService.getProfile();
+    return homeOf(profile) && profile;
+  } catch (error) {
+    if (statusOf(error) === 404) return undefined;
+    throw error;
   }
 }
 

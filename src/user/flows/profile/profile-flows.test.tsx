@@ -122,6 +122,23 @@ test('a profile that cannot be created leads to a new sign-in, and then it can',
   expect(page()).toBe('RecommendedGroups');
 });
 
+test('a lost answer creates the profile all the same', async () => {
+  await launchWithoutProfile();
+  testServer.loseAnswer(/^POST .*\/users$/);
+  await confirm();
+  expect(page()).toBe('RecommendedGroups');
+});
+
+test('a sign-up that a push message has begun ends at its event', async () => {
+  await setCurrentSignupStage(SignupStage.Board);
+  await setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id: 42 } }));
+  await launch(MEMBER);
+  await until(() => expect(page()).toBe('SelectBoard'));
+  await act(() => finishSignup());
+  await until(() => expect(page()).toBe('EventPage'));
+  expect(await getRedirectroute()).toBeNull();
+});
+
 test('a sign-up that was cut short goes on at its step', async () => {
   await setCurrentSignupStage(SignupStage.Board);
   await launch(MEMBER);
