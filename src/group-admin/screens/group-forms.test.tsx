@@ -96,7 +96,7 @@ describe('the wizard', () => {
     await sees('Choose Privacy*');
   });
 
-  test('as the editor of topics takes no more than 15, folded ones included', async () => {
+  test('as the editor of topics takes no more than 15, and drops subtopics with their topic', async () => {
     const initialTopics = TOPICS.slice(0, 15);
     const onSave = vi.fn();
     await open('CreateGroupStep3', { isEdit: true, initialTopics, onSave });
@@ -105,7 +105,9 @@ describe('the wizard', () => {
     await pressAll('Ok', 'Soccer');
     await seesNo('Futsal');
     await pressAll('Tennis', 'Save');
-    expect(onSave).toHaveBeenCalledExactlyOnceWith([...initialTopics.slice(1).map(({ id }) => id), 600]);
+    const [soccer, ...others] = initialTopics;
+    const kept = others.filter(({ parentId }) => parentId !== soccer?.id);
+    expect(onSave).toHaveBeenCalledExactlyOnceWith([...kept.map(({ id }) => id), 600]);
   });
 });
 

@@ -10,6 +10,7 @@ import {
   press,
   resetTestData,
   sees,
+  standsOn,
   stopClock,
   type,
 } from '@/shell/testing/open-app';
@@ -102,6 +103,16 @@ test('says what is wrong with the address after a pause in typing', async () => 
   await pass(300);
   expect(shown()).toEqual([]);
   expect(store.getState().auth.error).toBe('');
+});
+
+test('a filled form is not left without a question', async () => {
+  await openForm();
+  await type('First Name', 'Ana');
+  await type('Email Address', 'ana@quorvel.test');
+  await press('Back');
+  await sees('Discard this draft?');
+  await press('Discard');
+  await standsOn('IntroPage');
 });
 
 test('without a position the user chooses the place', async () => {

@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { LONGEST_NAME, nameError, withSingleBlanks } from '@/foundation/text/names';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useDraft } from '@/ui/form/use-draft';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { changeAuthError, SignUpEmailRequest } from '../../actions';
@@ -26,6 +27,10 @@ export default function EmailSignUpWithPasswordScreen() {
   const [nameProblems, setNameProblems] = useState<{ firstName?: string; lastName?: string }>({});
   const emailMessage = useEmailMessage(email);
   const { location, choose } = useHomeLocation('You need to grant location permission to access your current location');
+
+  // Once the account is made, the sign-up itself leaves this page.
+  const isSignedUp = useAppSelector(({ auth }) => auth.isAuthenticated);
+  useDraft(() => !isSignedUp && [firstName, lastName, email, password].filter(Boolean).length > 1);
 
   useEffect(
     () => () => {

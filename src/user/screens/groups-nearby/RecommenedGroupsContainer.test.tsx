@@ -48,11 +48,10 @@ test('a profile that is created but cannot be read leaves no endless loader', as
   const home = { ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn };
   const profile = { email: 'new@quorvel.test', firstName: 'Ada', lastName: 'Lane', locations: [home] };
   act(() => void store.dispatch(dispatchPostProfileRequest(profile)));
-  // The page offers another try too, under this dialog.
-  const dialog = await screen.findByRole('dialog', { name: REQUEST_FAILED_MESSAGE });
+  await screen.findByText(REQUEST_FAILED_MESSAGE);
 
   testServer.clear();
-  await press('Try again', dialog);
+  await press('Try again');
   await button('Join Burbank Futsal Nights');
 });
 

@@ -13,7 +13,7 @@ beforeEach(async () => {
   await openAppAs('player');
 });
 
-test('what is stored shows, and a save sends the switches that are on', async () => {
+test('what is stored shows, and a save changes what the user has changed', async () => {
   const world = await testServer.world();
   const { Player } = ESubscriberType;
   const topics = [ETopicType.Adult_TeamsAndClubs];
@@ -24,13 +24,17 @@ test('what is stored shows, and a save sends the switches that are on', async ()
 
   for (const name of ['Player', 'Manager / Coaching Staff', 'Parent / Guardian', 'New Group Suggestion'])
     await press(name);
+  // Another phone of the user saves meanwhile.
+  topics.push(ETopicType.Adult_PickupsAndEvents);
+  await press('Back');
+  await press('Cancel');
   await press('Save');
   await standsOn('HomeScreen');
   expect(world.subscriptions).toEqual([
     {
       userId: 2,
       subscribers: ['ParentAndGuardian', 'CoachingStaffAndClubManager'],
-      topics: ['Adult_NewGroupSuggestion', 'Adult_TeamsAndClubs'],
+      topics: ['Adult_NewGroupSuggestion', 'Adult_PickupsAndEvents', 'Adult_TeamsAndClubs'],
       state: true,
     },
   ]);
