@@ -72,7 +72,7 @@ test('a user joins two communities, and writes a post with a photo and a tag', a
   await expect(button(card, 'Silver Lake Sunday Kickers')).toBeVisible();
 });
 
-test('a like shows at once and lasts; one that is refused goes again without a word', async ({
+test('a like shows at once and lasts; one that is refused goes again, and the user is told', async ({
   person,
   page,
   press,
@@ -90,7 +90,8 @@ test('a like shows at once and lasts; one that is refused goes again without a w
   await expect(card).toContainText('5 Likes');
   refusal.release();
   await expect(card).toContainText('4 Likes');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toContainText('The request cannot be completed');
+  await press('Ok');
 
   await button(card, 'Like').click();
   await expect.poll(() => hooks.calls(LIKE).map(({ status }) => status)).toEqual([500, 200]);
@@ -117,6 +118,7 @@ test('two people talk under a post, and nothing typed is lost', async ({ person:
   await leo.press('Post');
   await expect(leo.field(COMMENT)).toHaveValue('');
   sending.release();
+  await leo.press('Ok');
   await expect(leo.field(COMMENT)).toHaveValue('Which evenings?');
   await leo.press('Post');
   await expect(row(leo, 'Which evenings?')).toHaveCount(1);

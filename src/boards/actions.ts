@@ -187,7 +187,8 @@ export const confirmDeleteBoardPostCommentAction = (
 
 /** Stores a comment that failed to send, until the input identified by `place` restores it. */
 export const KEEP_UNSENT_COMMENT = actionType<{ place: string; comment: TypedComment }>('KEEP_UNSENT_COMMENT');
-export const TAKE_UNSENT_COMMENTS = actionType<{ place: string }>('TAKE_UNSENT_COMMENTS');
+/** `waiting` are those for which the input had no room. */
+export const TAKE_UNSENT_COMMENTS = actionType<{ place: string; waiting: TypedComment[] }>('TAKE_UNSENT_COMMENTS');
 
 // Dialogs of the boards
 export const SET_SHOW_CREATE_POST = actionType<{ show: boolean }>('SET_SHOW_CREATE_POST');

@@ -104,8 +104,9 @@ export const board = reducerOf(initial, (on) => {
   on(does.KEEP_UNSENT_COMMENT, ({ unsentComments }, { place, comment }) => {
     unsentComments[place] = [...(unsentComments[place] ?? []), comment];
   });
-  on(does.TAKE_UNSENT_COMMENTS, ({ unsentComments }, { place }) => {
-    delete unsentComments[place];
+  on(does.TAKE_UNSENT_COMMENTS, ({ unsentComments }, { place, waiting }) => {
+    if (waiting.length) unsentComments[place] = waiting;
+    else delete unsentComments[place];
   });
 
   on(does.SET_SHOW_REQUEST_BOARD, (state, { show }) => {

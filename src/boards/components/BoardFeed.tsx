@@ -16,7 +16,7 @@ interface BoardFeedProps {
   slug: string;
   /** Whether each card names its board. */
   showsBoard?: boolean;
-  /** Rendered below the list, unless the list is empty. */
+  /** Rendered below the list. */
   footer?: ReactNode;
 }
 
@@ -44,7 +44,7 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   return (
     <>
       <BoardHomePresenter {...feed} isLoadingPosts={isFetching} listEmptyComponent={<NoPosts />} onRefresh={load} />
-      {feed.posts.length > 0 ? footer : null}
+      {footer}
     </>
   );
 }

@@ -2,9 +2,9 @@ import { testServer } from '@server/testing/server';
 import { runSaga, stdChannel } from 'redux-saga';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
-import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
+import { GLOBAL_MODAL_OPEN, SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { heard } from '@/foundation/http/testing/calls';
-import { goBack, navigate, pop } from '@/foundation/navigation/service';
+import { closeScreen, goBack, navigate, pop } from '@/foundation/navigation/service';
 import type { Action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -16,6 +16,7 @@ import { changePostLike } from './likes-and-views';
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
   goBack: vi.fn(),
+  closeScreen: vi.fn(),
   pop: vi.fn(),
   reset: vi.fn(),
   whenNavigable: () => Promise.resolve(),
@@ -61,7 +62,7 @@ test('what one user writes on a board, another reads, likes and answers', async 
   const post = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
   dispatch(does.createPostAction(LOS_ANGELES, post, LA));
   await until(() => expect(navigate).toHaveBeenCalledWith('PostDetail', expect.anything()));
-  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(closeScreen).toHaveBeenCalledWith('CreatePost');
   for (const key of [LA, FEED])
     await until(() => expect(listOf(key)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
 
@@ -243,11 +244,17 @@ test('only a successful like asks for an app rating', async () => {
     await until(() => expect(puts).toHaveLength(count));
   };
   testServer.fail(/POST .*posts/);
-  await send(true, 1);
-  await send(true, 3);
-  await send(false, 4);
+  await send(true, 2);
+  await send(true, 4);
+  await send(false, 5);
   flow.cancel();
-  expect(puts).toEqual([does.LIKE_POST_FAILURE, SHOW_APP_REVIEW, does.LIKE_POST_SUCCESS, does.LIKE_POST_SUCCESS]);
+  expect(puts).toEqual([
+    does.LIKE_POST_FAILURE,
+    GLOBAL_MODAL_OPEN,
+    SHOW_APP_REVIEW,
+    does.LIKE_POST_SUCCESS,
+    does.LIKE_POST_SUCCESS,
+  ]);
 });
 
 test('a comment and its replies are liked and deleted, and the post counts with them', async () => {
@@ -337,7 +344,7 @@ test('a post that cannot be sent keeps its page open', async () => {
   const post = { subject: 'Hello', message: 'Hello', photo: null, tags: [] };
   testServer.fail(/POST .*posts/);
   await run(app, does.createPostAction(LOS_ANGELES, post, LA));
-  expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
+  expect([closeScreen, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
 });
 
 const LOST_POST = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };

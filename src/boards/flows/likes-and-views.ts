@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { SHOW_APP_REVIEW } from '@/foundation/common/actions';
+import { openGlobalFailModal, SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { storeToggle } from '@/foundation/flows/toggles';
 import { everyOne } from '@/foundation/flows/waiting';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
@@ -9,7 +9,7 @@ import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { BoardService } from '../service';
 
-/** Likes and views are optimistic: the store updates first, and a like that could not be stored is rolled back. */
+/** Likes and views are optimistic: the store updates first, and a like that could not be stored is rolled back and told. */
 
 export const changePostLike = () =>
   everyOne(does.LIKE_POST_REQUEST, function* ({ boardId, postId, liked }) {
@@ -21,8 +21,10 @@ export const changePostLike = () =>
     };
     const isLiked = yield* call(storeToggle, `post-${postId}-by-${profile.id}`, liked, send);
     if (isLiked === undefined) return;
-    if (isLiked !== liked) yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
-    else {
+    if (isLiked !== liked) {
+      yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
+      yield* put(openGlobalFailModal());
+    } else {
       if (liked) yield* put(action(SHOW_APP_REVIEW));
       yield* put(action(does.LIKE_POST_SUCCESS, { postId }));
     }
@@ -37,8 +39,12 @@ export const changePostCommentLike = () =>
     const item = `post-comment-${commentId}-by-${profile.id}`;
     const isLiked = yield* call(storeToggle, item, liked, () => change(profile.id, commentId));
     if (isLiked === undefined) return;
-    if (isLiked === liked) yield* put(action(does.LIKE_POST_COMMENT_SUCCESS, { commentId }));
-    else yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
+    if (isLiked === liked) {
+      yield* put(action(does.LIKE_POST_COMMENT_SUCCESS, { commentId }));
+      return;
+    }
+    yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
+    yield* put(openGlobalFailModal());
   });
 
 export const createPostView = () =>

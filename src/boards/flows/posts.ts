@@ -6,7 +6,7 @@ import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting'
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
-import { goBack, navigate } from '@/foundation/navigation/service';
+import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -51,7 +51,8 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     // The user's feed holds the new post too.
     if (yield* select(postListOf(does.FEED))) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
-    yield* call(goBack);
+    // A link may have opened another screen above the editor meanwhile.
+    yield* call(() => closeScreen('CreatePost'));
     yield* call(() => navigate('PostDetail', { boardId, postId }));
     return DONE;
   } catch (error) {

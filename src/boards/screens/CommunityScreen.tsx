@@ -39,5 +39,5 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
       <PrimaryButton onPress={joinCommunity} size="large" text="Join community" />
     </BottomBar>
   );
-  return <BoardFeed footer={isMember ? null : joinBar} slug={slug} />;
+  return <BoardFeed footer={isMember || !boardId ? null : joinBar} slug={slug} />;
 }

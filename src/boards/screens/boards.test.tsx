@@ -79,6 +79,24 @@ test('a next page that fails is asked for again by its button', async () => {
   expect(store.getState().entities.board.allPosts['los-angeles']?.metaData?.pageNumber).toBe(2);
 });
 
+test('a community without posts can be joined, and its editor leads those without one to the communities', async () => {
+  const world = await testServer.world();
+  world.posts = [];
+  for (const board of world.boards) board.joinedBy = [];
+  await openAppAs('coach');
+  await open('CreatePost');
+  await press('Choose Group or Community');
+  await press('Explore nearby');
+  await standsOn('Explore');
+  expect(screen.getByRole('tab', { name: 'Community', selected: true })).toBeDefined();
+  await open('Community', { slug: 'los-angeles' });
+  await sees('No Posts');
+  await press('Join community');
+  await seesNo('Join community');
+  await press('Post');
+  await standsOn('CreatePost');
+});
+
 test('a failed join of a community is told', async () => {
   await openAppAs('player');
   await show(<CommunityList location={{ latitude: 34.15, longitude: -118.14 }} show />);
@@ -241,9 +259,59 @@ describe("a post's page", () => {
     expect(field(COMMENT).value).toBe('');
     await type(COMMENT, 'At ten?');
     sending.release();
-    await sees('3 Comments');
+    await sees(FAILED);
+    await press('Ok');
     expect(field(COMMENT).value).toBe('Me too\nAt ten?');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+  });
+
+  test('a comment that finds no room in the field comes back after the next one is sent', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'x'.repeat(800));
+    const sending = testServer.hold(NEW_COMMENT);
+    testServer.fail(NEW_COMMENT);
+    await press('Post');
+    await sending.reached;
+    await type(COMMENT, 'y'.repeat(400));
+    sending.release();
+    await press('Ok');
+    expect(field(COMMENT).value).toBe('y'.repeat(400));
+    await press('Post');
+    await sees('y'.repeat(400));
+    expect(field(COMMENT).value).toBe('x'.repeat(800));
+  });
+
+  test('says that the post is gone: at its opening, and to whoever writes under it', async () => {
+    const world = await testServer.world();
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'Me too');
+    world.posts = world.posts.filter(({ id }) => id !== SUNDAY.postId);
+    await press('Post');
+    await sees('This post or comment is no longer available.');
+    await press('Ok');
+    expect(field(COMMENT).value).toBe('Me too');
+    await press('Like', await rowOf('Two places left for Sunday'));
+    await sees(FAILED);
+    await press('Ok');
+
+    await open('PostDetail', { boardId: 401, postId: 99_999 });
+    await sees('This post is no longer available.');
+    await seesNo('Try again');
+  });
+
+  test('asks before a half-typed comment is lost', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await type(COMMENT, 'Me too');
+    await back();
+    await press('Cancel');
+    await standsOn('PostDetail');
+    expect(field(COMMENT).value).toBe('Me too');
+    await back();
+    await press('Discard');
+    await standsOn('HomeScreen');
   });
 
   test('a comment whose answer is lost is shown as sent; one that cannot be looked for is never sent twice', async () => {
@@ -376,11 +444,15 @@ describe('a discussion', () => {
     await press('Like');
     await sees('4 Likes');
     liking.release();
+    await sees(FAILED);
+    await press('Ok');
     await sees('3 Likes');
 
     await type(COMMENT, 'Elysian');
     testServer.fail(NEW_COMMENT);
     await press('Reply');
+    await sees(FAILED);
+    await press('Ok');
     await sees('3 Comments');
     expect(field(COMMENT).value).toBe('Elysian');
     testServer.fail(/^GET .*\/comments/);

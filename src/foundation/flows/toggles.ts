@@ -54,10 +54,14 @@ interface Press {
   show: (isOn: boolean, write?: Promise<unknown>) => void;
 }
 
-/** `storeToggle` for a screen: shows the new state at once, and what the back end holds if that could not be stored. */
-export async function pressToggle({ item, isOn, send, show }: Press): Promise<void> {
+/**
+ * `storeToggle` for a screen: shows the new state at once, and what the back end holds if that could not be stored. It
+ * resolves with false in that case.
+ */
+export async function pressToggle({ item, isOn, send, show }: Press): Promise<boolean> {
   const write = storeToggle(item, isOn, send);
   show(isOn, write);
   const held = await write;
   if (held !== undefined) show(held);
+  return held === undefined || held === isOn;
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { eventTag, groupTag } from '../../posting';
 import type { BoardCommentInfo, BoardUserInfo } from '../../records';
-import { firstNameOf, payloadOf, restoreUnsent } from './typed-comment';
+import { firstNameOf, LONGEST_COMMENT, NOTHING_TYPED, payloadOf, restoreUnsent } from './typed-comment';
 
 const reds = groupTag({ id: 7, name: 'Reds' });
 const final = eventTag({ id: 8, title: 'Final' });
@@ -19,17 +19,30 @@ test('a reply goes out whole, with the ids of what it answers and tags without n
   });
 });
 
+const sam = { text: 'First', tags: [reds], target };
+const other = { id: 32 } as BoardCommentInfo;
+const long = 'x'.repeat(LONGEST_COMMENT);
+
 test.each([
+  ['nothing', NOTHING_TYPED, sam],
   [
-    { text: ' ', tags: [] },
-    { text: 'First', tags: [reds], target },
-  ],
-  [
-    { text: 'Second', tags: [reds, final] },
+    'more for the same person',
+    { text: 'Second', tags: [reds, final], target },
     { text: 'First\nSecond', tags: [reds, final], target },
   ],
-])('an unsent comment comes back into a field that holds %j', (typed, field) => {
-  expect(restoreUnsent({ text: 'First', tags: [reds], target }, typed)).toEqual(field);
+  ['words for all', { text: 'Second', tags: [] }, undefined],
+  ['the name of another person', { text: '', tags: [], target: other }, undefined],
+  ['a text that leaves too little room', { text: long, tags: [], target }, undefined],
+])('an unsent reply comes back into a field that holds %s, or waits', (_, typed, field) => {
+  expect(restoreUnsent([sam], typed)).toEqual(field ? { field, waiting: [] } : { field: typed, waiting: [sam] });
+});
+
+test('of several unsent comments the newest comes back first, and the older ones as far as they fit', () => {
+  const [oldest, middle, newest] = [sam, { text: 'Second', tags: [] }, { text: 'Third', tags: [] }];
+  expect(restoreUnsent([oldest, middle, newest], NOTHING_TYPED)).toEqual({
+    field: { text: 'Second\nThird', tags: [] },
+    waiting: [oldest],
+  });
 });
 
 test('an author with only a whole name is answered by its first word', () => {

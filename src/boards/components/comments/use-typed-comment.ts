@@ -1,15 +1,18 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalFailModal } from '@/foundation/common/actions';
-import { doubtAbout } from '@/foundation/http/failure';
+import { statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
+import { useDraft } from '@/ui/form/use-draft';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
 import type { TypedComment } from '../../records';
-import { isSendable, NOTHING_TYPED, restoreUnsent } from './typed-comment';
+import { isSendable, isUnused, NOTHING_TYPED, restoreUnsent } from './typed-comment';
+
+const GONE = { text: 'This post or comment is no longer available.' };
 
 export interface CommentField {
   typed: TypedComment;
@@ -18,8 +21,9 @@ export interface CommentField {
 }
 
 /**
- * The state of a comment input. It is cleared on submit, and the comment is restored if `send` rejects: at once or, if
- * the user has left the screen, the next time an input with the same `place` mounts.
+ * The state of a comment input, which is a draft of its screen. It is cleared on submit, and the comment is restored if
+ * `send` rejects: as soon as the field has room for it or, if the user has left the screen, the next time an input with the
+ * same `place` mounts.
  */
 export function useTypedComment(
   place: string,
@@ -28,7 +32,6 @@ export function useTypedComment(
 ): CommentField {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
-  const isOpen = useRef(false);
   const [typed, setTyped] = useState(start);
   // State only updates on the next render. The ref updates at once, so a double press does not send twice.
   const now = useRef(typed);
@@ -37,19 +40,18 @@ export function useTypedComment(
     setTyped(next);
   }, []);
 
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  useDraft(() => isSendable(now.current));
 
   const unsent = useAppSelector(({ ui }) => ui.board.unsentComments[place]);
+  const isFree = isUnused(typed);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field that becomes free has room for one that waits
   useEffect(() => {
     if (!unsent) return;
-    dispatch(action(TAKE_UNSENT_COMMENTS, { place }));
-    replace(unsent.reduceRight((later, comment) => restoreUnsent(comment, later), now.current));
-  }, [unsent, place, dispatch, replace]);
+    const { field, waiting } = restoreUnsent(unsent, now.current);
+    if (waiting.length === unsent.length) return;
+    dispatch(action(TAKE_UNSENT_COMMENTS, { place, waiting }));
+    replace(field);
+  }, [unsent, isFree, place, dispatch, replace]);
 
   async function submit() {
     const comment = now.current;
@@ -63,8 +65,7 @@ export function useTypedComment(
       noteFailure(error);
       if (signedInUser() !== writer) return;
       dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
-      // A user who has left the screen doesn't see the text come back. One who does would take the comment for unsent.
-      if (!isOpen.current || doubtAbout(error)) dispatch(openGlobalFailModal(error));
+      dispatch(openGlobalFailModal(error, statusOf(error) === 404 ? GONE : undefined));
     }
   }
 

@@ -47,20 +47,22 @@ export function TargetSheet({ visible, close, onChoose }: TargetSheetProps) {
     mayChooseGroup(group, isManagedByUser(group))
       ? choose(groupTarget(group))
       : handleAlert('Permission Error', NOT_ALLOWED);
-  const closeAndOpen = (route: 'Explore' | 'CreateGroupStep1') => () => {
+  const closeAndOpen = (open: () => void) => () => {
     close();
-    navigate(route);
+    open();
   };
+  const exploreCommunities = closeAndOpen(() => navigate('Explore', { activeTab: 'community' }));
+  const createGroup = closeAndOpen(() => navigate('CreateGroupStep1'));
 
   const withoutBoards = {
     loading: <Loading />,
     failed: <FailedNotice retry={() => dispatch(getBoardsAction())} />,
-    ready: <NoTargets buttonText="Explore nearby" onPress={closeAndOpen('Explore')} what="communities" />,
+    ready: <NoTargets buttonText="Explore nearby" onPress={exploreCommunities} what="communities" />,
   };
   const withoutGroups = {
     loading: <Loading />,
     failed: <FailedNotice retry={myGroups.reload} />,
-    ready: <NoTargets buttonText="Create a group or team" onPress={closeAndOpen('CreateGroupStep1')} what="groups" />,
+    ready: <NoTargets buttonText="Create a group or team" onPress={createGroup} what="groups" />,
   };
 
   return (

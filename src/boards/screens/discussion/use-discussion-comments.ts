@@ -1,8 +1,9 @@
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { DiscussionCommentInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
@@ -16,6 +17,7 @@ const oldestFirst = (one: DiscussionCommentInfo, other: DiscussionCommentInfo) =
 
 /** The comments of a discussion. The back end returns the newest first; they are displayed oldest first. */
 export function useDiscussionComments(discussionId: number) {
+  const dispatch = useAppDispatch();
   const userId = useAppSelector(profileOf)?.id;
   async function readPage(page: number) {
     const { items, metaData } = await GroupService.getCommentsByDiscussionId(discussionId, PER_PAGE, page);
@@ -44,9 +46,9 @@ export function useDiscussionComments(discussionId: number) {
     list.remove(commentId);
   }
 
-  function toggleLike({ id, isFavorited }: DiscussionCommentInfo, memberId: number) {
+  async function toggleLike({ id, isFavorited }: DiscussionCommentInfo, memberId: number) {
     const change = isFavorited ? GroupService.unFavoriteDiscussionComment : GroupService.favoriteDiscussionComment;
-    return pressToggle({
+    const isStored = await pressToggle({
       item: `discussion-comment-${id}-by-${memberId}`,
       isOn: !isFavorited,
       send: () => change(id, memberId),
@@ -61,6 +63,7 @@ export function useDiscussionComments(discussionId: number) {
           write,
         ),
     });
+    if (!isStored) dispatch(openGlobalFailModal());
   }
 
   const total = list.metaData?.totalItemCount ?? 0;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { addDiscussionViewAction } from '@/groups/actions';
@@ -33,11 +34,12 @@ export function useDiscussion({ groupId, discussionId, memberId }: DiscussionVie
       write,
     );
 
-  function toggleLike(member: number) {
+  async function toggleLike(member: number) {
     const isOn = !data.now()?.isFavorited;
     const change = isOn ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;
     const item = `discussion-${discussionId}-by-${member}`;
-    return pressToggle({ item, isOn, send: () => change(discussionId, member), show: showLike });
+    const isStored = await pressToggle({ item, isOn, send: () => change(discussionId, member), show: showLike });
+    if (!isStored) dispatch(openGlobalFailModal());
   }
 
   return { data, toggleLike };

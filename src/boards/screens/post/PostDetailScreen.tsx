@@ -9,7 +9,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
@@ -37,7 +37,7 @@ const renderTags = (tags: PostTagInfo[]) =>
 /** One post in full, with its comments and their replies. */
 export default function PostDetailContainer({ navigation, route }: ScreenProps<'PostDetail'>) {
   const { boardId, postId, focusCommentInput = false } = route.params;
-  const { post, listKey, hasFailed, reload } = usePost(boardId, postId);
+  const { post, listKey, hasFailed, isGone, reload } = usePost(boardId, postId);
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const deletePost = useDeletePost();
   const [showPostMenu, setShowPostMenu] = useState(false);
@@ -46,7 +46,8 @@ export default function PostDetailContainer({ navigation, route }: ScreenProps<'
   return (
     <>
       {post ? <Conversation focusCommentInput={focusCommentInput} key={post.id} listKey={listKey} post={post} /> : null}
-      {!post && hasFailed ? <FailedNotice retry={reload} /> : null}
+      {!post && isGone ? <Notice text="This post is no longer available." /> : null}
+      {!post && hasFailed && !isGone ? <FailedNotice retry={reload} /> : null}
       {!post && !hasFailed ? <SkeletonBoardPostItem /> : null}
       <PostMenu
         onDeletePost={() => post && deletePost(post.boardId, post.id, true)}
