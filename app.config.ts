@@ -14,7 +14,7 @@ const {
 const site = process.env[`EXPO_PUBLIC_WEB_URL_${(process.env.EXPO_PUBLIC_STAGE ?? 'production').toUpperCase()}`];
 const linkHosts = site ? [new URL(site).host] : [];
 
-/** The site's pages that the app has screens for; `..*` is at least one character. All others stay in the browser. */
+/** The site's pages that open the app; `..*` is at least one character. All others stay in the browser. */
 const LINKED_PAGES = [
   '/Apps',
   '/redirectapp/..*',
@@ -29,6 +29,8 @@ const LINKED_PAGES = [
   '/coaches/..*',
   '/groups/..*',
 ];
+/** The address of a group, such as "/eastside-united": one segment. Before Android 12 it stays in the browser. */
+const GROUP_ADDRESS = '/[^/]+';
 
 const RED = '#FB0A12';
 
@@ -58,7 +60,10 @@ const config: ExpoConfig = {
     intentFilters: linkHosts.map((host) => ({
       action: 'VIEW',
       autoVerify: true,
-      data: LINKED_PAGES.map((pathPattern) => ({ scheme: 'https', host, pathPattern })),
+      data: [
+        ...LINKED_PAGES.map((pathPattern) => ({ scheme: 'https', host, pathPattern })),
+        { scheme: 'https', host, pathAdvancedPattern: GROUP_ADDRESS },
+      ],
       category: ['BROWSABLE', 'DEFAULT'],
     })),
     googleServicesFile: GOOGLE_SERVICES_JSON ?? './native/google-services.json',

@@ -1,5 +1,8 @@
 import { Linking } from 'react-native';
 
+/** The link that has started the app. */
+export const getLaunchLink = (): Promise<string | null> => Linking.getInitialURL();
+
 /** The links into the app that are opened while it runs. */
 export function watchLinks(listener: (address: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));

@@ -82,7 +82,7 @@ test('a next page that fails is asked for again by its button', async () => {
 test('a community without posts can be joined, and its editor leads those without one to the communities', async () => {
   const world = await testServer.world();
   world.posts = [];
-  for (const board of world.boards) board.joinedBy = [];
+  for (const board of world.boards) if (board.groupId === null) board.joinedBy = [];
   await openAppAs('coach');
   await open('CreatePost');
   await press('Choose Group or Community');

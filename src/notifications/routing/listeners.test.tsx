@@ -8,6 +8,8 @@ import { SET_APP_READY } from '@/foundation/common/app-state-actions';
 import { type Action, action } from '@/foundation/store/actions';
 import type { PushData } from '@/platform/push-messages';
 import { rootReducer } from '@/shell/store';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import type { ProfileInfo } from '@/user/records';
 import { parseDeepLinkingURL } from './app-links';
 import { useLinkListener, usePushOpenListener } from './listeners';
 import { convertDeeplinkUrl } from './web-links';
@@ -16,8 +18,11 @@ const phone = vi.hoisted(() => ({
   openLink: undefined as ((address: string) => void) | undefined,
   openPush: undefined as ((data: PushData) => void) | undefined,
   launchedBy: null as PushData | null,
+  launchLink: null as string | null,
+  navigable: Promise.resolve(),
 }));
 vi.mock('@/platform/links', () => ({
+  getLaunchLink: async () => phone.launchLink,
   watchLinks(listener: typeof phone.openLink) {
     phone.openLink = listener;
     return () => {
@@ -33,11 +38,15 @@ vi.mock('@/platform/push-messages', () => ({
     getInitial: async () => phone.launchedBy,
   },
 }));
-vi.mock('@/foundation/navigation/service', () => ({ whenNavigable: async () => {} }));
+vi.mock('@/foundation/navigation/service', () => ({ whenNavigable: () => phone.navigable }));
 vi.mock('./app-links', () => ({ parseDeepLinkingURL: vi.fn() }));
 vi.mock('./web-links', async (load) => ({ ...(await load<object>()), convertDeeplinkUrl: vi.fn() }));
 
+const WEB = 'https://www.quorvel.test/events/4';
 const appReady = action(SET_APP_READY, { ready: true });
+const signedIn = action(TOKEN_FOUND_SUCCESS);
+/** The tabs open with the profile. */
+const hasTabs = action(GET_PROFILE_SUCCESS, { payload: { profile: { id: 2 } as ProfileInfo } });
 
 function listen() {
   const store = configureStore({ reducer: rootReducer, middleware: () => new Tuple() });
@@ -52,7 +61,8 @@ function listen() {
 
 beforeEach(() => {
   vi.clearAllMocks();
-  Object.assign(phone, { openLink: undefined, openPush: undefined, launchedBy: null });
+  Object.assign(phone, { openLink: undefined, openPush: undefined, launchedBy: null, launchLink: null });
+  phone.navigable = Promise.resolve();
 });
 afterEach(cleanup);
 
@@ -60,12 +70,37 @@ test('links are followed while a signed-in user is in the app', async () => {
   const { put } = listen();
   await put(appReady);
   expect(phone.openLink).toBeUndefined();
-  await put(action(TOKEN_FOUND_SUCCESS));
-  phone.openLink?.('https://www.quorvel.test/events/4');
-  expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual([['https://www.quorvel.test/events/4']]);
+  await put(signedIn);
+  await put(hasTabs);
+  await act(async () => phone.openLink?.(WEB));
+  expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual([[WEB]]);
 });
 
-const WEB = 'https://www.quorvel.test/events/4';
+test.each([
+  ['opens once, as soon as the tabs are there, for a signed-in user', [signedIn, appReady, hasTabs], [[WEB]]],
+  ['opens nothing for somebody who signs in only then', [appReady, signedIn, hasTabs], []],
+])('the link that started the app %s', async (_name, steps, followed) => {
+  phone.launchLink = WEB;
+  const { put } = listen();
+  for (const step of steps) {
+    expect(convertDeeplinkUrl).not.toHaveBeenCalled();
+    await put(step);
+  }
+  expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual(followed);
+});
+
+test('a message that an iPhone hands over before there is a navigator waits for it', async () => {
+  let mount = () => {};
+  phone.navigable = new Promise((resolve) => {
+    mount = resolve;
+  });
+  const { put } = listen();
+  await put(appReady);
+  await act(async () => phone.openPush?.({ linkUrl: WEB }));
+  expect(convertDeeplinkUrl).not.toHaveBeenCalled();
+  await act(async () => mount());
+  expect(convertDeeplinkUrl).toHaveBeenCalledWith(WEB);
+});
 
 test.each([
   [
@@ -83,7 +118,7 @@ test.each([
   const { dispatch, put } = listen();
   await put(appReady);
   dispatch.mockClear();
-  phone.openPush?.(data);
+  await act(async () => phone.openPush?.(data));
   expect(dispatch.mock.calls).toEqual(expected ? [[expected]] : []);
   expect(convertDeeplinkUrl).not.toHaveBeenCalled();
 });
@@ -94,6 +129,6 @@ test('the message that launched the app is followed once the splash is gone', as
   expect(parseDeepLinkingURL).not.toHaveBeenCalled();
   await put(appReady);
   expect(vi.mocked(parseDeepLinkingURL).mock.calls).toEqual([['/events/12']]);
-  phone.openPush?.({ linkUrl: WEB });
+  await act(async () => phone.openPush?.({ linkUrl: WEB }));
   expect(vi.mocked(convertDeeplinkUrl).mock.calls).toEqual([[WEB]]);
 });

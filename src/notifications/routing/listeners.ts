@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import type { Dispatch } from 'redux';
 import { dispatchNavigateChannel } from '@/chat/actions';
 import { NAVIGATE_SCREEN_REQUEST } from '@/foundation/common/actions';
@@ -6,15 +6,48 @@ import { whenNavigable } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { watchLinks } from '@/platform/links';
+import { getLaunchLink, watchLinks } from '@/platform/links';
 import { type PushData, pushMessages } from '@/platform/push-messages';
 import { parseDeepLinkingURL } from './app-links';
 import { checkDeeplinkUrl, convertDeeplinkUrl } from './web-links';
 
-/** Follows the links that are opened while a signed-in user is in the app. */
+/**
+ * Gives a function that runs a step as soon as screens can be opened. The splash hides after the first profile request, even
+ * a failed one, but the target route exists only once the tabs are mounted.
+ */
+function useOnceOpenable(): (step: () => void) => void {
+  const isOpenable = useAppSelector(
+    ({ auth, user, ui }) => ui.common.appReady && !(auth.isAuthenticated && !(user.profile && ui.common.userReady)),
+  );
+  const waiting = useRef<(() => void)[]>([]);
+  const run = useRef((step: () => void) => void waiting.current.push(step));
+
+  useEffect(() => {
+    run.current = isOpenable
+      ? (step) => void whenNavigable().then(step).catch(noteFailure)
+      : (step) => void waiting.current.push(step);
+    if (isOpenable) for (const step of waiting.current.splice(0)) run.current(step);
+  }, [isOpenable]);
+
+  return useCallback((step) => run.current(step), []);
+}
+
+/** Follows the links that are opened while a signed-in user is in the app, and the one that has started it for them. */
 export function useLinkListener(): void {
-  const isListening = useAppSelector((state) => state.auth.isAuthenticated && state.ui.common.appReady);
-  useEffect(() => (isListening ? watchLinks(convertDeeplinkUrl) : undefined), [isListening]);
+  const onceOpenable = useOnceOpenable();
+  const isReady = useAppSelector((state) => state.ui.common.appReady);
+  const isSignedIn = useAppSelector((state) => state.auth.isAuthenticated);
+  const isLaunching = useRef(true);
+
+  useEffect(() => {
+    if (!isReady) return;
+    const isLaunch = isLaunching.current;
+    isLaunching.current = false;
+    if (!isSignedIn) return;
+    const follow = (address: string | null) => address && onceOpenable(() => convertDeeplinkUrl(address));
+    if (isLaunch) getLaunchLink().then(follow).catch(noteFailure);
+    return watchLinks(follow);
+  }, [isReady, isSignedIn, onceOpenable]);
 }
 
 function channelIdOf(channel: unknown): string | undefined {
@@ -43,26 +76,14 @@ function follow(data: PushData, dispatch: Dispatch): void {
 /** Follows the push messages that the user taps, also the one whose tap has launched the app. */
 export function usePushOpenListener(): void {
   const dispatch = useAppDispatch();
+  const onceOpenable = useOnceOpenable();
   const isReady = useAppSelector((state) => state.ui.common.appReady);
-  // The splash hides after the first profile request, even a failed one, but the target route exists only once the tabs
-  // are mounted.
-  const awaitsTabs = useAppSelector(
-    ({ auth, user, ui }) => auth.isAuthenticated && !(user.profile && ui.common.userReady),
-  );
-  const isLaunchFollowed = useRef(false);
 
   useEffect(() => {
-    if (isReady) pushMessages.watchOpened((data) => follow(data, dispatch));
-  }, [isReady, dispatch]);
-
-  useEffect(() => {
-    if (!isReady || awaitsTabs || isLaunchFollowed.current) return;
-    isLaunchFollowed.current = true;
-    const followInitial = async () => {
-      const data = await pushMessages.getInitial();
-      await whenNavigable();
-      if (data) follow(data, dispatch);
-    };
-    followInitial().catch(noteFailure);
-  }, [isReady, awaitsTabs, dispatch]);
+    if (!isReady) return;
+    const open = (data: PushData | null) => data && onceOpenable(() => follow(data, dispatch));
+    // An iPhone may deliver the message that launched the app through either of them.
+    pushMessages.watchOpened(open);
+    pushMessages.getInitial().then(open).catch(noteFailure);
+  }, [isReady, dispatch, onceOpenable]);
 }

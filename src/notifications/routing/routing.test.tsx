@@ -5,12 +5,16 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type InAppNoticeInfo, type PushMessageData, SHOW_NOTIFICATION } from '@/foundation/common/actions';
+import { RequestFailure } from '@/foundation/http/failure';
 import { navigationRef } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { getWebURL } from '@/foundation/settings';
 import { clearRedirectRoute, getRedirectroute } from '@/foundation/storage/redirect-route';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
+import type { GroupInfo } from '@/groups/records';
+import { GroupService } from '@/groups/service';
 import { AppNavigator } from '@/shell/navigation/AppNavigator';
 import { rootReducer } from '@/shell/store';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
@@ -86,8 +90,8 @@ test.each([
   ['/coaches/9', ['ManageCoaching', { coachId: '9', groupId: '' }]],
   ['/groups/reds', ['GroupPage', { groupSlug: 'reds' }]],
   ['/Apps?url=https%3A%2F%2Fwww.quorvel.test%2Fevents%2F42', eventPage(42)],
-  // Known addresses that open nothing.
-  ['/soccer-clubs-and-leagues', HOME],
+  ['/soccer-clubs-and-leagues', ['WebBrowser', { uri: `${getWebURL()}/soccer-clubs-and-leagues` }]],
+  // A known address that opens nothing.
   ['/events/1e3', HOME],
 ])('the web address %s opens its screen after a second', async (path, expected) => {
   await openApp();
@@ -101,6 +105,31 @@ test.each([
 });
 
 test.each([
+  ['a group', undefined, ['GroupPage', { groupSlug: 'reds' }]],
+  [
+    'another page of the site',
+    new RequestFailure('', { response: { status: 404 } as never }),
+    ['WebBrowser', { uri: `${getWebURL()}/reds` }],
+  ],
+  [
+    'what nobody can tell, which the group page offers to load again',
+    new Error('no network'),
+    ['GroupPage', { groupSlug: 'reds' }],
+  ],
+])('an address of one word opens %s', async (_name, failure, expected) => {
+  const read = vi.spyOn(GroupService, 'getGroupById');
+  if (failure) read.mockRejectedValue(failure);
+  else read.mockResolvedValue({ slug: 'reds' } as GroupInfo);
+  await openApp();
+  convertDeeplinkUrl(`${getWebURL()}/reds`);
+  await pass(1000);
+  expect(onShow()).toEqual(expected);
+  read.mockRestore();
+});
+
+test.each([
+  'https://elsewhere.test/reds',
+  'quorvel://oauth/reds',
   'https://www.quorvel.test',
   'https://www.quorvel.test/tournaments/9',
   'https://www.quorvel.test/events/%E0%A4',

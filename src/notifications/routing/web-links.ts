@@ -1,6 +1,10 @@
+import { statusOf } from '@/foundation/http/failure';
 import { open } from '@/foundation/navigation/on-top';
 import { push } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { getWebURL } from '@/foundation/settings';
 import { afterPause } from '@/foundation/time/pause';
+import { GroupService } from '@/groups/service';
 import { withId } from './ids';
 
 const SCREEN_SETTLES_MS = 1000;
@@ -17,6 +21,8 @@ type Captured<Path> = Path extends `${infer First}/${infer Rest}`
 interface Page {
   segments: string[];
   open: (captured: Record<string, string>) => void;
+  /** Fits only addresses of the web site itself: the path alone could be another site's, or a log-in's way back. */
+  needsSite?: boolean;
 }
 
 /** A page of the web site: `:name` stands for any one segment of its path. */
@@ -28,12 +34,25 @@ const page = <Path extends string>(path: Path, open: (captured: Captured<Path>) 
 const openEvent = ({ eventId }: { eventId: string }) =>
   withId(eventId, (id) => push('EventPage', { eventInfo: { id } }));
 
-/** The first page that fits is opened. */
+/** For a page that the app has no screen for: the phone has brought its link here all the same. */
+const showPage = (name: string) => open('WebBrowser', { uri: `${getWebURL()}/${encodeURIComponent(name)}` });
+
+/** A group's own address has one segment, as have the terms and other pages of the site. */
+async function openGroupOrPage({ slug }: { slug: string }) {
+  try {
+    await GroupService.getGroupById(slug);
+  } catch (error) {
+    noteFailure(error);
+    if (statusOf(error) === 404) return showPage(slug);
+  }
+  push('GroupPage', { groupSlug: slug });
+}
+
+/** The first page that fits is opened. `LINKED_PAGES` of app.config.ts and the README name the same paths. */
 const pages = [
   page('/explore', () => open('Explore')),
-  // The app has no screens for these two, but they are its links all the same.
-  page('/soccer-pickup-games-and-tryouts', () => {}),
-  page('/soccer-clubs-and-leagues', () => {}),
+  page('/soccer-pickup-games-and-tryouts', () => showPage('soccer-pickup-games-and-tryouts')),
+  page('/soccer-clubs-and-leagues', () => showPage('soccer-clubs-and-leagues')),
   page('/create-a-free-group', () => open('CreateGroupStepOne')),
   page('/:groupId/events/:eventId', openEvent),
   page('/:groupId/experiences/:coachId', ({ groupId, coachId }) =>
@@ -49,6 +68,7 @@ const pages = [
   page('/coaches/:coachId', ({ coachId }) => push('ManageCoaching', { coachId, groupId: '' })),
   page('/groups/:slug', ({ slug }) => push('GroupPage', { groupSlug: slug })),
   page('/create-group', () => push('CreateGroupStep1')),
+  { ...page('/:slug', openGroupOrPage), needsSite: true },
 ];
 
 /** Links that redirect to the app stores carry the real address in their `url` parameter. */
@@ -57,12 +77,13 @@ function unwrapStoreRedirect(address: string): string {
   return /^https?%3A/i.test(target) ? decodeURIComponent(target) : target;
 }
 
-function segmentsOf(address: string): string[] {
+function readAddress(address: string) {
   try {
-    const path = new URL(unwrapStoreRedirect(address)).pathname.replace(INTO_APP, '').replace(/\/$/, '');
-    return path.split('/').map(decodeURIComponent);
+    const { pathname, origin } = new URL(unwrapStoreRedirect(address));
+    const path = pathname.replace(INTO_APP, '').replace(/\/$/, '');
+    return { segments: path.split('/').map(decodeURIComponent), isOnSite: origin === new URL(getWebURL()).origin };
   } catch {
-    return [];
+    return { segments: [], isOnSite: false };
   }
 }
 
@@ -81,10 +102,10 @@ function capture(pattern: string[], segments: string[]): Record<string, string> 
 
 /** The function that opens the screen for a URL, or undefined if the app has no page for it. */
 function openerOf(address: string): (() => void) | undefined {
-  const segments = segmentsOf(address);
-  for (const { segments: pattern, open } of pages) {
+  const { segments, isOnSite } = readAddress(address);
+  for (const { segments: pattern, open, needsSite } of pages) {
     const captured = capture(pattern, segments);
-    if (captured) return () => open(captured);
+    if (captured && (isOnSite || !needsSite)) return () => open(captured);
   }
 }
 
