@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, render, screen } from '@testing-library/react';
 import { View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createSwipe } from './swipe';
+import { dragWithMouse } from './testing/drag';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -10,9 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const FINGER_Y = 50;
-
-/** Drags the card from `from` by `way` points, one point in each step, and tells what becomes of it. */
+/** Drags the card from `from` by `way` points, and tells what becomes of it. */
 function drag(from: number, way: number, stepMs: number) {
   const hide = vi.fn();
   const { top, gestures } = createSwipe(hide);
@@ -23,15 +22,7 @@ function drag(from: number, way: number, stepMs: number) {
   top.setValue(from);
   render(<View {...gestures} testID="card" />);
 
-  const mouse = (type: string, moved: number) => {
-    vi.advanceTimersByTime(stepMs);
-    const event = new MouseEvent(type, { bubbles: true, buttons: 1 });
-    Object.defineProperties(event, { pageY: { value: FINGER_Y + moved }, timeStamp: { value: Date.now() } });
-    fireEvent(screen.getByTestId('card'), event);
-  };
-  mouse('mousedown', 0);
-  for (let step = 1; step <= Math.abs(way); step++) mouse('mousemove', step * Math.sign(way));
-  mouse('mouseup', way);
+  dragWithMouse(screen.getByTestId('card'), way, stepMs);
   vi.advanceTimersByTime(5000);
   return { place, isHidden: hide.mock.calls.length > 0 };
 }

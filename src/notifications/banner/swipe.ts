@@ -15,7 +15,7 @@ const DISMISS_DISTANCE = 20;
 /** An upward swipe faster than this (px per ms) dismisses the card. */
 const DISMISS_SPEED = 0.2;
 
-/** Moves the card in and out, and lets a finger drag it away; `hide` is called once it has gone. */
+/** Moves the card in and out, and lets a finger drag it away; `hide` is called when it goes. */
 export function createSwipe(hide: () => void) {
   const top = new Animated.Value(OUT_OF_SIGHT);
   let start = AT_REST;
@@ -35,7 +35,8 @@ export function createSwipe(hide: () => void) {
   const release = (travel: number, speed: number) => {
     if (speed < -DISMISS_SPEED || travel < -DISMISS_DISTANCE || position > DISMISS_DISTANCE) {
       springTo(OUT_OF_SIGHT);
-      setTimeout(hide, SLIDE_MS);
+      // At once: a moment later it would hide the next notice.
+      hide();
     } else if ((position > AT_REST && position < DISMISS_DISTANCE) || position < -DISMISS_DISTANCE) {
       // The card is this far up only if the finger caught it while it was sliding in.
       springTo(AT_REST);
