@@ -23,4 +23,7 @@ test('a link opens its event for those who are signed in', async ({ page, baseUR
   // The first one has opened nothing, not even below.
   await press('Close');
   await expect(shown('HomeScreen')).toBeVisible();
+
+  await hooks.openLink(`${baseURL}/eastside-united`);
+  await expect(shown('GroupPage')).toContainText('Eastside United');
 });

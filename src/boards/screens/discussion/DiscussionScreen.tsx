@@ -6,6 +6,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
+import type { MemberInfo } from '@/members/records';
 import { type MemberStatusFlags, useMemberStatus } from '@/members/shared/use-member-status';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { CommentInput } from '@/ui/inputs/CommentInput';
@@ -24,7 +25,7 @@ import { LONGEST_COMMENT } from '../../components/comments/typed-comment';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import { CommentList } from './CommentList';
 import { DiscussionItem } from './DiscussionItem';
-import { type JoinReason, renderDiscussionMemberMenu } from './discussion-rules';
+import { actingMember, type JoinReason, renderDiscussionMemberMenu } from './discussion-rules';
 import { useDiscussion } from './use-discussion';
 import { useDiscussionComments } from './use-discussion-comments';
 import { useDiscussionMenus } from './use-discussion-menus';
@@ -46,9 +47,10 @@ async function groupIdOf(key: number | string): Promise<number> {
  */
 export default function DiscussionScreen(props: Props) {
   const { groupInfo, discussionId } = props.route.params;
-  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const user = useAppSelector(profileOf);
   const groupId = usePageData(groupInfo.id, groupIdOf, { reloadOn: [] });
-  const status = useMemberStatus(groupId.value, userId);
+  const status = useMemberStatus(groupId.value, user?.id);
+  const member = actingMember(status.items, user ?? undefined);
   return (
     <Page data={groupId} loading={<SkeletonDiscussionItem />}>
       {(id) => {
@@ -56,7 +58,7 @@ export default function DiscussionScreen(props: Props) {
         // A member must not be taken for a stranger.
         if (status.hasFailed) return <FailedNotice retry={() => status.refresh(true)} />;
         return (
-          <Discussion {...props} groupId={id} isSignedIn={userId !== undefined} key={discussionId} status={status} />
+          <Discussion {...props} groupId={id} isSignedIn={Boolean(user)} key={discussionId} {...{ member, status }} />
         );
       }}
     </Page>
@@ -66,15 +68,17 @@ export default function DiscussionScreen(props: Props) {
 interface DiscussionProps extends Props {
   groupId: number;
   isSignedIn: boolean;
+  /** The member as whom the user takes part; undefined for a stranger. */
+  member?: MemberInfo;
   status: MemberStatusFlags;
 }
 
 function Discussion(props: DiscussionProps) {
-  const { navigation, route, groupId, status } = props;
+  const { navigation, route, groupId, member, status } = props;
   const { groupInfo, discussionId, focusComment } = route.params;
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
-  const viewing = { groupId, discussionId, memberId: status.selectedItem?.id };
+  const viewing = { groupId, discussionId, memberId: member?.id };
   const { data, toggleLike } = useDiscussion(viewing);
   const comments = useDiscussionComments(discussionId);
   const pull = usePull(() => Promise.all([data.reload(), comments.refresh()]));
@@ -132,7 +136,7 @@ function Discussion(props: DiscussionProps) {
           )}
         </Page>
       </ScrollView>
-      {status.isMember && data.value ? (
+      {member && data.value ? (
         <CommentInput
           addComment={submit}
           autoFocus={wantsFocus}
@@ -147,7 +151,7 @@ function Discussion(props: DiscussionProps) {
 }
 
 /** Runs an action with the user's member id in the group. A non-member is invited to join instead. */
-function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps) {
+function useMembersOnly({ route, groupId, isSignedIn, member, status }: DiscussionProps) {
   const confirm = useConfirm();
   const { joinEventGroup } = route.params;
   const join = async () => {
@@ -155,7 +159,7 @@ function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps)
     else if (await joinEventGroup()) await status.refresh();
   };
   // The user may be back from joining.
-  useRefreshTriggers(['focus'], () => status.isMember || void status.refresh());
+  useRefreshTriggers(['focus'], () => member || void status.refresh());
   const signIn = async () => {
     await setRedirectRoute(redirectRouteText('GroupHome', { groupId }));
     navigate('SignIn');
@@ -165,7 +169,7 @@ function useMembersOnly({ route, groupId, isSignedIn, status }: DiscussionProps)
     : { buttonText: 'Sign in to join group', act: signIn };
 
   return (reason: JoinReason, work: (memberId: number) => unknown) => {
-    if (status.isMember && status.selectedItem) work(status.selectedItem.id);
+    if (member) work(member.id);
     else
       confirm({
         ...renderDiscussionMemberMenu(reason),

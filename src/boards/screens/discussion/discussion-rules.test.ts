@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { getDiscussionImage, rightsOf } from './discussion-rules';
+import { EMemberStatus } from '@/foundation/enums';
+import type { MemberInfo } from '@/members/records';
+import { actingMember, getDiscussionImage, rightsOf } from './discussion-rules';
 
 test.each([
   ['the author', 1, false, { mayReport: false, mayDelete: true }],
@@ -7,6 +9,18 @@ test.each([
   ['anybody else', 2, false, { mayReport: true, mayDelete: false }],
 ])('the menu of %s', (_, userId, isAdmin, rights) => {
   expect(rightsOf({ authorId: 1 }, userId, isAdmin)).toEqual(rights);
+});
+
+const { Enabled, Requested } = EMemberStatus;
+const member = (firstName: string, status: EMemberStatus) =>
+  ({ userId: 3, firstName, status, memberUser: { userId: 3, firstName: 'Dana' } }) as MemberInfo;
+
+test.each([
+  ['in person', [member('Theo', Enabled), member('Dana', Enabled)], 'Dana'],
+  ['through a child while the own request is pending', [member('Dana', Requested), member('Theo', Enabled)], 'Theo'],
+  ['not at all while no request is accepted', [member('Dana', Requested)], undefined],
+])('a parent takes part %s', (_, members, expected) => {
+  expect(actingMember(members, { id: 3, firstName: 'Dana' })?.firstName).toBe(expected);
 });
 
 test('a discussion has a picture only with a name for it', () => {

@@ -1,4 +1,7 @@
+import { EMemberStatus } from '@/foundation/enums';
 import { IMAGE_URL } from '@/foundation/settings';
+import { isInPerson } from '@/members/in-person';
+import type { MemberInfo } from '@/members/records';
 
 export const getDiscussionImage = (name?: string | null) => (name ? `${IMAGE_URL}/thumbnailcontainer/${name}` : null);
 
@@ -11,6 +14,12 @@ export const rightsOf = ({ authorId }: { authorId: number }, userId: number | un
   mayReport: authorId !== userId,
   mayDelete: isAdmin || authorId === userId,
 });
+
+/** The member as whom the user reads and writes: in person where possible, else through a family member. */
+export function actingMember(members: MemberInfo[], user?: { id: number; firstName: string }): MemberInfo | undefined {
+  const enabled = members.filter(({ status }) => status === EMemberStatus.Enabled);
+  return enabled.find((member) => user && isInPerson(member, user)) ?? enabled[0];
+}
 
 export type JoinReason = 'like' | 'likeComment' | 'comment';
 
