@@ -1,6 +1,8 @@
-import { expect, test } from '@jest/globals';
+import { expect, jest, test } from '@jest/globals';
 import { act, render, screen, waitFor } from '@testing-library/react-native/pure';
+import { Linking } from 'react-native';
 import { navigate } from '@/foundation/navigation/service';
+import { getWebURL } from '@/foundation/settings';
 import { App } from '@/shell/App';
 import { takeFaults } from './faults';
 import { PATIENCE, press, sees, type } from './steps';
@@ -25,5 +27,11 @@ test('starts from its root component, signs in, and uploads a photo once the she
   // The back swipe of iOS would throw the new photo away before the app could ask.
   expect(blocksSwipe()).toBe(true);
   expect(takeFaults()).toEqual([]);
+  screen.unmount();
+
+  // The next start comes from a link.
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValueOnce(`${getWebURL()}/events/202`);
+  render(<App />);
+  await sees('7-a-side', 'EventPage');
   screen.unmount();
 });

@@ -332,7 +332,7 @@ test('a user who joins a board may post there and finds it in the feed', async (
 
 test.each([
   [true, () => expect(navigate).toHaveBeenCalledWith('SelectRole')],
-  [false, () => expect(goBack).toHaveBeenCalled()],
+  [false, () => expect(closeScreen).toHaveBeenCalledWith('RequestBoard')],
 ])('a request for a board shows the thanks; during sign-up: %s', async (fromSignup, leads) => {
   dispatch(does.requestBoardAction('Fresno', fromSignup));
   await until(leads);
