@@ -315,6 +315,27 @@ test('a deleted post leaves every list, and nothing asks for it again', async ()
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
+test('a deletion whose answer is lost, and one that somebody else was faster with, are done', async () => {
+  const world = await testServer.world();
+  for (const written of [...world.posts, ...world.postComments]) written.userId = 2;
+  await open(LA);
+  const { id } = bySubject('Two places left for Sunday');
+  dispatch(does.getPostCommentsAction(LOS_ANGELES, id));
+  await until(() => expect(board().comments[id]?.items).toHaveLength(2));
+  const [faster, lost] = board().comments[id]?.items ?? [];
+  if (!faster || !lost) throw new Error('A comment is missing.');
+  world.postComments = world.postComments.filter((comment) => comment.id !== faster.id);
+  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, faster.id));
+  await until(() => expect(board().comments[id]?.items).toEqual([lost]));
+  testServer.loseAnswer(/DELETE .*comments/);
+  dispatch(does.confirmDeleteBoardPostCommentAction(LOS_ANGELES, id, lost.id));
+  await until(() => expect(board().comments[id]?.items).toEqual([]));
+
+  testServer.loseAnswer(/DELETE .*posts/);
+  dispatch(does.confirmDeleteBoardPostAction(LOS_ANGELES, id));
+  await until(() => expect(state().common.globalModal.text).toBe('Your post has been deleted'));
+});
+
 test('posts that are opened one above the other all arrive', async () => {
   const ids = (await testServer.world()).posts.slice(0, 3).map(({ id }) => id);
   dispatch(...ids.map((id) => does.getSinglePostAction(LOS_ANGELES, id)));

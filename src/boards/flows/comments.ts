@@ -72,13 +72,27 @@ async function send(postId: number, draft: BoardCommentDraft, writerId?: number,
   });
 }
 
+/** Also done when the answer was lost, or when somebody else has deleted the comment. */
+const remove = (postId: number, commentId: number) =>
+  writeOnce<unknown>({
+    send: () => BoardService.deleteComment(postId, commentId),
+    find: async () => {
+      const { items, metaData } = await BoardService.getComments(postId);
+      if (withReplies(items).some(({ id }) => id === commentId)) return undefined;
+      if (metaData.hasNextPage) throw new Error('The comment may be on a further page.');
+      return true;
+    },
+    whether: 'your comment was deleted',
+    what: { postId, commentId },
+  });
+
 export const confirmDeletePostComment = () =>
   oneAtATimePer(
     does.CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST,
     ({ commentId }) => commentId,
     function* ({ type, ...comment }) {
       try {
-        yield* call(BoardService.deleteComment, comment.postId, comment.commentId);
+        yield* call(remove, comment.postId, comment.commentId);
         yield* put(action(does.DELETE_BOARD_POST_COMMENT_SUCCESS, comment));
         return DONE;
       } catch (error) {

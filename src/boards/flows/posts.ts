@@ -4,6 +4,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
@@ -76,13 +77,30 @@ async function send(boardId: number, post: BoardPostDraft, writerId?: number, kn
   return id;
 }
 
+/** Also done when the answer was lost, or when somebody else has deleted the post. */
+const remove = (postId: number) =>
+  writeOnce<unknown>({
+    send: () => BoardService.deletePost(postId),
+    find: async () => {
+      try {
+        await BoardService.getBoardPostById(postId);
+        return undefined;
+      } catch (error) {
+        if (statusOf(error) === 404) return true;
+        throw error;
+      }
+    },
+    whether: 'your post was deleted',
+    what: { postId },
+  });
+
 export const confirmDeletePost = () =>
   oneAtATimePer(
     does.CONFIRM_DELETE_BOARD_POST_REQUEST,
     ({ postId }) => postId,
     function* ({ boardId, postId, goback }) {
       try {
-        yield* call(BoardService.deletePost, postId);
+        yield* call(remove, postId);
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.DELETE_BOARD_POST_FAILURE));

@@ -1,6 +1,5 @@
 import type { PushMessageData } from '@/foundation/common/actions';
 import { open, openInTab } from '@/foundation/navigation/on-top';
-import { navigate } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -49,7 +48,7 @@ export async function parsePushNotificationData(message?: PushMessageData): Prom
     } else {
       if (hasLink(details)) parseDeepLinkingURLUnAuthorized(details.url);
       else if (EVENT_CODES.includes(Number(message.notificationCode))) openEventAfterSignIn(details?.eventId);
-      navigate('SignIn');
+      open('SignIn');
     }
   } catch (error) {
     noteFailure(error);
