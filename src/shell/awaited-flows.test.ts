@@ -36,7 +36,7 @@ const requests: Action<Answered>[] = [
   removal,
   action(boards.CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId: 1, postId: 1, commentId: 1 }),
   action(boards.REQUEST_BOARD_REQUEST, { city: 'Fresno', fromSignup: false }),
-  action(payments.STRIPE_REMOVE_CARD_REQUEST, { cardId: 'card' }),
+  action(payments.STRIPE_REMOVE_CARD_REQUEST, { cardId: `card_${ORGANISER}_4242` }),
   action(payments.STRIPE_DEAUTHORIZE_REQUEST),
   action(chat.LEAVE_CHANNEL_REQUEST, { channelId: 'team' }),
 ];
