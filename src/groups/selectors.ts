@@ -41,7 +41,7 @@ export const loadedSelectedMemberOf = ({ group }: RootState) =>
 /** Whether the user manages the selected group, as the member that is chosen. */
 export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));
 
-/** The user's status in a group that was joined from a list since the app started. Older memberships are not known here. */
+/** The user's status in a group that was joined since the app started. Older memberships are not known here. */
 export const listJoinStatusOf =
   (groupId: number) =>
   ({ ui }: RootState) =>

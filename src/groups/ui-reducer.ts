@@ -1,10 +1,10 @@
-import type { EMemberStatus } from '@/foundation/enums';
+import { EMemberStatus } from '@/foundation/enums';
 import { reducerOf } from '@/foundation/store/reducer';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import * as does from './actions';
 
 export interface GroupUiState {
-  /** Groups joined from a list; those that need an admin's approval carry "Requested". */
+  /** Groups joined since the app started; those that need an admin's approval carry "Requested". */
   joinedGroups: { id: number; status: EMemberStatus }[];
   /** Groups that are being joined from a list. */
   pendingGroups: number[];
@@ -33,19 +33,31 @@ const initial: GroupUiState = {
   fetchingEmails: false,
 };
 
+const without = (groups: GroupUiState['joinedGroups'], groupId: number) => groups.filter(({ id }) => id !== groupId);
+
 export const group = reducerOf(initial, (on) => {
   on(does.JOIN_GROUP_LIST_REQUEST, (state, { groupId }) => {
     state.pendingGroups.push(groupId);
   });
   on(does.JOIN_GROUP_LIST_SUCCESS, (state, { joinedGroup }) => {
     state.pendingGroups = state.pendingGroups.filter((id) => id !== joinedGroup.id);
-    state.joinedGroups.push(joinedGroup);
+    state.joinedGroups = [...without(state.joinedGroups, joinedGroup.id), joinedGroup];
   });
   on(does.JOIN_GROUP_LIST_FAILURE, (state, { groupId }) => {
     state.pendingGroups = state.pendingGroups.filter((id) => id !== groupId);
   });
   on(does.GET_MY_GROUPS_REQUEST, { fetchingMyGroups: true });
-  on(GET_PLAYER_GROUPS_SUCCESS, { fetchingMyGroups: false });
+  on(GET_PLAYER_GROUPS_SUCCESS, (state, { groups }) => {
+    state.fetchingMyGroups = false;
+    // An admin has let the user in.
+    const isIn = new Set(groups.map(({ id }) => id));
+    state.joinedGroups = state.joinedGroups.filter(
+      ({ id, status }) => status !== EMemberStatus.Requested || !isIn.has(id),
+    );
+  });
+  on(does.LEAVE_GROUP_SUCCESS, (state, { groupId }) => {
+    state.joinedGroups = without(state.joinedGroups, groupId);
+  });
   on(does.GET_GROUPS_REQUEST_FAILURE, { fetchingMyGroups: false });
   on(does.GET_GROUP_HOME_REQUEST, (state, { groupId, showLoader = false }) => {
     state.requestedGroupId = groupId;

@@ -5,14 +5,14 @@ import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import { GroupService } from '../service';
+import { joinOnce } from '../membership';
 
 /** Several groups of a list may be joined in quick succession. */
 export const takeJoinListGroup = () => everyOne(does.JOIN_GROUP_LIST_REQUEST, untilSignOut(joinListGroup));
 
 function* joinListGroup({ groupId }: Action<{ groupId: number }>) {
   const profile = yield* select(profileOf);
-  const member = profile && (yield* call(() => quietly(GroupService.joinGroup(profile.id, groupId))));
+  const member = profile && (yield* call(() => quietly(joinOnce(profile, groupId))));
   if (member) {
     const joinedGroup = { id: groupId, status: member.status };
     yield* put(action(does.JOIN_GROUP_LIST_SUCCESS, { joinedGroup }));

@@ -60,6 +60,17 @@ test('a failed join shows a message even where successes show none, and is sent 
   await sees('Joined');
 });
 
+test('a join whose answer is lost counts, and other cards of the group know of the request', async () => {
+  await showCard(ARROYO, 'never');
+  testServer.loseAnswer(JOINING);
+  await press(/^Join /);
+  await seesNo(/cannot be completed/);
+  expect(control(/^Pending /)).toBeTruthy();
+  expect(testServer.calls(JOINING)).toHaveLength(1);
+  await show(<Card announce="never" group={await GroupService.getGroupById(ARROYO)} key="another" />);
+  expect(control(/^Pending /)).toBeTruthy();
+});
+
 test('a group that was joined here and left elsewhere can be joined again', async () => {
   const { store } = await openAppAs('player');
   await show(<Card announce="never" group={await GroupService.getGroupById(OVER_40S)} />);

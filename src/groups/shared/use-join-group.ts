@@ -1,14 +1,21 @@
 import { useRef, useState } from 'react';
-import { dispatchPendingEnd, dispatchPendingStart, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { EMemberStatus } from '@/foundation/enums';
-import { quietly } from '@/foundation/storage/quietly';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
+import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
-import { dispatchGetMyGroups, showJoinedGlobalModal, showPendingGlobalModal } from '../actions';
+import {
+  dispatchGetMyGroups,
+  JOIN_GROUP_LIST_SUCCESS,
+  showJoinedGlobalModal,
+  showPendingGlobalModal,
+} from '../actions';
+import { joinOnce } from '../membership';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
-import { GroupService } from '../service';
 
 /** When a success dialog is shown: always, only for a join request that awaits approval, or never. */
 export type JoinAnnouncement = 'always' | 'request' | 'never';
@@ -16,7 +23,8 @@ export type JoinAnnouncement = 'always' | 'request' | 'never';
 /** Joins a group from any screen. It shows the app's spinner meanwhile, and a dialog on failure. */
 export function useJoinGroup() {
   const dispatch = useAppDispatch();
-  const userId = useAppSelector((state) => profileOf(state)?.id);
+  const user = useAppSelector(profileOf);
+  const joinedAnywhere = useAppSelector(({ ui }) => ui.group.joinedGroups);
   const [statuses, setStatuses] = useState<Record<number, EMemberStatus>>({});
   const underWay = useRef(new Set<number>());
 
@@ -31,27 +39,39 @@ export function useJoinGroup() {
 
   /** Returns the user's new status in the group; nothing after a failure, or while a join of that group is under way. */
   async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {
-    if (userId === undefined || underWay.current.has(id)) return undefined;
+    if (!user || underWay.current.has(id)) return undefined;
     underWay.current.add(id);
     dispatch(dispatchPendingStart());
-    const member = await quietly(GroupService.joinGroup(userId, id));
+    const status = await joinAs(user, id);
     dispatch(dispatchPendingEnd());
     underWay.current.delete(id);
+    if (!status) return undefined;
 
-    if (!member) {
-      dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' }));
-      return undefined;
-    }
-    const { status } = member;
     setStatuses((known) => ({ ...known, [id]: status }));
+    dispatch(action(JOIN_GROUP_LIST_SUCCESS, { joinedGroup: { id, status } }));
     if (status === EMemberStatus.Enabled && announce === 'always') dispatch(showJoinedGlobalModal(name));
     if (status === EMemberStatus.Requested && announce !== 'never') dispatch(showPendingGlobalModal(name));
-    dispatch(dispatchGetMyGroups(userId));
+    dispatch(dispatchGetMyGroups(user.id));
     return status;
   }
 
-  /** The user's status in a group that was joined through this hook. Older memberships are not known here. */
-  const statusOf = (groupId: number): EMemberStatus | undefined => statuses[groupId];
+  async function joinAs(user: ProfileInfo, groupId: number) {
+    try {
+      return (await joinOnce(user, groupId)).status;
+    } catch (error) {
+      noteFailure(error);
+      dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
+      return undefined;
+    }
+  }
+
+  /**
+   * The user's status in a group that was joined through this hook, or "Requested" if that was asked for on another screen.
+   * Older memberships are not known here.
+   */
+  const statusOf = (groupId: number): EMemberStatus | undefined =>
+    statuses[groupId] ??
+    joinedAnywhere.find(({ id, status }) => id === groupId && status === EMemberStatus.Requested)?.status;
 
   return { join, statusOf };
 }
