@@ -41,6 +41,17 @@ test('a post has the same counts in the feed and on its page, and a deleted one 
   await seesNo('Two places left for Sunday');
 });
 
+test('recommendations that could not be read are asked for again', async () => {
+  (await testServer.world()).posts = [];
+  testServer.fail('/groups/recommend');
+  testServer.fail(/boards\?userId=\d+&latitude/);
+  await openAppAs('organiser');
+  await press('Posts');
+  await press('Try again');
+  await sees('Communities & groups near you');
+  await sees('Burbank');
+});
+
 test('an empty feed recommends once; a failed join is told, and a joined card sends no more', async () => {
   const world = await testServer.world();
   world.posts = [];

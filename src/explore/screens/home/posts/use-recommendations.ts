@@ -21,45 +21,58 @@ export interface Recommendation {
   name: string;
   photo?: PhotoInfo;
   location: PlaceInfo;
-  isJoined: boolean;
+  /** "Joined" or "Pending"; absent while the user can still join. */
+  outcome?: string;
   open: () => void;
   join: () => void;
 }
 
+const OUTCOMES: Partial<Record<EMemberStatus, string>> = {
+  [EMemberStatus.Enabled]: 'Joined',
+  [EMemberStatus.Requested]: 'Pending',
+};
+
 /** The boards, then the groups, near the user's home. They are requested once, when first needed. */
-export function useRecommendations(isNeeded: boolean): { items: Recommendation[] } {
+export function useRecommendations(isNeeded: boolean) {
   const profile = useAppSelector(profileOf);
   const [query, setQuery] = useState<Parameters<typeof GroupService.getRecommendedGroups>[0]>();
   if (isNeeded && profile && !query) {
     const { latitude, longitude } = homeOf(profile) ?? {};
     setQuery({ userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive });
   }
-  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] }).value ?? [];
-  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] }).value || [];
+  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] });
+  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] });
   const boardJoining = useJoinBoard(profile?.id);
   const groupJoining = useJoinGroup();
 
+  const items: Recommendation[] = [
+    ...(boards.value ?? []).map(({ id, slug, title, photo, location, isJoined }) => ({
+      key: `board-${id}`,
+      name: title,
+      photo,
+      location,
+      outcome: isJoined || boardJoining.joined.includes(id) ? 'Joined' : undefined,
+      open: () => navigate('Community', { slug }),
+      join: () => void boardJoining.join(id),
+    })),
+    ...(groups.value || []).map(({ id, name, photo, location }) => ({
+      key: `group-${id}`,
+      name,
+      photo,
+      location,
+      outcome: OUTCOMES[groupJoining.statusOf(id) ?? EMemberStatus.None],
+      open: () => navigate('GroupPage', { groupId: id }),
+      join: () => void groupJoining.join({ id, name }, 'request'),
+    })),
+  ];
+  const phases = [boards.phase, groups.phase];
   return {
-    items: [
-      ...boards.map(({ id, slug, title, photo, location, isJoined }) => ({
-        key: `board-${id}`,
-        name: title,
-        photo,
-        location,
-        isJoined: isJoined || boardJoining.joined.includes(id),
-        open: () => navigate('Community', { slug }),
-        join: () => void boardJoining.join(id),
-      })),
-      ...groups.map(({ id, name, photo, location }) => ({
-        key: `group-${id}`,
-        name,
-        photo,
-        location,
-        isJoined: groupJoining.statusOf(id) === EMemberStatus.Enabled,
-        open: () => navigate('GroupPage', { groupId: id }),
-        join: () => void groupJoining.join({ id, name }, 'request'),
-      })),
-    ],
+    items,
+    isLoading: phases.includes('loading'),
+    hasFailed: phases.includes('failed'),
+    reload: () => {
+      for (const list of [boards, groups]) if (list.phase === 'failed') void list.reload();
+    },
   };
 }
 
