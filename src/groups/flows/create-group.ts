@@ -1,9 +1,10 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, spawn } from 'typed-redux-saga';
 import { ChatApiService } from '@/chat/api-service';
 import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
@@ -33,7 +34,12 @@ function* createAndOpen(draft: GroupCreateInfo) {
   const id = yield* create(draft);
   if (id === undefined) return TOLD;
   // The group exists now. Later failures are not reported, or the user would try again and create it twice.
-  yield* openNewGroup(id);
+  const group = yield* call(() => quietly(GroupService.getGroupById(id)));
+  yield* reloadMyGroups();
+  yield* call(popToTop);
+  yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
+  // The user can look around meanwhile.
+  yield* spawn(untilSignOut(completeNewGroup), id, group);
   return DONE;
 }
 
@@ -71,14 +77,10 @@ async function randomSoccerPhoto() {
   return photos[Math.floor(Math.random() * photos.length)];
 }
 
-function* openNewGroup(id: number) {
-  const group = yield* call(() => quietly(GroupService.getGroupById(id)));
-  yield* reloadMyGroups();
-  yield* call(popToTop);
-  yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
+function* completeNewGroup(id: number, group?: GroupInfo) {
+  if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
   yield* call(pause, SHARE_PROMPT_DELAY_MS);
   if (group) yield* put(openGlobalBoardShare(invitationToShare(group)));
-  if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
 }
 
 const invitationToShare = (group: GroupInfo) => ({

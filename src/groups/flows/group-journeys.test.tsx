@@ -79,6 +79,7 @@ test('a new group opens with a picture and a chat, and its founder may tell othe
   expect([page(), testServer.calls(/POST .*clubs/)]).toEqual(['CreateGroupStep5', []]);
 
   await run(does.dispatchCreateGroup(draft));
+  await act(allHeard);
   const [group] = await created();
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GroupHome',
