@@ -187,9 +187,13 @@ export const addDiscussionViewAction = (groupId: number, discussionId: number, m
   action(ADD_DISCUSSION_VIEW_REQUEST, { groupId, discussionId, memberId });
 
 // E-mails to the members of the open group
-export const GET_EMAILS_REQUEST = requestType<{ groupId?: number; page?: number; recordCount?: number }>(
-  'GET_EMAILS_REQUEST',
-);
+export const GET_EMAILS_REQUEST = requestType<{
+  groupId?: number;
+  page?: number;
+  recordCount?: number;
+  /** With the first page, how many pages to read: as many as are on show. */
+  pages?: number;
+}>('GET_EMAILS_REQUEST');
 export const GET_EMAILS_SUCCESS = actionType<{ emails: GroupEmailInfo[]; metaData: PageInfo | null; page: number }>(
   'GET_EMAILS_SUCCESS',
 );
@@ -201,8 +205,8 @@ export const DELETE_EMAIL_REQUEST = requestType<{ emailId: number }>('DELETE_EMA
 export const DELETE_EMAIL_SUCCESS = actionType<{ emailId: number }>('DELETE_EMAIL_SUCCESS');
 export const DELETE_EMAIL_FAILURE = actionType('DELETE_EMAIL_FAILURE');
 
-export const getEmailsAction = (groupId?: number, page?: number, recordCount?: number) =>
-  action(GET_EMAILS_REQUEST, { groupId, page, recordCount });
+export const getEmailsAction = (groupId?: number, page?: number, recordCount?: number, pages = 1) =>
+  action(GET_EMAILS_REQUEST, { groupId, page, recordCount, pages });
 export const sendEmailAction = (payload: NewGroupEmailInfo) => action(SEND_EMAIL_REQUEST, { payload });
 export const deleteEmailAction = (emailId: number) => action(DELETE_EMAIL_REQUEST, { emailId });
 

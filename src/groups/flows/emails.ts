@@ -16,18 +16,26 @@ import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { showRequestFailed } from './messages';
 
+interface Request {
+  groupId?: number;
+  page?: number;
+  recordCount?: number;
+  pages?: number;
+}
+
 export const getEmails = () =>
   pageByPage(
     does.GET_EMAILS_REQUEST,
     ({ page }) => page === 1,
-    untilSignOut(function* ({
-      groupId,
-      page,
-      recordCount,
-    }: Action<{ groupId?: number; page?: number; recordCount?: number }>) {
+    untilSignOut(function* ({ groupId, page, recordCount, pages = 1 }: Action<Request>) {
       try {
         if (!groupId || !page) throw new Error('No page is named.');
-        const { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
+        let { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
+        for (let next = page + 1; next < page + pages && metaData.hasNextPage; next++) {
+          const more = yield* call(GroupService.getEmails, groupId, next, metaData.totalItemCount);
+          items = [...items, ...more.items];
+          metaData = more.metaData;
+        }
         if (!(yield* select(isGroupSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
         return DONE;

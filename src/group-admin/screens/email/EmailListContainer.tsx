@@ -26,13 +26,11 @@ export default function EmailListContainer() {
   const list = useStoredList(groupId ? { groupId } : undefined, {
     items: emails,
     lastPage,
-    readFirst: () => ask(getEmailsAction(groupId, 1)),
+    readFirst: (pages) => ask(getEmailsAction(groupId, 1, undefined, pages)),
     readNext: (page) => ask(getEmailsAction(groupId, page)),
-    // A reload would leave only the first page. The list is read again whenever an e-mail was sent.
-    reloadOn: [],
   });
 
-  if (list.phase === 'loading') return <EmailsSkeleton />;
+  if (list.phase === 'loading' && list.items.length === 0) return <EmailsSkeleton />;
   return (
     <>
       <RowFrame hideBottomBorder onPress={() => navigate('ComposeEmail')}>
