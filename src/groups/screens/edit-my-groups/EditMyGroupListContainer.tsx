@@ -1,9 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { EMyGroupsSort } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getMyGroupsSortType } from '@/foundation/storage/my-groups';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
+import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Page } from '@/ui/page/Page';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -43,11 +46,14 @@ function DoneOnlyCloses({ navigation }: Props) {
 
 function Editor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
   const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const act = useAct();
   const [arrangement, setArrangement] = useState(() => arrange(groups));
   const [sort, setSort] = useState(EMyGroupsSort.mostVisited);
   const [selected, setSelected] = useState<GroupInfo>();
   const [menu, setMenu] = useState<'group' | 'sort'>();
   const closeMenu = () => setMenu(undefined);
+  useDraft(() => changesOf(arrangement).length > 0);
 
   useFocusEffect(
     useCallback(() => {
@@ -62,7 +68,7 @@ function Editor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
     dispatch(dispatchSortMyGroupsRequest(sort));
     const changes = changesOf(arrangement);
     // The flow that sends the changes closes the screen.
-    if (changes.length > 0) dispatch(dispatchUpdateHiddenGroups(changes));
+    if (changes.length > 0) void act(() => ask(dispatchUpdateHiddenGroups(changes)));
     else navigation.goBack();
   });
 
