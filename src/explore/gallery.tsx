@@ -1,6 +1,7 @@
 import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { CustomFilterSelector } from './shared/CustomFilterSelector';
+import { DEFAULT_FILTER } from './shared/explore-filter';
 import { ListEmpty } from './shared/ListEmpty';
 import { NoHomeData } from './shared/NoHomeData';
 
@@ -12,6 +13,7 @@ export const samples: Sample[] = [
       <Opener label="Filter">
         {(visible, setVisible) => (
           <CustomFilterSelector
+            applied={DEFAULT_FILTER}
             close={() => setVisible(false)}
             getFilter={() => undefined}
             isVisible={visible}

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomFilterSelector } from '@/explore/shared/CustomFilterSelector';
+import { DEFAULT_FILTER } from '@/explore/shared/explore-filter';
 import { ListEmpty } from '@/explore/shared/ListEmpty';
 import { ColorSet } from '@/foundation/colors';
-import { EDistance } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -37,7 +37,8 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
   const userId = useAppSelector((state) => profileOf(state)?.id);
   // A board can also be joined on its own page, above this list.
   const ownBoards = useAppSelector(boardsOf);
-  const [distance, setDistance] = useState(EDistance.Fifteen);
+  const [filter, setFilter] = useState(DEFAULT_FILTER);
+  const { distance } = filter;
   const query =
     location && userId ? { latitude: location.latitude, longitude: location.longitude, userId, distance } : undefined;
   const boards = usePageData(query, BoardService.getBoards, { reloadOn: ['network'] });
@@ -73,8 +74,9 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
       />
       {justJoinedId === undefined ? null : <SuccessPopup key={justJoinedId} text="Joined" />}
       <CustomFilterSelector
+        applied={filter}
         close={() => closeFilter?.()}
-        getFilter={(filter) => setDistance(filter.distance)}
+        getFilter={setFilter}
         isVisible={showFilter}
         types={FILTERS}
       />

@@ -1,33 +1,30 @@
 // @vitest-environment happy-dom
-import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { openAppAs, press, seesNo, show } from '@/shell/testing/open-app';
+import { EClientAgeGroups, EDistance, EEventAgeGroup } from '@/foundation/enums';
+import { openAppAs, press, show } from '@/shell/testing/open-app';
 import { CustomFilterSelector } from './CustomFilterSelector';
 import { DEFAULT_FILTER } from './explore-filter';
 
-test('choices outlast closing, and only "Apply" hands them over', async () => {
+test('the page opens with the filter in force, and only "Apply" changes it, in the sections on show', async () => {
   const answers = { getFilter: vi.fn(), close: vi.fn() };
+  const applied = { ...DEFAULT_FILTER, distance: EDistance.Five, coachAge: EClientAgeGroups.OverTwentyThree };
   const draw = (isVisible: boolean) =>
-    show(<CustomFilterSelector {...answers} isVisible={isVisible} types={['distance', 'eventAge']} />);
+    show(
+      <CustomFilterSelector {...answers} applied={applied} isVisible={isVisible} types={['distance', 'eventAge']} />,
+    );
   await openAppAs('player');
   await draw(true);
-  await press('Youth');
-  await press(screen.getByTestId('test-ripple'));
+  await press('10 miles');
   await draw(false);
-  await seesNo('Filter');
   expect(answers.getFilter).not.toHaveBeenCalled();
 
   await draw(true);
-  await press('10 miles');
+  await press('Youth');
   await press('Apply');
-  expect(answers.getFilter).toHaveBeenCalledExactlyOnceWith({
-    ...DEFAULT_FILTER,
-    eventAgeGroup: 'Youth',
-    distance: 10,
-  });
+  expect(answers.getFilter).toHaveBeenCalledExactlyOnceWith({ ...applied, eventAgeGroup: EEventAgeGroup.Youth });
 
   await press('Reset');
-  expect(answers.close).toHaveBeenCalledTimes(2);
   await press('Apply');
-  expect(answers.getFilter).toHaveBeenLastCalledWith(DEFAULT_FILTER);
+  expect(answers.getFilter).toHaveBeenLastCalledWith({ ...DEFAULT_FILTER, coachAge: applied.coachAge });
+  expect(answers.close).toHaveBeenCalledTimes(2);
 });

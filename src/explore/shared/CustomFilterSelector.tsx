@@ -22,7 +22,9 @@ export type FilterType = 'eventAge' | 'groupAge' | 'coachAge' | 'distance';
 export interface CustomFilterSelectorProps {
   isVisible: boolean;
   close: () => void;
-  /** Receives all fields, also those of the sections that are not shown. */
+  /** The filter in force. The page opens with its values. */
+  applied: ExploreFilter;
+  /** Receives all fields. Those of the sections that are not shown keep their values. */
   getFilter: (filter: ExploreFilter) => void;
   /** The sections to show; their order is fixed. */
   types: readonly FilterType[];
@@ -65,9 +67,18 @@ const SECTIONS: Section[] = [
   },
 ];
 
-/** The page on which the user narrows a list. Its choices last as long as it is mounted, applied or not. */
-export function CustomFilterSelector({ isVisible, close, getFilter, types }: CustomFilterSelectorProps) {
-  const [filter, setFilter] = useState(DEFAULT_FILTER);
+/** The page on which the user narrows a list. Choices that were not applied are forgotten when it opens again. */
+export function CustomFilterSelector(props: CustomFilterSelectorProps) {
+  const { isVisible, close, applied, getFilter, types } = props;
+  const [filter, setFilter] = useState(applied);
+  const [wasVisible, setWasVisible] = useState(isVisible);
+  if (isVisible !== wasVisible) {
+    setWasVisible(isVisible);
+    if (isVisible) setFilter(applied);
+  }
+  const sections = SECTIONS.filter(({ type }) => types.includes(type));
+  const defaults = Object.fromEntries(sections.map(({ field }) => [field, DEFAULT_FILTER[field]]));
+  const reset = { ...filter, ...defaults };
   const apply = () => {
     getFilter({ ...filter });
     close();
@@ -79,12 +90,12 @@ export function CustomFilterSelector({ isVisible, close, getFilter, types }: Cus
       <View style={styles.top}>
         <HeaderBackButton onPress={close} override type="cross" />
         <TextSubTitle accessibilityRole="header">Filter</TextSubTitle>
-        <HeaderTouch accessibilityLabel="Reset" onPress={() => setFilter(DEFAULT_FILTER)} style={styles.reset}>
-          <TextBody color={shallowEqual(filter, DEFAULT_FILTER) ? 'gray6' : 'primary8'}>Reset</TextBody>
+        <HeaderTouch accessibilityLabel="Reset" onPress={() => setFilter(reset)} style={styles.reset}>
+          <TextBody color={shallowEqual(filter, reset) ? 'gray6' : 'primary8'}>Reset</TextBody>
         </HeaderTouch>
       </View>
       <ScrollView contentContainerStyle={styles.sections}>
-        {SECTIONS.filter(({ type }) => types.includes(type)).map(({ type, heading, field, options }) => (
+        {sections.map(({ type, heading, field, options }) => (
           <View aria-label={heading} key={type} role="group">
             <TextHead accessibilityRole="header" size={4}>
               {heading}

@@ -18,7 +18,7 @@ import { LocationSelector } from '@/ui/places/LocationSelector';
 import { homeOf, profileOf } from '@/user/selectors';
 import type { ExploreTab } from '../../routes';
 import { CustomFilterSelector, type FilterType } from '../../shared/CustomFilterSelector';
-import type { ExploreFilter } from '../../shared/explore-filter';
+import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
 import { EventList } from './EventList';
 import { ExploreHomeHeader } from './ExploreHomeHeader';
 import { GroupList } from './GroupList';
@@ -38,7 +38,7 @@ const FILTERS: { tab: ExploreTab; label: string; types: FilterType[] }[] = [
 ];
 
 /** Events, groups, trainings and communities near a place. All lists share that place and the filter applied last. */
-export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) {
+export default function ExploreHomeContainer({ navigation, route }: ScreenProps<'Explore'>) {
   const askedTab = route.params?.activeTab;
   const profile = useAppSelector(profileOf);
   const create = useCreate();
@@ -52,8 +52,11 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
   const closeFilter = () => setOpenFilter(undefined);
 
   useEffect(() => {
-    if (askedTab) setActiveTab(askedTab);
-  }, [askedTab]);
+    if (!askedTab) return;
+    setActiveTab(askedTab);
+    // So that the same tab can be asked for again.
+    navigation.setParams({ activeTab: undefined });
+  }, [askedTab, navigation]);
 
   const showFilterOf = (tab: ExploreTab) => {
     setActiveTab(tab);
@@ -100,6 +103,7 @@ export default function ExploreHomeContainer({ route }: ScreenProps<'Explore'>) 
 
       {FILTERS.map(({ tab, types }) => (
         <CustomFilterSelector
+          applied={filters ?? DEFAULT_FILTER}
           close={closeFilter}
           getFilter={setFilters}
           isVisible={openFilter === tab}

@@ -54,6 +54,10 @@ test('"Filter List" leads to the filter of another tab, and a jump to the tab it
 
   jumpTo('Explore', 'Explore', { activeTab: 'events' });
   await sees('All Sports');
+  await press('Community', screen.getByTestId('screen-Explore'));
+  await seesNo('All Sports');
+  jumpTo('Explore', 'Explore', { activeTab: 'events' });
+  await sees('All Sports');
   jumpTo('Explore', 'Explore', { activeTab: 'community' });
   await seesNo(/^Distance/);
   expect(control('Community').getAttribute('aria-selected')).toBe('true');
