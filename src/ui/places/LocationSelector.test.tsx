@@ -143,6 +143,7 @@ test('a place that cannot be found keeps the selector open; leaving it delivers 
   expect(screen.getByText('opened')).toBeTruthy();
 
   press('Current Location');
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
   fireEvent.click(screen.getByLabelText('Back'));
   await pass(1000);
   expect(getLocation).not.toHaveBeenCalled();

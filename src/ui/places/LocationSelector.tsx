@@ -24,7 +24,7 @@ const searchTowns = (text: string) => (/^\d+$/.test(text) ? searchByZipcodeOnlyU
 /** The page on which the user chooses a town or a US zip code: by searching, or the one where the device is. */
 export function LocationSelector({ isVisible, close, getLocation, autoFocus }: LocationSelectorProps) {
   const here = useCurrentTowns(isVisible);
-  const { leave, lookUp } = usePlaceChoice(close, 'Please try again');
+  const { isLookingUp, leave, lookUp } = usePlaceChoice(close, 'Please try again');
 
   const choose = (place: PlaceInfo) => {
     getLocation(place);
@@ -38,6 +38,7 @@ export function LocationSelector({ isVisible, close, getLocation, autoFocus }: L
       <SearchPage
         autoFocus={autoFocus}
         close={leave}
+        isLookingUp={isLookingUp}
         nothingFound="No result found."
         placeholder="Enter your City, State or zip code "
         renderFound={({ place_id, description }) => (

@@ -27,7 +27,7 @@ const searchVenues = async (text: string) => (await searchByPlace(text)).filter(
 
 /** The page on which an organiser chooses the venue of an event or a training: by searching, or one used before. */
 export function PlaceSelector({ isVisible, close, getPlace }: PlaceSelectorProps) {
-  const { leave, lookUp } = usePlaceChoice(close, ' try again');
+  const { isLookingUp, leave, lookUp } = usePlaceChoice(close, ' try again');
   const [recent, setRecent] = useState<RecentPlaceSearch[]>();
 
   useEffect(() => {
@@ -48,6 +48,7 @@ export function PlaceSelector({ isVisible, close, getPlace }: PlaceSelectorProps
     <PageModal accessibilityLabel="Choose a venue" onClose={leave} visible={isVisible}>
       <SearchPage
         close={leave}
+        isLookingUp={isLookingUp}
         nothingFound="No places found"
         placeholder="Enter the event location"
         renderFound={({ place_id, main_text = '', secondary_text }) => (

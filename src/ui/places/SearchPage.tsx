@@ -19,6 +19,8 @@ interface SearchPageProps {
   renderFound: (place: PlacePredictionInfo) => ReactNode;
   nothingFound: string;
   close: () => void;
+  /** The chosen place is being looked up. */
+  isLookingUp: boolean;
   autoFocus?: boolean;
   /** What is offered while nothing is typed. */
   children: ReactNode;
@@ -26,7 +28,7 @@ interface SearchPageProps {
 
 /** The inside of both selectors. It lives as long as its selector is open, so each opening starts with an empty search. */
 export function SearchPage(props: SearchPageProps) {
-  const { placeholder, searchBy, renderFound, nothingFound, close, autoFocus = true, children } = props;
+  const { placeholder, searchBy, renderFound, nothingFound, close, isLookingUp, autoFocus = true, children } = props;
   const [text, setText] = useState('');
   const { query, phase, found, search } = usePlaceSearch(text, searchBy);
   const input = useFocusOnOpen(autoFocus);
@@ -43,7 +45,7 @@ export function SearchPage(props: SearchPageProps) {
       <HeaderInput
         close={close}
         inputRef={input}
-        loading={phase === 'loading'}
+        loading={phase === 'loading' || isLookingUp}
         onChangeText={setText}
         placeholder={placeholder}
         value={text}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { DownArrow } from '@/ui/icons/named-icons';
@@ -9,16 +9,19 @@ import { TextBody, TextCaption } from '@/ui/text/texts';
 
 interface Props {
   isPast: boolean;
+  /** The rows of the choice are still on their way. */
+  isLoading: boolean;
   setPast: (isPast: boolean) => void;
 }
 
 /** The bar above the events, with the choice between upcoming and past ones. */
-export function ChoiceBar({ isPast, setPast }: Props) {
+export function ChoiceBar({ isPast, isLoading, setPast }: Props) {
   const [isChoosing, setChoosing] = useState(false);
   return (
     <View style={styles.bar}>
       <TextCaption>Your groups</TextCaption>
       <Pressable aria-expanded={isChoosing} onPress={() => setChoosing(true)} role="button" style={styles.choice}>
+        {isLoading ? <ActivityIndicator aria-label="Loading" color={ColorSet.gray5} size="small" /> : null}
         <TextBody size={1}>{isPast ? 'Past' : 'Upcoming'}</TextBody>
         <DownArrow />
       </Pressable>

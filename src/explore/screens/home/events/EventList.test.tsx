@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
@@ -11,6 +11,7 @@ import { action } from '@/foundation/store/actions';
 import { shareText } from '@/platform/share';
 import {
   back,
+  control,
   open,
   openAppAs,
   press,
@@ -117,9 +118,12 @@ test('the upcoming events stay until the past ones have come', async () => {
   await press('Past');
   await past.reached;
   await sees('Spring cup');
+  const sign = within(control('Past'));
+  sign.getByLabelText('Loading');
   past.release();
   await seesNo('Spring cup');
   await seesNo('Going?');
+  expect(sign.queryByLabelText('Loading')).toBeNull();
 });
 
 test('the list is read again with the profile, and stays when that fails', async () => {

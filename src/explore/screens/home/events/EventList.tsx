@@ -21,7 +21,7 @@ export function EventList({ visible }: { visible: boolean }) {
 
   return (
     <>
-      <ChoiceBar isPast={isPast} setPast={setPast} />
+      <ChoiceBar isLoading={showsPast !== isPast} isPast={isPast} setPast={setPast} />
       <NotificationAlert />
       <PagedSectionList
         empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
