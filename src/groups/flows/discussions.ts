@@ -1,8 +1,10 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
@@ -11,10 +13,15 @@ import { GroupService } from '../service';
 
 const pinFlow = (type: typeof does.PIN_DISCUSSION_REQUEST, send: typeof GroupService.pinDiscussion) =>
   oneAtATime(type, function* ({ groupId, discussionId, memberId }) {
-    const isChanged = yield* whilePending(call(() => quietly(send(groupId, discussionId, memberId))));
-    if (isChanged) return DONE;
-    yield* put(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' }));
-    return TOLD;
+    try {
+      const isChanged = yield* whilePending(call(send, groupId, discussionId, memberId));
+      if (!isChanged) throw new Error(ERROR_NULL_RESPONSE);
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      yield* put(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
+      return TOLD;
+    }
   });
 
 export const pinDiscussion = () => pinFlow(does.PIN_DISCUSSION_REQUEST, GroupService.pinDiscussion);

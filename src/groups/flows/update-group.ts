@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
@@ -23,7 +23,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
     yield* checkTimeout(error);
     yield* put(action(does.UPDATE_GROUP_FAILURE));
     const text = 'Please try again later';
-    yield* put(openGlobalConfirmModal({ headerText: 'Error in updating group', text, error }));
+    yield* put(openGlobalFailModal(error, { headerText: 'Error in updating group', text, error }));
     return TOLD;
   }
   // The group is saved. If reading it back fails, the values that were sent are shown.
