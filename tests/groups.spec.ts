@@ -58,8 +58,12 @@ test('the Groups tab lists the groups by their places, and leads to a home whose
   await expect(title).toHaveText('Silver Lake Sunday Kickers');
   await expect(home.getByRole('button', { name: 'Go to Group Chat' })).not.toBeInViewport();
   await expect(home.getByRole('tab', { name: 'Board' })).toBeInViewport({ ratio: 1 });
+  // Each newly chosen tab begins at its top.
+  await home.getByTestId('group-home-scroll').evaluate((list) => {
+    list.scrollTop = list.scrollHeight;
+  });
   await home.getByRole('tab', { name: 'Board' }).click();
-  await expect(home.getByRole('button', { name: /^Like/ }).first()).toBeAttached();
+  await expect(home.getByRole('button', { name: /^Like/ }).first()).toBeInViewport();
   await home.getByRole('tab', { name: 'Activity' }).click();
   await expect(home.getByText('No Listings')).toBeVisible();
   await expect(home.getByRole('button', { name: 'Go to Group Chat' })).not.toBeInViewport();

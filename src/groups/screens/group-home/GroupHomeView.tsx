@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getMoreBoardPostsAction } from '@/boards/actions';
+import { getBoardPostsAction, getMoreBoardPostsAction } from '@/boards/actions';
 import { postListOf } from '@/boards/selectors';
 import { dispatchNavigateGroupChat } from '@/chat/actions';
 import { navigate } from '@/foundation/navigation/service';
@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { ShareModal } from '@/ui/share/ShareModal';
-import { getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
+import { getSelectedGroupActivitiesAction, getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
 import { MyGroupsHeader } from '../../components/MyGroupsHeader';
 import type { GroupInfo } from '../../records';
 import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
@@ -55,6 +55,11 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
   useEffect(() => onOpen(), []);
   // The user or others may have created, changed or answered an event meanwhile.
   useRefreshTriggers(['focus', 'network'], reloadEvents);
+  const refresh = () => {
+    loadEvents(showUpcoming);
+    if (tab === 'board') dispatch(getBoardPostsAction(group.slug));
+    if (tab === 'activity') dispatch(getSelectedGroupActivitiesAction());
+  };
   const loadMore = () => {
     if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
     if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
@@ -97,7 +102,7 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
         }
         onEndReached={loadMore}
         onNameHidden={setShowTitle}
-        onRefresh={() => loadEvents(showUpcoming)}
+        onRefresh={refresh}
         onTabChange={onTabChange}
         tab={tab}
       >

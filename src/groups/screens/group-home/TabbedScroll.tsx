@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { type NativeScrollEvent, StyleSheet, View } from 'react-native';
 import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
 import { appWindow } from '@/platform/window';
@@ -36,13 +36,19 @@ interface Props {
 export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, onEndReached, children }: Props) {
   const [isPinned, setPinned] = useState(false);
   const tabsAt = useRef(PIN_THRESHOLD);
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const [height, setHeight] = useState(appWindow.height);
   const follow = ({ contentOffset: { y } }: NativeScrollEvent) => {
     onNameHidden(y >= TITLE_THRESHOLD);
     setPinned(y >= tabsAt.current);
   };
+  const choose = (chosen: Tab) => {
+    onTabChange(chosen);
+    // All tabs share one scroll position, and the other list would show somewhere in its middle.
+    if (isPinned) scroll.current?.scrollTo({ y: tabsAt.current, animated: false });
+  };
   const tabs = (
-    <SwitchNav active={tab} color="gray2" fullWidth items={TABS} onChange={onTabChange} withBorder withShadow={false} />
+    <SwitchNav active={tab} color="gray2" fullWidth items={TABS} onChange={choose} withBorder withShadow={false} />
   );
 
   return (
@@ -50,6 +56,7 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
       {isPinned ? <View style={styles.pinned}>{tabs}</View> : null}
       <ScrollView
         onMomentumScrollEnd={({ nativeEvent }) => isCloseToBottom(nativeEvent) && onEndReached()}
+        ref={scroll}
         onScroll={({ nativeEvent }) => follow(nativeEvent)}
         refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={false} />}
         scrollEventThrottle={16}
