@@ -144,8 +144,13 @@ test('whoever looks at a sister group as the same child sees its events, and is 
   await until(() => expect(visits(EASTSIDE_U10)).toHaveLength(1));
   await until(() => expect(state().group.selectedGroupMetaData?.subGroups).toHaveLength(2));
 
+  // Opened again, the group has the subgroups of now.
+  const { groups } = await testServer.world();
+  Object.assign(groups.find(({ id }) => id === EASTSIDE_U10) ?? {}, { name: 'Eastside U11' });
   dispatch(open(EASTSIDE_U10));
   await heard(new RegExp(`/groups/${EASTSIDE_U10}/members$`), 2);
+  const names = () => state().group.selectedGroupMetaData?.subGroups.map(({ name }) => name);
+  await until(() => expect(names()).toContain('Eastside U11'));
   expect([visits(EASTSIDE_U10).length, pages(EASTSIDE_U10).length]).toEqual([1, 1]);
 });
 
@@ -217,6 +222,9 @@ test('e-mails are listed, sent and deleted', async () => {
   await isQuiet();
   const all = world.groupEmails.filter(({ groupId }) => groupId === KICKERS).map(({ id }) => id);
   expect(ids()).toEqual(all.reverse());
+  dispatch(does.getEmailsAction(KICKERS, 1, undefined, 2));
+  await isQuiet();
+  expect(ids()).toEqual(all);
 
   testServer.fail(/\/messages/);
   dispatch(does.getEmailsAction(KICKERS, 1));

@@ -7,8 +7,10 @@ import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import { selectedGroupOf } from '../selectors';
+import { ownMembersIn } from '../membership';
+import { myGroupsOf, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
+import { reloadMyGroups } from './my-groups';
 
 /** Reads the user's own members in the selected group, whose roles are the user's rights there. */
 export const getMyMembers = () =>
@@ -19,15 +21,18 @@ export const getMyMembers = () =>
       const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
       try {
         if (!profile || !groupId) throw new Error('No group is open.');
-        const { items } = yield* call(GroupService.getMembersByUserId, groupId, profile.id);
+        const members = yield* call(ownMembersIn, groupId, profile.id);
         const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
         if (selectedGroup?.id !== groupId) return;
 
-        const members = items ?? [];
         const chosen = members.find(({ id }) => id === selectedMember?.id);
         const member = chosen ?? members[0];
         yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
         yield* put(action(does.SELECT_MEMBER_USER, { member }));
+        yield* put(action(does.GET_SUBGROUPS_REQUEST));
+        // The user has left it elsewhere, or was removed.
+        const isStillListed = (yield* select(myGroupsOf))?.some(({ id }) => id === groupId);
+        if (members.length === 0 && isStillListed) yield* reloadMyGroups();
         const isSameGroupAndMember = chosen && myMembers.length > 0;
         if (!isSameGroupAndMember) yield* visit(groupId, member?.id);
       } catch (error) {
@@ -37,10 +42,9 @@ export const getMyMembers = () =>
     }),
   );
 
-/** Runs when the selected group or member has changed: loads the group's lists and counts the visit. */
+/** Runs when the selected group or member has changed: loads the group's events and counts the visit. */
 function* visit(groupId: number, memberId?: number) {
   yield* put(does.getSelectedGroupEventsAction());
-  yield* put(action(does.GET_SUBGROUPS_REQUEST));
   if (memberId) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
 }
 

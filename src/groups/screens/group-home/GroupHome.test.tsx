@@ -30,7 +30,7 @@ async function openKickers() {
 async function hasNoAdminControls() {
   await seesNo('Send Email');
   await press('Group options');
-  await sees('Leave this group');
+  await sees('Report this group');
   await seesNo('Group Settings');
 }
 
@@ -46,8 +46,9 @@ test('while a second group loads, neither the first one nor the rights in it are
   await sees(RUNNERS_NAME);
   await hasNoAdminControls();
   // The chosen member is still one of the other club.
-  await press('Leave this group');
-  await seesNo('Leave Group?');
+  await seesNo('Leave this group');
+  await press('Report this group');
+  await press('Cancel');
   await press('Events');
   await seesNo('No events');
   rights.release();
@@ -74,12 +75,34 @@ test('a group that comes back empty can be asked for again', async () => {
   await sees(RUNNERS_NAME);
 });
 
-test('rights that cannot be read are none', async () => {
-  await openKickers();
-  testServer.fail(rightsIn(RUNNERS));
-  await open('GroupHome', { groupId: RUNNERS });
-  await sees(RUNNERS_NAME);
-  await hasNoAdminControls();
+test('rights that cannot be read are none, which is said, and they are read again on return', async () => {
+  await openAppAs('organiser');
+  testServer.fail(rightsIn(KICKERS), 500, '', 2);
+  await open('GroupHome', { groupId: KICKERS });
+  await sees('Your membership could not be loaded.');
+  await press('Try again');
+  await seesNo('Send Email');
+  await open('ManageMyGroups');
+  await back();
+  await sees('Send Email');
+  await seesNo('Your membership could not be loaded.');
+});
+
+test('a group that was left elsewhere offers no way to leave it again, and is no longer listed', async () => {
+  await openAppAs('player');
+  await open('SelectGroupList');
+  await sees('Arroyo Athletic');
+  const world = await testServer.world();
+  world.memberships = world.memberships.filter(({ groupId }) => groupId !== ARROYO);
+  await press('Arroyo Athletic');
+  await press('Group options');
+  await sees('Report this group');
+  await seesNo('Leave this group');
+  await press('Report this group');
+  await press('Cancel');
+  await back();
+  await sees(KICKERS_NAME);
+  await seesNo('Arroyo Athletic');
 });
 
 test.each(['has come', 'is still on its way'])(
@@ -190,6 +213,18 @@ test('a group that is opened again lists its events as they are now, and reads t
   await press('Events');
   expect((await screen.findAllByText('Moved to field 9')).length).toBeGreaterThan(1);
   expect(pages()).toBe(2);
+});
+
+test.each([
+  ['Board', 'posts', 'subject'],
+  ['Activity', 'listings', 'title'],
+] as const)('a pull on the %s tab reads it again', async (tab, records, field) => {
+  await openAppAs('parent');
+  await open('GroupHome', { groupId: tab === 'Board' ? KICKERS : REED_TRAINING });
+  await press(await screen.findByRole('tab', { name: tab }));
+  for (const record of (await testServer.world())[records]) Object.assign(record, { [field]: 'New on top' });
+  await press('Refresh');
+  expect((await screen.findAllByText('New on top')).length).toBeGreaterThan(0);
 });
 
 test('"View as" reads the events anew, with the answers of the person who is chosen', async () => {
@@ -334,4 +369,19 @@ test('"Done" leads out of the list editor without groups too', async () => {
   await sees('Try again');
   await press('Done');
   await standsOn('SelectGroupList');
+});
+
+test('changes to the list of groups are not thrown away without a question, and "Done" saves them without one', async () => {
+  await openAppAs('organiser');
+  await open('SelectGroupList');
+  await open('EditMyGroupList');
+  await press(RUNNERS_NAME);
+  await press('Pin this group');
+  await back();
+  await sees('Discard this draft?');
+  await press('Cancel');
+  await press('Done');
+  await seesNo('Discard this draft?');
+  await standsOn('SelectGroupList');
+  await sees('Pinned Group');
 });

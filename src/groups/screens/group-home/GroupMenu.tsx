@@ -2,13 +2,16 @@ import { reportContent } from '@/foundation/common/report-content';
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import type { MemberInfo } from '@/members/records';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import { dispatchLeaveGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin, loadedSelectedMemberOf } from '../../selectors';
+import { isGroupAdmin, loadedSelectedMemberOf, myMembersOf } from '../../selectors';
+import { questionBeforeLeaving } from './rules';
 
 interface Props {
   group: GroupInfo;
@@ -22,13 +25,13 @@ export function GroupMenu({ group, visible, close }: Props) {
   const ask = useAsk();
   const confirm = useConfirm();
   const isAdmin = useAppSelector(isGroupAdmin);
-  const userId = useAppSelector(profileOf)?.id;
-  const memberId = useAppSelector(loadedSelectedMemberOf)?.id;
+  const user = useAppSelector(profileOf);
+  const myMembers = useAppSelector(myMembersOf);
+  const member = useAppSelector(loadedSelectedMemberOf);
 
-  const leave = () => {
-    if (!userId || !memberId) return;
-    const act = () => ask(dispatchLeaveGroup({ userId, groupId: group.id, memberId }));
-    const text = `Do you want to leave ${group.name}`;
+  const leave = (user: ProfileInfo, member: MemberInfo) => {
+    const act = () => ask(dispatchLeaveGroup({ userId: user.id, groupId: group.id, memberId: member.id }));
+    const text = questionBeforeLeaving(group.name, member, myMembers, user);
     confirm({ headerText: 'Leave Group?', text, buttonText: 'Leave', act });
   };
 
@@ -38,7 +41,8 @@ export function GroupMenu({ group, visible, close }: Props) {
         <PickerModalItem label="Group Settings" onPress={() => navigate('GroupSettings')} />
       ) : (
         <>
-          <PickerModalItem label="Leave this group" onPress={leave} />
+          {/* Whoever has left already, or whose membership is not known, has nothing to leave. */}
+          {user && member ? <PickerModalItem label="Leave this group" onPress={() => leave(user, member)} /> : null}
           <PickerModalItem label="Report this group" onPress={() => reportContent(dispatch)} />
         </>
       )}

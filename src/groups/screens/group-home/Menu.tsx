@@ -2,11 +2,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { GrBoard, GrEmail, GrMember, GrReview, GrSchedule, GrSubgroup, GrTraining } from '@/ui/icons/named-icons';
+import { FailedNotice } from '@/ui/page/Notice';
 import { TextBody } from '@/ui/text/texts';
+import { dispatchSelectGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin } from '../../selectors';
+import { isGroupAdmin, myMembersOf, openingPhaseOf } from '../../selectors';
 
 const itemsOf = (group: GroupInfo, isAdmin: boolean) => [
   { label: 'Schedule', Picture: GrSchedule, open: () => navigate('GroupSchedule', { info: { id: group.id } }) },
@@ -20,25 +22,37 @@ const itemsOf = (group: GroupInfo, isAdmin: boolean) => [
 
 /** The shortcuts to the selected group's pages. */
 export function Menu({ group }: { group: GroupInfo }) {
+  const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(isGroupAdmin);
+  // Without them the user has no rights here, and would miss what admins see.
+  const lacksMembers = useAppSelector((state) => openingPhaseOf(state) === 'failed' && myMembersOf(state).length === 0);
   return (
-    <View style={styles.grid}>
-      {itemsOf(group, isAdmin).map(({ label, Picture, open }) => (
-        <Pressable
-          accessibilityRole="button"
-          key={label}
-          onPress={open}
-          style={({ pressed }) => [styles.item, pressed && styles.held]}
-        >
-          <View style={styles.circle}>
-            <Picture width={24} />
-          </View>
-          <TextBody size={1} textAlign="center" weight={2}>
-            {label}
-          </TextBody>
-        </Pressable>
-      ))}
-    </View>
+    <>
+      {lacksMembers ? (
+        <FailedNotice
+          isRow
+          retry={() => dispatch(dispatchSelectGroup(group.id))}
+          text="Your membership could not be loaded."
+        />
+      ) : null}
+      <View style={styles.grid}>
+        {itemsOf(group, isAdmin).map(({ label, Picture, open }) => (
+          <Pressable
+            accessibilityRole="button"
+            key={label}
+            onPress={open}
+            style={({ pressed }) => [styles.item, pressed && styles.held]}
+          >
+            <View style={styles.circle}>
+              <Picture width={24} />
+            </View>
+            <TextBody size={1} textAlign="center" weight={2}>
+              {label}
+            </TextBody>
+          </Pressable>
+        ))}
+      </View>
+    </>
   );
 }
 

@@ -1,6 +1,8 @@
 import { EBoardPrivacy } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { getWebURL } from '@/foundation/settings';
+import { isInPerson } from '@/members/in-person';
+import type { MemberInfo } from '@/members/records';
 import type { GroupInfo } from '../../records';
 
 export const informationOf = (group: GroupInfo) => ({
@@ -18,6 +20,21 @@ export function invitationTo({ name, slug }: Pick<GroupInfo, 'name' | 'slug'>) {
   const link = `${getWebURL()}/${slug}`;
   const slogan = 'Join us on QUORVEL - the No.1 app for the real-time source for your local sports community.';
   return { link, message: `I’m part of ${name}.  ${slogan}\n\n${name}\n\n${link}` };
+}
+
+type Leaver = Pick<MemberInfo, 'id' | 'fullName' | 'firstName' | 'userId' | 'memberUser' | 'memberUsers'>;
+
+/** Asks whether a member shall leave. Families read who is meant, and who stays. */
+export function questionBeforeLeaving(
+  groupName: string,
+  leaver: Leaver,
+  myMembers: Leaver[],
+  user: { id: number; firstName: string },
+) {
+  const others = myMembers.filter(({ id }) => id !== leaver.id).map(({ firstName }) => firstName);
+  if (others.length === 0 && isInPerson(leaver, user)) return `Do you want to leave ${groupName}`;
+  const question = `Do you want to take ${leaver.fullName} out of ${groupName}?`;
+  return others.length === 0 ? question : `${question} ${others.join(' and ')} will stay.`;
 }
 
 export type Creation = 'an event' | 'a post' | 'a listing';

@@ -21,10 +21,11 @@ export function useOpenGroup(groupId: number | undefined, navigation: ScreenProp
   const group = selected && selected.id === groupId ? selected : undefined;
 
   const isAlreadySelected = useEffectEvent(() => group !== undefined && requestedId === groupId);
+  const lacksMembers = useEffectEvent(() => phase === 'failed');
   const loadedForProfile = useRef<typeof profile>(undefined);
   useEffect(() => {
     if (!isFocused || !profile || !groupId) return;
-    if (loadedForProfile.current === profile && isAlreadySelected()) {
+    if (loadedForProfile.current === profile && isAlreadySelected() && !lacksMembers()) {
       // The user is back, perhaps from changing the members, the subgroups or a review.
       dispatch(action(GET_GROUP_COUNTS_REQUEST, { groupId }));
       return;
