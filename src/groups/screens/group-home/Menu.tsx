@@ -29,11 +29,13 @@ export function Menu({ group }: { group: GroupInfo }) {
   return (
     <>
       {lacksMembers ? (
-        <FailedNotice
-          isRow
-          retry={() => dispatch(dispatchSelectGroup(group.id))}
-          text="Your membership could not be loaded."
-        />
+        <View style={styles.notice}>
+          <FailedNotice
+            isRow
+            retry={() => dispatch(dispatchSelectGroup(group.id))}
+            text="Your membership could not be loaded."
+          />
+        </View>
       ) : null}
       <View style={styles.grid}>
         {itemsOf(group, isAdmin).map(({ label, Picture, open }) => (
@@ -57,6 +59,7 @@ export function Menu({ group }: { group: GroupInfo }) {
 }
 
 const styles = StyleSheet.create({
+  notice: { marginTop: 12 },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
