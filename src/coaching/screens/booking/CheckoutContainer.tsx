@@ -27,6 +27,7 @@ export default function CheckoutContainer({ navigation, route }: ScreenProps<'Co
   const { values, set, text, submit } = useForm<CheckoutPayload, void>({
     start: { email, phone: '', preferredDays: [], preferredTimes: [], specialRequest: '', trainees: [NO_NAME] },
     send: async (checkoutPayload) => navigate('ConfirmCoachCheckout', { checkoutPayload, selectedPackage, coach }),
+    isStep: true,
   });
   useHeaderButton(navigation, submit, { disabled: !isCheckoutComplete(values) });
 

@@ -97,13 +97,22 @@ test.each([
   await standsOn('BookedPage');
 });
 
-test.each([
-  ['the connection is lost', () => testServer.cut(BOOKING)],
-  ['a gateway gives up', () => testServer.fail(BOOKING, 504)],
-])('nobody is told to pay again when %s', async (_when, disturb) => {
+test('a booking whose answer was lost is found among the payments, and not paid again', async () => {
   await checkOut();
-  disturb();
+  testServer.loseAnswer(BOOKING);
   await press('Confirm and Pay');
+  await standsOn('BookedPage');
+  expect(await charges()).toEqual([29202]);
+});
+
+test('nobody is told to pay again when it is not known whether the card was charged', async () => {
+  await checkOut();
+  testServer.loseAnswer(BOOKING);
+  const answer = testServer.holdAnswer(BOOKING);
+  await press('Confirm and Pay');
+  await answer.reached;
+  testServer.fail(/\/payments/, 500, '', 9);
+  answer.release();
   await sees(/your card may have been charged/);
   await press('View history');
   await standsOn('TransactionHistory');

@@ -1,5 +1,8 @@
 import { EOrderStatus } from '@/foundation/enums';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { PaymentService } from '@/payments/service';
 import type { EnrollmentRequest, PackageInfo } from '../../records';
 import { CoachService } from '../../service';
 
@@ -28,16 +31,38 @@ export function countBookingScreens(stack: { name: string }[]): number {
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];
 
-/** Books and pays. Returns the booking's id, or null if the card was declined. */
-export async function book(packageId: number, request: EnrollmentRequest): Promise<number | null> {
-  const id = await CoachService.createEnrollment(packageId, request);
-  if (!id) return null;
+interface Booked {
+  /** Unknown when the answer was lost, and only the payment tells of the booking. */
+  id?: number;
+}
+
+/** Books and pays. Returns null if the card was declined. */
+export async function book(userId: number, offer: PackageInfo, request: EnrollmentRequest): Promise<Booked | null> {
+  const booked = await bookOnce(userId, offer, request);
+  if (!booked?.id) return booked;
   try {
-    const booking = await CoachService.getEnrollmentById(packageId, id);
-    return booking && !UNPAID.includes(booking.order?.status) ? id : null;
+    const booking = await CoachService.getEnrollmentById(offer.id, booked.id);
+    return booking && !UNPAID.includes(booking.order?.status) ? booked : null;
   } catch (error) {
     // The card has already been charged. Reporting a failure here would make the user pay twice.
     noteFailure(error);
-    return id;
+    return booked;
   }
+}
+
+/** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
+function bookOnce(userId: number, offer: PackageInfo, request: EnrollmentRequest) {
+  const findPayment = newRecord({
+    list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
+    isIt: ({ order }) => order.product.name === offer.name,
+  });
+  return writeOnce<Booked | null>({
+    send: async () => {
+      const id = await CoachService.createEnrollment(offer.id, request);
+      return id ? { id } : null;
+    },
+    find: Object.assign(async () => ((await findPayment()) ? {} : undefined), { prepare: findPayment.prepare }),
+    whether: 'your training was booked',
+    what: { packageId: offer.id, request },
+  });
 }
