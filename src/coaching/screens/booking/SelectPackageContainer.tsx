@@ -9,7 +9,7 @@ import { PageSection } from '@/ui/layout/PageSection';
 import { Notice } from '@/ui/page/Notice';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { Line } from '../../components/Line';
-import { totalPriceText } from '../../components/package-price';
+import { perAthleteText, totalPriceText } from '../../components/package-price';
 import type { PackageInfo } from '../../records';
 
 /** A listing's packages, each with what it holds. */
@@ -45,7 +45,7 @@ function Offer({ offer, onBook }: { offer: PackageInfo; onBook: () => void }) {
           </View>
           <View style={styles.price}>
             <TextHead size={3}>{totalPriceText(product.price, sessions)}</TextHead>
-            <TextCaption size={1}>/athlete</TextCaption>
+            <TextCaption size={1}>{perAthleteText(offer)}</TextCaption>
           </View>
         </View>
         {description ? <TextBody size={1}>{description}</TextBody> : null}

@@ -12,7 +12,7 @@ import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { ViewMore } from '../../components/ExpandableList';
 import { InfoItem } from '../../components/InfoItem';
 import { PhotoTile, PhotoTiles } from '../../components/PhotoTiles';
-import { totalPriceText } from '../../components/package-price';
+import { perAthleteText, totalPriceText } from '../../components/package-price';
 import type { CoachInfo, PackageInfo } from '../../records';
 import { coachingFacts, experienceText, locationLines } from './coach-texts';
 
@@ -61,7 +61,7 @@ export function BookItem({ offer, onBook }: { offer: PackageInfo; onBook?: () =>
     <View style={styles.row}>
       <View style={styles.words}>
         <TextBody weight={1}>{offer.name}</TextBody>
-        <TextCaption>{`${totalPriceText(offer.product.price, offer.sessions)}/athlete`}</TextCaption>
+        <TextCaption>{totalPriceText(offer.product.price, offer.sessions) + perAthleteText(offer)}</TextCaption>
       </View>
       {onBook ? (
         <Button
