@@ -15,3 +15,16 @@ export const mapCoachData = (coach: CoachInfo): CoachFormData => ({
   locations: coach.locations,
   album: coach.album,
 });
+
+/** The listing as it stands once this form has been saved. A newly chosen coach shows when the listing is read again. */
+export function withCoachData(coach: CoachInfo, data: CoachFormData & { isActive: boolean }): CoachInfo {
+  const { name: _name, memberId, gender, experience, photo, ...rest } = data;
+  return {
+    ...coach,
+    ...rest,
+    memberId: memberId ?? coach.memberId,
+    experience: experience ?? coach.experience,
+    photo: photo ?? undefined,
+    user: { ...coach.user, gender: gender ?? coach.user.gender },
+  };
+}

@@ -79,6 +79,8 @@ export interface CoachDraft {
   packages: PackageRequest[];
   /** The step to continue with, 2 to 6. */
   currentStep: number;
+  /** Once the listing itself is published: only these packages are still missing from it. */
+  coachId?: number;
 }
 
 /** A number of sessions that are booked and paid together. */

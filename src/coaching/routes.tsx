@@ -12,6 +12,8 @@ interface TrainingPackageParams extends CreateTrainingParams {
   packageMode?: 'add' | 'edit';
   /** The package to edit, by its position; none for a new one. */
   packageIndex?: number;
+  /** With `edit`: the listing that the package belongs to. */
+  coachId?: number;
 }
 
 export interface CoachPageParams {
@@ -25,9 +27,9 @@ interface CoachCheckoutParams {
 }
 
 interface ManageCoachingParams {
-  /** The listing's id; from a link, its slug within the selected group. */
+  /** The listing's id; from a link, its slug. */
   coachId: number | string;
-  /** Some callers pass it; the screen works in the selected group. */
+  /** The listing's group. Without it, as from a link, the user's groups are searched. */
   groupId?: number | string;
   /** Set by the screen: the header's title. */
   coachTitle?: string;
@@ -56,7 +58,7 @@ declare module '@/foundation/navigation/routes' {
     CoachingList: undefined;
     ManageCoachingList: undefined;
     ManageCoaching: ManageCoachingParams;
-    EditPackages: undefined;
+    EditPackages: { coachId: number };
     /** A course is a package; an enrollment, a booking of it. */
     BookedPlayers: { courseId: number };
     BookedPlayerDetails: { courseId: number; enrollmentId: number };

@@ -1,5 +1,5 @@
 import { reducerOf } from '@/foundation/store/reducer';
-import { DEHYDRATE_GROUP_STORE, GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
+import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
 import * as does from './actions';
 import { INITIAL_COACH_DATA } from './initial-coach-data';
 import type { CoachDraft, CoachFormData, CoachInfo, PackageInfo, PackageRequest } from './records';
@@ -13,14 +13,21 @@ export interface CoachingUiState {
   /** The group that the wizard's form belongs to. */
   createGroupId: number | null;
   createPackages: PackageRequest[];
-  /** The listing that is being managed. While there is one, packages are saved to it and not to the wizard. */
+  /** The wizard's listing, once it is published and only packages are still missing from it. */
+  createdCoachId: number | null;
+  /** The listing that is being managed. */
   selectedCoach: CoachInfo | null;
+  /** The listing whose profile is being edited, as the user found it, and the form with the changes so far. */
+  editedCoach: CoachInfo | null;
   editCoachData: CoachFormData | null;
-  /** The packages of the managed listing, as last read. */
+  /** The packages last read for the package editor, and the listing that they belong to. */
   editPackages: PackageInfo[];
+  editPackagesOf: number | null;
   fetchingSelectedCoach: boolean;
   fetchingPackages: boolean;
   fetchingCoachList: boolean;
+  /** The listing to manage does not exist. */
+  isCoachMissing: boolean;
   /** The last read has failed, so an empty list does not mean that there is nothing. */
   packagesFailed: boolean;
   coachListFailed: boolean;
@@ -38,12 +45,16 @@ const initial: CoachingUiState = {
   createCoachData: INITIAL_COACH_DATA,
   createGroupId: null,
   createPackages: [],
+  createdCoachId: null,
   selectedCoach: null,
+  editedCoach: null,
   editCoachData: null,
   editPackages: [],
+  editPackagesOf: null,
   fetchingSelectedCoach: false,
   fetchingPackages: false,
   fetchingCoachList: false,
+  isCoachMissing: false,
   packagesFailed: false,
   coachListFailed: false,
 };
@@ -53,24 +64,24 @@ export const coaching = reducerOf(initial, (on) => {
     state.coachInProgress = payload;
     state.createPackages = payload.packages ?? [];
   });
-  on(does.NAVIGATE_COACHING_STEP_SUCCESS, (state, { currentStep, data, groupId, packages }) => {
+  on(does.NAVIGATE_COACHING_STEP_SUCCESS, (state, { currentStep, data, groupId, packages, coachId }) => {
     state.currentStep = currentStep;
     state.createCoachData = data;
     state.createGroupId = groupId;
     if (packages) state.createPackages = packages;
+    if (coachId !== undefined) state.createdCoachId = coachId;
+  });
+  on(does.KEEP_COACHING_STEP, (state, { data, edit }) => {
+    if (edit) state.editCoachData = data;
+    else state.createCoachData = data;
   });
   on(does.ADD_COACHING_PACKAGE_SUCCESS, (state, { packages }) => {
     state.createPackages = packages;
   });
-  // The chosen coach belongs to the group for which the form was started, so selecting another group clears the coach.
-  on(GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
-    if (state.createGroupId === null || !selectedGroup || selectedGroup.id === state.createGroupId) return;
-    state.createCoachData.memberId = null;
-    state.createCoachData.name = '';
-  });
   on(does.REMOVE_COACH_IN_PROGRESS, {
     coachInProgress: null,
     createPackages: [],
+    createdCoachId: null,
     createCoachData: INITIAL_COACH_DATA,
   });
 
@@ -80,22 +91,26 @@ export const coaching = reducerOf(initial, (on) => {
 
   on(does.GET_CURRENT_COACH_REQUEST, { fetchingSelectedCoach: true });
   on(does.GET_CURRENT_COACH_SUCCESS, (state, { coach }) => {
-    // What was read for another listing must not be edited under this one.
-    if (coach?.id !== state.selectedCoach?.id) state.editPackages = [];
     state.selectedCoach = coach;
     state.fetchingSelectedCoach = false;
+    state.isCoachMissing = false;
   });
-  on(does.GET_CURRENT_COACH_FAILURE, { fetchingSelectedCoach: false });
-  on(does.EDIT_COACH_PROFILE_SUCCESS, (state, { coach }) => {
+  on(does.GET_CURRENT_COACH_FAILURE, (state, { isMissing = false }) => {
+    state.fetchingSelectedCoach = false;
+    state.isCoachMissing = isMissing;
+  });
+  on(does.EDIT_COACH_PROFILE_SUCCESS, (state, { coach, listing }) => {
     state.editCoachData = coach;
+    if (listing) state.editedCoach = listing;
   });
   // Optimistic: the failure action carries the previous value and so rolls the switch back.
   on([does.SET_COACH_ACTIVE_REQUEST, does.SET_COACH_ACTIVE_FAILURE], (state, { active }) => {
     if (state.selectedCoach) state.selectedCoach.isActive = active;
   });
   on(does.EDIT_PACKAGES_REQUEST, { fetchingPackages: true });
-  on(does.EDIT_PACKAGES_SUCCESS, (state, { packages }) => {
+  on(does.EDIT_PACKAGES_SUCCESS, (state, { coachId, packages }) => {
     state.editPackages = packages;
+    state.editPackagesOf = coachId;
     state.fetchingPackages = false;
     state.packagesFailed = false;
   });

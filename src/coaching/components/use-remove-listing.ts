@@ -3,6 +3,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { goBack } from '@/foundation/navigation/service';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { removeCoachAction } from '../actions';
+import type { CoachInfo } from '../records';
 
 type Question = Pick<ModalStatus, 'headerText' | 'text' | 'buttonText'>;
 
@@ -19,10 +20,10 @@ export const REMOVE_COACH: Question = {
 export function useRemoveListing(question: Question) {
   const ask = useAsk();
   const confirm = useConfirm();
-  return (coachId: number) => {
+  return ({ id, group }: CoachInfo) => {
     const act = () => {
       goBack();
-      return ask(removeCoachAction(coachId));
+      return ask(removeCoachAction(id, group.id));
     };
     confirm({ ...question, act, withSpinner: false });
   };

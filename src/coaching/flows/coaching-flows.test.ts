@@ -16,7 +16,8 @@ import { enter, launchFor, type RunningApp, run } from '@/shell/testing/running-
 import * as does from '../actions';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import { mapCoachData } from '../map-coach-data';
-import type { CoachDraft, CoachFormData, PackageRequest } from '../records';
+import { requestOfPackage } from '../package-request';
+import type { CoachDraft, CoachFormData, PackageInfo, PackageRequest } from '../records';
 import { coachesOfSelectedGroup } from '../selectors';
 import { CoachService } from '../service';
 
@@ -153,18 +154,27 @@ test('a published listing is never published again, and lost packages are named'
   expect([(await stored())?.packages.length, opened().at(-1)]).toEqual([3, 'CreateTrainingReview']);
 
   // The second package is refused, and the listing's slug cannot be read.
-  testServer.fail(/^GET .*\/coaches\/\d+/);
+  testServer.fail(/^GET .*\/coaches\/\d+$/);
   dispatch(does.createCoachingAction());
   await until(() =>
-    expect(app.store.getState().common.globalModal).toMatchObject({
-      text: 'These packages could not be saved: Two. Please add them again.',
-    }),
+    expect(app.store.getState().common.globalModal.text).toMatch(/^These packages could not be saved: Two\./),
   );
   await until(() => expect(listed()).toHaveLength(1));
   const { id = 0 } = listed()[0] ?? {};
-  expect((await CoachService.getPackagesByCoachId(id)).map((one) => one.name)).toEqual(['One', 'Three']);
+  const names = async () => (await CoachService.getPackagesByCoachId(id)).map((one) => one.name);
+  expect(await names()).toEqual(['One', 'Three']);
   expect(navigate).toHaveBeenLastCalledWith('CoachCreated', expect.objectContaining({ coachSlug: String(id) }));
+
+  dispatch(does.continueCreateCoach());
+  await until(() => expect(coaching().createPackages).toEqual([packageOf('Two', 0)]));
+  expect(opened().at(-1)).toBe('CreateTrainingReview');
+  dispatch(does.addCoachingPackages(packageOf('Two'), 0));
+  await until(() => expect(coaching().createPackages).toEqual([packageOf('Two')]));
+  await allHeard();
+  await run(app, does.createCoachingAction());
+  expect(await names()).toEqual(['One', 'Three', 'Two']);
   expect(await stored()).toBeNull();
+  expect(listed()).toHaveLength(1);
 });
 
 test('a resumed draft goes on from the payout method to the packages that it has', async () => {
@@ -195,16 +205,17 @@ test.each([
   expect(coaching()).toMatchObject({
     createCoachData: { ...chosen, title: screens.length ? coach.title : '' },
     createPackages: screens.length ? packages : [],
-    selectedCoach: screens.length ? null : { id: GRACE },
   });
 });
 
 test('the coach chosen in one group is not proposed in the next', async () => {
   dispatch(does.navigateCoachingStep(coach, 1));
   await until(() => expect(coaching().createCoachData).toEqual(coach));
-  await openGroup(KICKERS);
-  expect(coaching().createCoachData).toEqual(coach);
   await openGroup(EASTSIDE);
+  // A page on top of the wizard has selected that group.
+  expect(coaching().createCoachData).toEqual(coach);
+  dispatch(does.loadCoachDraft());
+  await allHeard();
   expect(coaching().createCoachData).toEqual({ ...coach, memberId: null, name: '' });
 });
 
@@ -229,9 +240,10 @@ test('a published listing is changed, switched and emptied of packages where it 
   await until(() => expect(listed().at(-1)?.isActive).toBe(true));
 
   const names = () => coaching().editPackages.map((one) => one.name);
-  dispatch(does.addCoachingPackages(packageOf('Twice'), null));
+  dispatch(does.addCoachingPackages(packageOf('Twice'), null, { coachId: MAYA }));
   await until(() => expect(names()).toEqual(['Three sessions', 'Twice']));
-  dispatch(does.addCoachingPackages({ ...packageOf('Two'), isActive: false }, 1));
+  const found = coaching().editPackages[1];
+  dispatch(does.addCoachingPackages({ ...packageOf('Two'), isActive: false }, 1, { coachId: MAYA, found }));
   await until(() => expect(names()).toEqual(['Three sessions', 'Two']));
   expect(opened().slice(-2)).toEqual(['EditPackages', 'EditPackages']);
   expect(coaching().createPackages).toEqual([]);
@@ -240,6 +252,38 @@ test('a published listing is changed, switched and emptied of packages where it 
 
   dispatch(does.removeCoachAction(GRACE), does.removeCoachAction(MAYA));
   await until(() => expect(listed()).toEqual([]));
+});
+
+test('a save undoes nothing that another admin has changed meanwhile', async () => {
+  await openGroup(EASTSIDE);
+  await manage(MAYA);
+  const { listings, packages } = await testServer.world();
+  const listing = listings.find(({ id }) => id === MAYA);
+  const offer = packages.find(({ listingId }) => listingId === MAYA);
+  if (!listing || !offer) throw new Error('The sample data lacks the listing.');
+  dispatch(does.navigateEditPackages());
+  await until(() => expect(coaching().editPackages).toHaveLength(1));
+  const [found] = coaching().editPackages;
+  const form = mapCoachData(await CoachService.getCoachById(EASTSIDE, MAYA));
+  dispatch(does.navigateEditCoach(form, 0));
+
+  Object.assign(listing, { title: 'Theirs', isActive: true });
+  // Meanwhile another listing was opened on top.
+  await manage(GRACE);
+  dispatch(does.navigateEditCoach({ ...form, introduction: 'Mine' }, 4));
+  await until(() => expect(listing.introduction).toBe('Mine'));
+  expect(listing).toMatchObject({ title: 'Theirs', isActive: true });
+
+  await manage(MAYA);
+  listing.title = 'Theirs again';
+  dispatch(does.setCoachActive(false), does.setCoachActive(true), does.setCoachActive(false));
+  await allHeard();
+  expect(listing).toMatchObject({ title: 'Theirs again', isActive: false });
+
+  offer.description = 'Theirs';
+  const edited = { ...requestOfPackage(found as PackageInfo), name: 'Mine' };
+  dispatch(does.addCoachingPackages(edited, 0, { coachId: MAYA, found }));
+  await until(() => expect(offer).toMatchObject({ name: 'Mine', description: 'Theirs' }));
 });
 
 test('a late answer shows neither another group’s listings nor a listing that was left', async () => {

@@ -26,11 +26,11 @@ export const removeCoach = () =>
   oneAtATimePer(
     does.REMOVE_COACH_REQUEST,
     ({ coachId }) => coachId,
-    function* ({ coachId }) {
-      const group = yield* select(selectedGroupOf);
-      if (!group || !coachId) return;
+    function* ({ coachId, ...request }) {
+      const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
+      if (!groupId || !coachId) return;
       try {
-        yield* call(CoachService.removeCoach, group.id, coachId);
+        yield* call(CoachService.removeCoach, groupId, coachId);
         yield* put(action(does.REMOVE_COACH_SUCCESS, { coachId }));
         return DONE;
       } catch (error) {

@@ -1,66 +1,107 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
-import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { inOrder, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
+import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { orElse } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
+import { dispatchSelectGroup } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
+import { myGroupsOf, selectedGroupOf } from '@/groups/selectors';
+import { GroupService } from '@/groups/service';
+import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
-import { mapCoachData } from '../map-coach-data';
+import { mapCoachData, withCoachData } from '../map-coach-data';
 import type { CoachFormData, CoachInfo } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
 import { STEPS } from './wizard';
 
+type Wanted = { coachId: number | string; groupId?: number };
+
 /** Loads the listing to manage. Clearing the listing cancels the request, so a late response cannot bring it back. */
 export const getManageCoach = () =>
   newestWins(
     does.GET_CURRENT_COACH_REQUEST,
-    untilSignOut(function* ({ coachId }: Action<{ coachId: number | string }>) {
-      yield* race([call(load, coachId), take(isListingCleared)]);
+    untilSignOut(function* (wanted: Action<Wanted>) {
+      yield* race([call(load, wanted), take(isListingCleared)]);
     }),
   );
 
 const isListingCleared = ({ type, coach }: Partial<ReturnType<typeof does.clearCurrentCoach>>) =>
   type === does.GET_CURRENT_COACH_SUCCESS && coach === null;
 
-function* load(coachId: number | string) {
-  const group = yield* select(selectedGroupOf);
-  const coach = group && coachId && (yield* call(() => orElse(read(group, coachId), null)));
-  yield* put(coach ? action(does.GET_CURRENT_COACH_SUCCESS, { coach }) : action(does.GET_CURRENT_COACH_FAILURE));
+function* load({ coachId, groupId }: Wanted) {
+  try {
+    const coach = groupId ? yield* call(read, groupId, coachId) : yield* searchGroups(coachId);
+    if (!coach) return yield* put(action(does.GET_CURRENT_COACH_FAILURE, { isMissing: true }));
+    // The user's rights, and the members among whom a coach is chosen, are known for the selected group only.
+    const selected = yield* select(selectedGroupOf);
+    if (selected?.id !== coach.group.id) yield* put(dispatchSelectGroup(coach.group.id));
+    yield* put(action(does.GET_CURRENT_COACH_SUCCESS, { coach }));
+  } catch (error) {
+    noteFailure(error);
+    yield* put(action(does.GET_CURRENT_COACH_FAILURE));
+  }
 }
 
-/** A link names the listing by its slug. */
-const read = (group: GroupInfo, coachId: number | string) =>
-  typeof coachId === 'string'
-    ? CoachService.getCoachBySlug(group.slug, coachId)
-    : CoachService.getCoachById(group.id, coachId);
+/** A link does not say to which group the listing belongs. */
+function* searchGroups(coachId: number | string) {
+  const selected = yield* select(selectedGroupOf);
+  const here = selected && (yield* call(readIn, selected, coachId));
+  if (here) return here;
+  const profile = yield* select(profileOf);
+  const mine = (yield* select(myGroupsOf)) ?? (profile ? yield* call(GroupService.getMyGroups, profile.id) : []);
+  for (const group of mine) {
+    const coach = group.id === selected?.id ? null : yield* call(readIn, group, coachId);
+    if (coach) return coach;
+  }
+  return null;
+}
+
+const readIn = ({ id, slug }: GroupInfo, coachId: number | string) =>
+  read(typeof coachId === 'string' ? slug : id, coachId);
+
+/** The listing, or null if this group has none of that id or slug. */
+async function read(group: number | string, coachId: number | string): Promise<CoachInfo | null> {
+  try {
+    return typeof coachId === 'string'
+      ? await CoachService.getCoachBySlug(String(group), coachId)
+      : await CoachService.getCoachById(Number(group), coachId);
+  } catch (error) {
+    if (statusOf(error) === 404) return null;
+    throw error;
+  }
+}
 
 /** The last step of the form that changes a published listing. */
 const LAST_EDIT_STEP = 4;
 
 export const navigateEditCoach = () =>
   oneAtATime(does.EDIT_COACH_PROFILE_REQUEST, function* ({ data, currentStep: completed }) {
-    const group = yield* select(selectedGroupOf);
-    const { selectedCoach } = yield* select(coachingOf);
+    const { selectedCoach, editedCoach } = yield* select(coachingOf);
+    // Meanwhile another listing may have been opened on top.
+    const listing = completed === 0 ? selectedCoach : editedCoach;
     const next = STEPS[completed];
-    if (!data || !group || !selectedCoach || !next) return;
-    if (completed === LAST_EDIT_STEP) return yield* whilePending(saveProfile(group, selectedCoach, data));
-    yield* put(action(does.EDIT_COACH_PROFILE_SUCCESS, { coach: data }));
+    if (!data || !listing || !next) return;
+    if (completed === LAST_EDIT_STEP) return yield* whilePending(saveProfile(listing, data));
+    yield* put(action(does.EDIT_COACH_PROFILE_SUCCESS, { coach: data, listing }));
     // Pushed, because the wizard of a new listing may still be open below.
     yield* call(() => push(next, { edit: true }));
     return DONE;
   });
 
-function* saveProfile(group: GroupInfo, { id, isActive }: CoachInfo, data: CoachFormData) {
+function* saveProfile(found: CoachInfo, edited: CoachFormData) {
   try {
-    yield* call(CoachService.updateCoach, group.id, id, { ...data, isActive });
+    yield* save(found, (current) => ({
+      ...mergeChanges({ found: mapCoachData(found), edited, current: mapCoachData(current) }),
+      isActive: current.isActive,
+    }));
     yield* call(pop, LAST_EDIT_STEP);
-    yield* reload(id);
+    yield* reload(found);
     return DONE;
   } catch (error) {
     noteFailure(error);
@@ -68,20 +109,27 @@ function* saveProfile(group: GroupInfo, { id, isActive }: CoachInfo, data: Coach
   }
 }
 
+/** The whole listing is sent, so all that the user did not change comes from a listing that has just been read. */
+function* save({ id, group }: CoachInfo, change: (current: CoachInfo) => CoachFormData & { isActive: boolean }) {
+  const current = yield* call(CoachService.getCoachById, group.id, id);
+  const data = change(current);
+  yield* call(CoachService.updateCoach, group.id, id, data);
+  if (yield* isManaged(id)) yield* put(action(does.GET_CURRENT_COACH_SUCCESS, { coach: withCoachData(current, data) }));
+}
+
+/** Every press counts, so that the last one decides. */
 export const setCoachActive = () =>
-  oneAtATime(does.SET_COACH_ACTIVE_REQUEST, function* ({ active }) {
-    const group = yield* select(selectedGroupOf);
+  inOrder(does.SET_COACH_ACTIVE_REQUEST, function* ({ active }) {
     const { selectedCoach } = yield* select(coachingOf);
-    if (!group || !selectedCoach) return;
-    const { id } = selectedCoach;
+    if (!selectedCoach) return;
     yield* put(action(does.SET_COACH_ACTIVE_SUCCESS));
     try {
-      yield* call(CoachService.updateCoach, group.id, id, { ...mapCoachData(selectedCoach), isActive: active });
-      yield* reload(id);
+      yield* save(selectedCoach, (current) => ({ ...mapCoachData(current), isActive: active }));
+      yield* reload(selectedCoach);
       return DONE;
     } catch (error) {
       noteFailure(error);
-      if (yield* isManaged(id)) yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: !active }));
+      if (yield* isManaged(selectedCoach.id)) yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: !active }));
       return failed(error);
     }
   });
@@ -93,7 +141,7 @@ function* isManaged(coachId: number) {
 }
 
 /** Reloads the managed listing and the group's list after a save. */
-function* reload(coachId: number) {
-  if (yield* isManaged(coachId)) yield* put(does.getCurrentCoachRequest(coachId));
+function* reload({ id, group }: CoachInfo) {
+  if (yield* isManaged(id)) yield* put(does.getCurrentCoachRequest(id, group.id));
   yield* put(does.getGroupCoaches());
 }

@@ -2,27 +2,28 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import { newRecord } from '@/foundation/http/new-record';
+import { writeOnce } from '@/foundation/http/write-once';
+import { mergeChanges } from '@/foundation/merge';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
-import { action } from '@/foundation/store/actions';
-import { selectedGroupOf } from '@/groups/selectors';
+import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
-import type { CoachInfo, PackageRequest } from '../records';
+import { requestOfPackage } from '../package-request';
+import type { PackageInfo, PackageRequest } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
-import { writeDraft } from './stored-draft';
+import { wizardGroup, writeDraft } from './stored-draft';
 
-/** Saves a package to the listing that is being managed, or else to the wizard's list. */
+/** Saves a package to its published listing, or else to the wizard's list. */
 export const addCreatePackage = () =>
-  oneAtATime(does.ADD_COACHING_PACKAGE_REQUEST, function* ({ data, packageIndex }) {
-    const { selectedCoach } = yield* select(coachingOf);
-    if (selectedCoach) return yield* saveToListing(selectedCoach, data, packageIndex);
-    return yield* saveToWizard(data, packageIndex);
-  });
+  oneAtATime(does.ADD_COACHING_PACKAGE_REQUEST, ({ data, packageIndex, listing }) =>
+    listing ? saveToListing(listing.coachId, data, listing.found) : saveToWizard(data, packageIndex),
+  );
 
 function* saveToWizard(data: PackageRequest, packageIndex: number | null) {
-  if (!(yield* select(selectedGroupOf))) return;
+  if (!(yield* wizardGroup())) return;
   const { createPackages } = yield* select(coachingOf);
   const index = packageIndex ?? createPackages.length;
   yield* keepInWizard([...createPackages.slice(0, index), data, ...createPackages.slice(index + 1)]);
@@ -32,8 +33,7 @@ function* saveToWizard(data: PackageRequest, packageIndex: number | null) {
 
 function* keepInWizard(packages: PackageRequest[]) {
   yield* put(action(does.ADD_COACHING_PACKAGE_SUCCESS, { packages }));
-  const { createCoachData: data, currentStep } = yield* select(coachingOf);
-  yield* writeDraft({ data, packages, currentStep });
+  yield* writeDraft();
 }
 
 /** Removals are queued, not dropped: the next one may come while the draft is still being stored. */
@@ -44,15 +44,14 @@ export const removeCreatePackage = () =>
       yield* keepInWizard(createPackages.filter((_one, index) => index !== packageIndex));
   });
 
-function* saveToListing({ id }: CoachInfo, data: PackageRequest, packageIndex: number | null) {
-  const { editPackages } = yield* select(coachingOf);
-  const changed = packageIndex === null ? null : editPackages[packageIndex];
-  if (changed === undefined) return;
+function* saveToListing(coachId: number, data: PackageRequest, found?: PackageInfo) {
   try {
-    if (changed) yield* call(CoachService.updatePackage, id, changed.id, data);
-    else if (!(yield* call(CoachService.createPackage, id, data))) return;
+    if (found) {
+      const packages = yield* call(changePackage, coachId, found, data);
+      yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
+    } else yield* call(createPackageOnce, coachId, data);
     // This also takes the user back to the package editor.
-    yield* put(does.navigateEditPackages());
+    yield* put(does.navigateEditPackages(coachId));
     return DONE;
   } catch (error) {
     noteFailure(error);
@@ -60,28 +59,69 @@ function* saveToListing({ id }: CoachInfo, data: PackageRequest, packageIndex: n
   }
 }
 
+export const createPackageOnce = (coachId: number, request: PackageRequest) =>
+  writeOnce<unknown>({
+    send: async () => {
+      const answer = await CoachService.createPackage(coachId, request);
+      if (!answer) throw new Error('The package was not created.');
+      return answer;
+    },
+    find: newRecord({
+      list: () => CoachService.getPackagesByCoachId(coachId),
+      isIt: (offer) => isSame(requestOfPackage(offer), request),
+    }),
+    whether: 'your package was saved',
+    what: { coachId, request },
+  });
+
+const isSame = (one: PackageRequest, other: PackageRequest) =>
+  (Object.keys(other) as (keyof PackageRequest)[]).every((name) => one[name] === other[name]);
+
+/** Sends the whole package, but changes only what the user has changed. Returns all packages as they stand then. */
+async function changePackage(coachId: number, found: PackageInfo, edited: PackageRequest) {
+  const packages = await CoachService.getPackagesByCoachId(coachId);
+  const current = packages.find(({ id }) => id === found.id);
+  if (!current) throw new Error('The package has been removed.');
+  const merged = mergeChanges({ found: requestOfPackage(found), edited, current: requestOfPackage(current) });
+  await CoachService.updatePackage(coachId, current.id, merged);
+  const { price: _fixed, ...saved } = merged;
+  return packages.map((offer) => (offer === current ? { ...offer, ...saved } : offer));
+}
+
 export const navigateEditPackages = () =>
   newestWins(
     does.EDIT_PACKAGES_REQUEST,
-    untilSignOut(function* () {
-      const { selectedCoach } = yield* select(coachingOf);
-      if (selectedCoach) yield* call(() => navigate('EditPackages'));
+    untilSignOut(function* (request: Action<{ coachId?: number }>) {
+      const coachId = request.coachId ?? (yield* managedId());
       const packages =
-        selectedCoach && (yield* call(() => orElse(CoachService.getPackagesByCoachId(selectedCoach.id), null)));
-      yield* put(packages ? action(does.EDIT_PACKAGES_SUCCESS, { packages }) : action(does.EDIT_PACKAGES_FAILURE));
+        coachId === undefined
+          ? null
+          : yield* call(() => {
+              navigate('EditPackages', { coachId });
+              return orElse(CoachService.getPackagesByCoachId(coachId), null);
+            });
+      yield* put(
+        coachId && packages
+          ? action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages })
+          : action(does.EDIT_PACKAGES_FAILURE),
+      );
     }),
   );
+
+function* managedId() {
+  return (yield* select(coachingOf)).selectedCoach?.id;
+}
 
 export const deletePackage = () =>
   oneAtATimePer(
     does.DELETE_PACKAGE_REQUEST,
     ({ packageId }) => packageId,
-    function* ({ packageId }) {
-      const { selectedCoach } = yield* select(coachingOf);
-      if (!selectedCoach) return;
+    function* ({ packageId, ...request }) {
+      const coachId = request.coachId ?? (yield* managedId());
+      if (!coachId) return;
       try {
-        yield* call(CoachService.deletePackage, selectedCoach.id, packageId);
-        yield* put(does.navigateEditPackages());
+        yield* call(CoachService.deletePackage, coachId, packageId);
+        yield* put(does.navigateEditPackages(coachId));
         return DONE;
       } catch (error) {
         noteFailure(error);

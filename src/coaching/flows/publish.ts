@@ -3,49 +3,84 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { navigate, popToTop } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
-import type { GroupInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
+import { isPayoutAccountUnknown, payoutAccountOf } from '@/payments/selectors';
 import * as does from '../actions';
+import type { CoachFormData, PackageRequest } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
+import { createPackageOnce } from './packages';
+import { wizardGroup, writeDraft } from './stored-draft';
+import { knowPayoutAccount } from './wizard';
 
-export const createCoaching = () =>
-  oneAtATime(does.CREATE_COACHING_PACKAGE_REQUEST, function* () {
-    const account = yield* select(({ stripe }) => stripe.account);
-    const group = yield* select(selectedGroupOf);
-    if (!account) {
-      // Without a payout account nothing is published. The result page says so, and the draft is kept.
-      yield* call(() => navigate('CoachCreated'));
-      return TOLD;
-    }
-    if (!group) return;
-    const lost = yield* whilePending(publish(group));
-    if (!lost) return failed();
-    if (!lost.length) return DONE;
-    const text = `These packages could not be saved: ${lost.join(', ')}. Please add them again.`;
-    yield* put(openGlobalConfirmModal({ text }));
+export const createCoaching = () => oneAtATime(does.CREATE_COACHING_PACKAGE_REQUEST, () => whilePending(publish()));
+
+function* publish() {
+  yield* knowPayoutAccount();
+  if (yield* select(isPayoutAccountUnknown)) return failed();
+  if (!(yield* select(payoutAccountOf))) {
+    // Without a payout account nothing is published. The result page says so, and the draft is kept.
+    yield* call(() => navigate('CoachCreated'));
+    return TOLD;
+  }
+  const groupId = yield* wizardGroup();
+  if (!groupId) return;
+  const { createCoachData, createPackages, createdCoachId } = yield* select(coachingOf);
+  try {
+    const coachId = createdCoachId ?? (yield* call(createListingOnce, groupId, createCoachData));
+    const lost = yield* sendPackages(coachId, createPackages);
+    const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
+    yield* call(popToTop);
+    // The back end also accepts the ids in place of the slugs.
+    const slugs = { coachSlug: coach?.slug ?? String(coachId), groupSlug: coach?.group.slug ?? String(groupId) };
+    yield* call(() => navigate('CoachCreated', slugs));
+    if (lost.length) yield* put(openGlobalConfirmModal({ text: keptText(lost) }));
+    else yield* call(() => quietly(clearCoachData()));
+    yield* put(does.removeCoachInProgress());
     return DONE;
+  } catch (error) {
+    noteFailure(error);
+    return failed(error);
+  } finally {
+    yield* put(does.getGroupCoaches());
+  }
+}
+
+/** A group lists each coach once. A listing of this coach without packages is what an earlier try has left. */
+const createListingOnce = (groupId: number, data: CoachFormData) =>
+  writeOnce<number>({
+    send: async () => {
+      const id = await CoachService.createCoaching(groupId, data);
+      if (!id) throw new Error('The listing was not created.');
+      return id;
+    },
+    find: async () => {
+      const listings = await CoachService.getCoachesByGroupId(groupId);
+      const listing = listings.find(({ memberId }) => memberId === data.memberId);
+      if (!listing) return undefined;
+      return (await CoachService.getPackagesByCoachId(listing.id)).length === 0 ? listing.id : undefined;
+    },
+    whether: 'your listing was published',
+    what: { groupId, data },
   });
 
-/** Returns the names of the packages that could not be saved, or null if the listing itself could not be created. */
-function* publish({ id: groupId, slug: groupSlug }: GroupInfo) {
-  const { createCoachData, createPackages } = yield* select(coachingOf);
-  const coachId = yield* call(() => orElse(CoachService.createCoaching(groupId, createCoachData), null));
-  if (!coachId) return null;
-
-  // The listing now exists. The draft must be removed even if a later step fails, or it could be published twice.
-  const lost: string[] = [];
-  for (const request of createPackages)
-    if (!(yield* call(() => orElse(CoachService.createPackage(coachId, request), null)))) lost.push(request.name);
-  const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
-  yield* call(popToTop);
-  // The back end also accepts the id in place of the slug.
-  yield* call(() => navigate('CoachCreated', { coachSlug: coach?.slug ?? String(coachId), groupSlug }));
-  yield* call(() => quietly(clearCoachData()));
-  yield* put(does.removeCoachInProgress());
-  yield* put(does.getGroupCoaches());
+/**
+ * Returns the packages that could not be saved. Now that the listing exists, the stored draft stands for the packages that it
+ * still lacks, so that neither a failure nor a restart loses one.
+ */
+function* sendPackages(coachId: number, packages: PackageRequest[]) {
+  const lost: PackageRequest[] = [];
+  yield* writeDraft({ coachId });
+  for (const [index, request] of packages.entries()) {
+    if (!(yield* call(() => quietly(createPackageOnce(coachId, request))))) lost.push(request);
+    yield* writeDraft({ coachId, packages: [...lost, ...packages.slice(index + 1)] });
+  }
   return lost;
 }
+
+const keptText = (packages: PackageRequest[]) =>
+  `These packages could not be saved: ${packages.map(({ name }) => name).join(', ')}. They are kept under "Manage listings", where you can publish them again.`;

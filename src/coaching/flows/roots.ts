@@ -3,13 +3,22 @@ import { getGroupCoaches, removeCoach } from './listings';
 import { getManageCoach, navigateEditCoach, setCoachActive } from './manage';
 import { addCreatePackage, deletePackage, navigateEditPackages, removeCreatePackage } from './packages';
 import { createCoaching } from './publish';
-import { checkInProgress, continueCreateCoach, loadCoachDraft, navigateNextStep } from './wizard';
+import {
+  checkInProgress,
+  continueCreateCoach,
+  keepStep,
+  loadCoachDraft,
+  navigateNextStep,
+  prepareNewCoach,
+} from './wizard';
 
 export const coachingSaga = flowRoot(
   checkInProgress,
   continueCreateCoach,
+  prepareNewCoach,
   loadCoachDraft,
   navigateNextStep,
+  keepStep,
   addCreatePackage,
   removeCreatePackage,
   createCoaching,

@@ -1,6 +1,6 @@
 import { EASTSIDE } from '@server/world/groups';
 import { ORGANISER } from '@server/world/people';
-import { ADD_COACHING_PACKAGE_SUCCESS, getCurrentCoachRequest, navigateEditPackages } from '@/coaching/actions';
+import { ADD_COACHING_PACKAGE_SUCCESS } from '@/coaching/actions';
 import { CoachService } from '@/coaching/service';
 import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
@@ -94,11 +94,7 @@ export const cases: RouteCases = {
   ManageCoachingList: { before: inGroup, shows: ['Goalkeeping for beginners', 'Inactive'] },
   ManageCoaching: { before: inGroup, params: { coachId: GRACES_LISTING }, shows: '1 players booked' },
   EditPackages: {
-    before: async (app) => {
-      await inGroup(app);
-      await app.dispatch(getCurrentCoachRequest(GRACES_LISTING));
-      await app.dispatch(navigateEditPackages());
-    },
+    params: { coachId: GRACES_LISTING },
     shows: ['Bank/Debit Card', 'Game review'],
   },
   BookedPlayers: { params: { courseId: GROUP_SESSION }, shows: 'Baptiste' },

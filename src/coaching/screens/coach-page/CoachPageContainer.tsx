@@ -63,9 +63,9 @@ export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) 
         <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
           <PickerModalItem
             label="Manage this listing"
-            onPress={() => navigate('ManageCoaching', { coachId: coach.id })}
+            onPress={() => navigate('ManageCoaching', { coachId: coach.id, groupId: coach.group.id })}
           />
-          <PickerModalItem label="Delete this listing" onPress={() => remove(coach.id)} />
+          <PickerModalItem label="Delete this listing" onPress={() => remove(coach)} />
         </PickerModal>
       ) : null}
       <ShareModal {...picker} />

@@ -40,9 +40,9 @@ const readPackages = async (coachId: number) => (await CoachService.getPackagesB
 /**
  * The route's listing, once it has loaded and if the user may manage it. Until then the store may hold another listing.
  */
-function useManagedListing(coachId: number | string) {
+function useManagedListing({ coachId, ...route }: ScreenProps<'ManageCoaching'>['route']['params']) {
   const dispatch = useAppDispatch();
-  const { selectedCoach, fetchingSelectedCoach } = useAppSelector(coachingOf);
+  const { selectedCoach, fetchingSelectedCoach, isCoachMissing } = useAppSelector(coachingOf);
   const held = selectedCoach && matchesCoachId(selectedCoach, coachId) ? selectedCoach : undefined;
   const isManager = useAppSelector(isManagerOf(held));
   const groupId = useAppSelector(selectedGroupOf)?.id;
@@ -50,7 +50,7 @@ function useManagedListing(coachId: number | string) {
   const isFocused = useIsFocused();
   const [askedFor, setAskedFor] = useState<typeof coachId>();
 
-  const read = () => dispatch(does.getCurrentCoachRequest(coachId));
+  const read = () => dispatch(does.getCurrentCoachRequest(coachId, Number(route.groupId) || undefined));
   const readIfNeeded = useEffectEvent(() => {
     if (!held || askedFor !== coachId) read();
     setAskedFor(coachId);
@@ -62,13 +62,14 @@ function useManagedListing(coachId: number | string) {
 
   // The previous screen clears the listing during the back transition, which must not show as a failure.
   const isLoading = fetchingSelectedCoach || isGroupOpening || askedFor !== coachId || !(held || isFocused);
-  return { coach: isManager ? held : undefined, isLoading, isRead: held !== undefined, read };
+  const hasFailed = !held && !isCoachMissing;
+  return { coach: isManager ? held : undefined, isLoading, hasFailed, read };
 }
 
 /** One published listing: its switch, the ways to change it, and how often it was booked. */
 export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
   const dispatch = useAppDispatch();
-  const { coach, isLoading, isRead, read } = useManagedListing(route.params.coachId);
+  const { coach, isLoading, hasFailed, read } = useManagedListing(route.params);
   const packages = usePageData(coach?.id, readPackages, { reloadOn: ['focus'] });
   const remove = useRemoveListing(DELETE_LISTING);
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -77,7 +78,7 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
   useEffect(() => navigation.setParams({ coachTitle }), [navigation, coachTitle]);
 
   if (!coach && isLoading) return <CustomSpinner />;
-  if (!isRead) return <FailedNotice retry={read} text="The listing could not be loaded." />;
+  if (hasFailed) return <FailedNotice retry={read} text="The listing could not be loaded." />;
   if (!coach) return <Notice text="This listing is not available." />;
   return (
     <>
@@ -93,7 +94,7 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
           />
           <SettingsLinkItem
             hideBottomBorder
-            onPress={() => dispatch(does.navigateEditPackages())}
+            onPress={() => dispatch(does.navigateEditPackages(coach.id))}
             value="Add & edit training package"
           />
           <SettingsSeperator />
@@ -101,7 +102,7 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
         </Container>
       )}
       <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
-        <PickerModalItem label="Delete this listing" onPress={() => remove(coach.id)} />
+        <PickerModalItem label="Delete this listing" onPress={() => remove(coach)} />
       </PickerModal>
     </>
   );

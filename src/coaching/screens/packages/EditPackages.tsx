@@ -1,7 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { push } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { payoutAccountOf } from '@/payments/selectors';
@@ -15,34 +18,46 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextHead } from '@/ui/text/texts';
 import { deletePackage, navigateEditPackages } from '../../actions';
 import { FigureRow } from '../../components/FigureRow';
-import { coachingOf } from '../../selectors';
+import { requestOfPackage } from '../../package-request';
+import { coachingOf, editPackagesOf } from '../../selectors';
 import { PackageItem } from './PackageItem';
-import { hasOtherActive, KEEP_ONE_ACTIVE, REMOVE_PACKAGE, requestOfPackage } from './package-form';
+import { hasOtherActive, KEEP_ONE_ACTIVE, REMOVE_PACKAGE } from './package-form';
 
-/** The packages of the listing that is being managed. Each change goes straight to the back end. */
-export default function EditPackages() {
+/** The packages of a published listing. Each change goes straight to the back end. */
+export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
+  const { coachId } = route.params;
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();
-  const { editPackages: packages, fetchingPackages, packagesFailed } = useAppSelector(coachingOf);
-  if (fetchingPackages) return <CustomSpinner />;
+  const packages = useAppSelector(editPackagesOf(coachId));
+  const { editPackagesOf: shownId, fetchingPackages, packagesFailed } = useAppSelector(coachingOf);
+  const isRead = shownId === coachId;
+  const isFocused = useIsFocused();
+  const reload = async () => void dispatch(navigateEditPackages(coachId));
+  const readIfNeeded = useEffectEvent(() => {
+    if (!isRead && !fetchingPackages) void reload();
+  });
+  // Another tab may have opened the packages of another listing meanwhile.
+  useEffect(() => {
+    if (isFocused) readIfNeeded();
+  }, [isFocused]);
+  if (fetchingPackages || !(isRead || packagesFailed)) return <CustomSpinner />;
 
-  const reload = async () => void dispatch(navigateEditPackages());
   const remove = (id: number, index: number) => {
-    if (hasOtherActive(packages, index)) confirm({ ...REMOVE_PACKAGE, act: () => ask(deletePackage(id)) });
+    if (hasOtherActive(packages, index)) confirm({ ...REMOVE_PACKAGE, act: () => ask(deletePackage(id, coachId)) });
     else dispatch(openGlobalConfirmModal(KEEP_ONE_ACTIVE));
   };
 
   return (
     <PagedList
       empty="No packages to show"
-      header={<Header />}
+      header={<Header coachId={coachId} />}
       list={wholeList({ value: packages, phase: packagesFailed ? 'failed' : 'ready', reload })}
       renderItem={(offer, packageIndex) => (
         <PackageItem
           isPublished
           offer={requestOfPackage(offer)}
-          onEditPress={() => push('CreateTrainingStep6', { packageMode: 'edit', packageIndex, edit: true })}
+          onEditPress={() => push('CreateTrainingStep6', { packageMode: 'edit', packageIndex, edit: true, coachId })}
           onRemovePress={() => remove(offer.id, packageIndex)}
         />
       )}
@@ -50,7 +65,7 @@ export default function EditPackages() {
   );
 }
 
-function Header() {
+function Header({ coachId }: { coachId: number }) {
   const methods = useAppSelector(payoutAccountOf)?.externalAccounts?.data ?? [];
   return (
     <>
@@ -65,7 +80,7 @@ function Header() {
           Packages
         </TextHead>
         <ListTopButton
-          onPress={() => push('CreateTrainingStep6', { packageMode: 'add', edit: true })}
+          onPress={() => push('CreateTrainingStep6', { packageMode: 'add', edit: true, coachId })}
           padding
           text="Add"
         />

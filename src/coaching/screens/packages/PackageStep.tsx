@@ -24,7 +24,8 @@ import { addCoachingPackages } from '../../actions';
 import { ActiveSwitch } from '../../components/ActiveSwitch';
 import { FigureRow } from '../../components/FigureRow';
 import { totalPriceText } from '../../components/package-price';
-import { coachingOf } from '../../selectors';
+import { requestOfPackage } from '../../package-request';
+import { coachingOf, editPackagesOf } from '../../selectors';
 import {
   formOf,
   isLastActive,
@@ -32,7 +33,6 @@ import {
   KEEP_ONE_ACTIVE,
   NEW_PACKAGE,
   requestOf,
-  requestOfPackage,
   typedPrice,
 } from './package-form';
 import { WheelField } from './WheelField';
@@ -40,12 +40,15 @@ import { WheelField } from './WheelField';
 const FIXED_PRICE =
   "▸ Note: You can't change price and quantity after it's published. If you wish to change, please make this package 'inactive' and add a new package.";
 
-/** One package: of the wizard's draft, or with `edit` of the listing that is being managed. */
+/** One package: of the wizard's draft, or with `edit` of a published listing. */
 export default function PackageStep({ navigation, route }: ScreenProps<'CreateTrainingStep6'>) {
-  const { edit = false, packageMode, packageIndex = null } = route.params ?? {};
+  const { edit = false, packageMode, packageIndex = null, coachId } = route.params ?? {};
   const dispatch = useAppDispatch();
   const ask = useAsk();
-  const { createPackages, editPackages } = useAppSelector(coachingOf);
+  const { createPackages } = useAppSelector(coachingOf);
+  const editPackages = useAppSelector(editPackagesOf(coachId));
+  // The list may be read again meanwhile, and its positions change.
+  const [found] = useState(packageIndex === null ? undefined : editPackages[packageIndex]);
   const { keyboardHeight } = useKeyboard();
   const [isChoosingType, setChoosingType] = useState(false);
   const packages = edit ? editPackages.map(requestOfPackage) : createPackages;
@@ -57,7 +60,11 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
     send: async (form) => {
       // A second press, while the screen slides away, would add the package again.
       if (!navigation.isFocused()) return;
-      const isNewInDraft = !edit && !saved;
+      if (edit) {
+        if (coachId) await ask(addCoachingPackages(requestOf(form), packageIndex, { coachId, found }));
+        return;
+      }
+      const isNewInDraft = !saved;
       // This screen stays in the stack below the preview. After going back to it, saving must update the package, not
       // add it again.
       if (isNewInDraft) navigation.setParams({ packageIndex: packages.length });
@@ -98,6 +105,7 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
             <FeeInput
               disabled={isChanging}
               onChangeText={(typed) => set('priceText', typedPrice(typed, values.priceText))}
+              placeholder="0"
               title="Price per session"
               value={values.priceText}
             />

@@ -17,23 +17,10 @@ export const NEW_PACKAGE: PackageRequest = {
   isActive: true,
 };
 
-export function requestOfPackage(offer: PackageInfo): PackageRequest {
-  const { name, type, sessions, athletes, sessionLength, description, isActive, product } = offer;
-  return {
-    name,
-    type,
-    sessions,
-    athletes,
-    sessionLength,
-    description: description ?? '',
-    isActive: Boolean(isActive),
-    price: product.price,
-  };
-}
-
 export const formOf = ({ price, ...rest }: PackageRequest): PackageForm => ({
   ...rest,
-  priceText: String(centToDollar(price)),
+  // A new package's field starts empty: before a 0, the cursor would turn 25 into 250.
+  priceText: price ? String(centToDollar(price)) : '',
 });
 
 export const requestOf = ({ priceText, ...rest }: PackageForm): PackageRequest => ({
@@ -42,7 +29,8 @@ export const requestOf = ({ priceText, ...rest }: PackageForm): PackageRequest =
 });
 
 /** What the price field shows after a keystroke. The keyboards of many countries offer a comma in place of the point. */
-export const typedPrice = (typed: string, before: string) => adjustFeeInput(typed.replace(',', '.')) ?? before;
+export const typedPrice = (typed: string, before: string) =>
+  typed === '' ? '' : (adjustFeeInput(typed.replace(',', '.')) ?? before);
 
 export const isPackageComplete = ({ name, description, price, sessions, athletes, sessionLength }: PackageRequest) =>
   name !== '' && description !== '' && [price, sessions, athletes, sessionLength].every((number) => number > 0);

@@ -1,28 +1,27 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { getStripeAccount } from '@/payments/actions';
+import { payoutAccountOf } from '@/payments/selectors';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { createCoachingAction } from '../../actions';
 import { ResultPage } from '../../components/ResultPage';
+import { useAskOnce } from '../../components/use-ask-once';
+import { coachingOf } from '../../selectors';
 
 const NOT_PUBLISHED =
   "Your listing was not able to be published because you haven't set up a payment method. Please add a payout method to publish your listing.";
+const CAN_BE_PUBLISHED = 'Your payout method is set up. You can publish your listing now.';
 
-/**
- * The result of publishing. It counts as published only with a slug: adding a payout method afterwards does not publish
- * the listing.
- */
-export default function CoachCreatedContainer({ navigation, route }: ScreenProps<'CoachCreated'>) {
+/** The result of publishing. It counts as published only with a slug. */
+export default function CoachCreatedContainer(props: ScreenProps<'CoachCreated'>) {
+  const { navigation, route } = props;
   const published = route.params;
   const manage = () => navigate('ManageCoachingList');
-
-  if (!published?.coachSlug) {
-    return (
-      <ResultPage heading="In progress" icon="failed" text={NOT_PUBLISHED}>
-        <PrimaryButton onPress={() => navigate('AddPayout')} size="large" text="Add payout method" />
-        <OutlineButton onPress={manage} size="large" text="Manage listings" />
-      </ResultPage>
-    );
-  }
+  if (!published?.coachSlug) return <InProgress {...props} onManage={manage} />;
 
   const leaveFor = (open: () => void) => () => {
     if (navigation.isFocused()) navigation.goBack();
@@ -32,6 +31,31 @@ export default function CoachCreatedContainer({ navigation, route }: ScreenProps
     <ResultPage heading="Published" icon="applied" text="You successfully published your listing">
       <PrimaryButton onPress={leaveFor(() => navigate('CoachPage', published))} size="large" text="Ok" />
       <OutlineButton onPress={leaveFor(manage)} size="large" text="Manage listings" />
+    </ResultPage>
+  );
+}
+
+/** The user may be back from adding the payout method that was missing. */
+function InProgress({ navigation, onManage }: ScreenProps<'CoachCreated'> & { onManage: () => void }) {
+  const dispatch = useAppDispatch();
+  const askOnce = useAskOnce(navigation);
+  useFocusEffect(useCallback(() => void dispatch(getStripeAccount()), [dispatch]));
+  const hasAccount = useAppSelector(payoutAccountOf) !== null;
+  // The draft may have been discarded from the list meanwhile.
+  const hasDraft = useAppSelector((state) => coachingOf(state).createPackages.length > 0);
+  return (
+    <ResultPage heading="In progress" icon="failed" text={hasAccount ? CAN_BE_PUBLISHED : NOT_PUBLISHED}>
+      {hasAccount ? (
+        <PrimaryButton
+          disabled={!hasDraft}
+          onPress={() => askOnce(createCoachingAction())}
+          size="large"
+          text="Publish"
+        />
+      ) : (
+        <PrimaryButton onPress={() => navigate('AddPayout')} size="large" text="Add payout method" />
+      )}
+      <OutlineButton onPress={onManage} size="large" text="Manage listings" />
     </ResultPage>
   );
 }

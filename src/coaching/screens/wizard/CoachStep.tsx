@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { HostChoice } from '@/events/routes';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -9,6 +10,7 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { handleCoachImage } from '@/foundation/photos/uploads';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { noEmojiValidation } from '@/foundation/text/validators';
+import { dispatchSelectGroup } from '@/groups/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { CustomInput } from '@/ui/inputs/CustomInput';
@@ -23,7 +25,7 @@ import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { ProfilePicture } from '@/ui/rows/ProfilePicture';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextCaption } from '@/ui/text/texts';
-import { clearCurrentCoach, loadCoachDraft } from '../../actions';
+import { loadCoachDraft } from '../../actions';
 import type { CoachFormData } from '../../records';
 import { coachesOfSelectedGroup } from '../../selectors';
 import { Locations } from './Locations';
@@ -40,19 +42,38 @@ const SQUARE = { width: 800, height: 800 };
 
 /** The first step: who coaches, and where. */
 export default function CoachStep(props: StepProps) {
-  return props.route.params?.edit ? <CoachForm {...props} /> : <NewListing {...props} />;
+  const groupId = useOwnGroup();
+  return props.route.params?.edit ? <CoachForm {...props} /> : <NewListing {...props} groupId={groupId} />;
 }
 
-function NewListing(props: StepProps) {
+/**
+ * The group that is selected while this screen is on show. A page on top of it, such as from a push message, may select
+ * another one; this screen takes its own back then.
+ */
+function useOwnGroup() {
   const dispatch = useAppDispatch();
+  const selectedId = useAppSelector(selectedGroupOf)?.id;
+  const isFocused = useIsFocused();
+  const [ownId, setOwnId] = useState(selectedId);
+  const follow = useEffectEvent((id: number) => {
+    if (isFocused) setOwnId(id);
+  });
+  const takeBack = useEffectEvent(() => {
+    if (ownId && ownId !== selectedId) dispatch(dispatchSelectGroup(ownId));
+  });
+  useEffect(() => {
+    if (selectedId) follow(selectedId);
+  }, [selectedId]);
+  useEffect(() => {
+    if (isFocused) takeBack();
+  }, [isFocused]);
+  return ownId;
+}
+
+function NewListing({ groupId, ...props }: StepProps & { groupId?: number }) {
   const ask = useAsk();
   // The group chooser opens this step before the group has loaded. The form is reset when it arrives.
-  const groupId = useAppSelector(selectedGroupOf)?.id;
   const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'), { reloadOn: [] });
-  useEffect(() => {
-    // Otherwise new packages would be saved to the listing that was managed before.
-    dispatch(clearCurrentCoach());
-  }, [dispatch]);
   return <Page data={draft}>{() => <CoachForm {...props} />}</Page>;
 }
 

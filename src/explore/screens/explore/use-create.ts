@@ -1,3 +1,4 @@
+import { useNewListing } from '@/coaching/shared/use-new-listing';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -11,6 +12,7 @@ const createGroup = () => navigate('CreateGroupStepOne');
 export function useCreate(): Record<ExploreTab, () => void> {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector((state) => (myGroupsOf(state) ?? []).some(isManagedByUser));
+  const listTraining = useNewListing({ begin: createTraining, isOutsideGroup: true });
   const offerGroup = (headerText: string, what: string) => () => {
     const text = `Only group admins can create ${what}. Do you want to create a group?`;
     dispatch(
@@ -21,7 +23,7 @@ export function useCreate(): Record<ExploreTab, () => void> {
   return {
     events: isAdmin ? createEvent : offerGroup('Create Group', 'events'),
     groups: createGroup,
-    coaches: isAdmin ? createTraining : offerGroup('Create Coach', 'a coach listing'),
+    coaches: isAdmin ? listTraining : offerGroup('Create Coach', 'a coach listing'),
     community: () => navigate('RequestBoard'),
   };
 }

@@ -1,15 +1,10 @@
-import { askForPayout } from '@/coaching/shared/ask-for-payout';
+import { useNewListing } from '@/coaching/shared/use-new-listing';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import type { RootState } from '@/foundation/store/state';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
-import { payoutAccountOf } from '@/payments/selectors';
 import { CreateItem } from '@/ui/pickers/CreateItem';
 import { CreateItemSheet } from '@/ui/pickers/CreateItemSheet';
 import { createEvent, createTraining } from '../../components/create';
-
-/** Only group admins can list a training, so only they are asked to set up a payout account. */
-const lacksPayout = (state: RootState) => !payoutAccountOf(state) && (myGroupsOf(state) ?? []).some(isManagedByUser);
 
 interface Props {
   visible: boolean;
@@ -18,8 +13,9 @@ interface Props {
 
 /** What the plus button offers. */
 export function CreateSheet({ visible, close }: Props) {
-  const dispatch = useAppDispatch();
-  const needsPayout = useAppSelector(lacksPayout);
+  // Only group admins can list a training, so only they are asked to set up a payout account.
+  const needsPayout = useAppSelector((state) => (myGroupsOf(state) ?? []).some(isManagedByUser));
+  const listTraining = useNewListing({ begin: createTraining, needsPayout, isOutsideGroup: true });
   const thenClose = (begin: () => void) => () => {
     begin();
     close();
@@ -38,7 +34,7 @@ export function CreateSheet({ visible, close }: Props) {
         caption="Earn money by listing your training/coaching program"
         header="List Training/Coaching"
         icon="training"
-        onPress={thenClose(needsPayout ? () => dispatch(askForPayout(createTraining)) : createTraining)}
+        onPress={thenClose(listTraining)}
       />
     </CreateItemSheet>
   );

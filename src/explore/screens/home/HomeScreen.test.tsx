@@ -5,6 +5,7 @@ import { REGISTER_NOTIFICATIONS } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERole } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
+import type { RouteName } from '@/foundation/navigation/routes';
 import { getCreateTip, getUserExpandedShown, setCreateTip } from '@/foundation/storage/hints';
 import { getUserPostsTime, getUserTrainingTime } from '@/foundation/storage/last-checks';
 import { type Action, action } from '@/foundation/store/actions';
@@ -12,7 +13,7 @@ import { DEHYDRATE_GROUP_STORE, UPDATE_GROUP_SUCCESS } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { updateStripeAccount } from '@/payments/actions';
 import type { ConnectedAccountInfo } from '@/payments/records';
-import { back, open, openAppAs, pass, press, resetTestData, stopClock } from '@/shell/testing/open-app';
+import { back, open, openAppAs, pass, press, resetTestData, sees, standsOn, stopClock } from '@/shell/testing/open-app';
 import * as user from '@/user/actions';
 import type { ProfileInfo, TopicInfo } from '@/user/records';
 import { UserService } from '@/user/service';
@@ -162,6 +163,7 @@ test.each([
   await openHome(...state);
   await press('Create');
   await press(new RegExp(`^${row}`));
+  await standsOn(route.name as RouteName);
   expect(onShow()).toMatchObject(route);
 });
 
@@ -172,6 +174,8 @@ test.each([
   const { store } = await openHome(inGroupAs(ERole.Admin));
   await press('Create');
   await press(/^List Training/);
+  await pass(500);
+  await sees('Set up a payout method');
   const dialog = store.getState().common.globalModal;
   expect([dialog.headerText, onShow()?.name]).toEqual(['Set up a payout method', 'HomeScreen']);
   act(() => dialog[answer]?.());

@@ -1,0 +1,199 @@
+// @vitest-environment happy-dom
+import { drawnPhoto } from '@server/pictures/photo';
+import { testServer } from '@server/testing/server';
+import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
+import { ORGANISER } from '@server/world/people';
+import { act, screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { CreateSheet } from '@/explore/screens/home/CreateSheet';
+import { EPhotoContainer } from '@/foundation/enums';
+import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
+import { dispatchSelectGroup } from '@/groups/actions';
+import {
+  back,
+  field,
+  open,
+  openAppAs,
+  press,
+  resetTestData,
+  sees,
+  seesNo,
+  show,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
+import { INITIAL_COACH_TEST_DATA } from '../../initial-coach-data';
+import type { CoachDraft } from '../../records';
+import { NEW_PACKAGE } from '../packages/package-form';
+
+beforeEach(resetTestData);
+
+const GRACE = 602;
+const PUBLISH = /^POST .*\/coaches$/;
+const packageOf = (name: string) => ({ ...NEW_PACKAGE, name, price: 1000, description: `${name}, on grass` });
+
+/** A training that lacks nothing but the last press. */
+const draft: CoachDraft = {
+  groupId: KICKERS,
+  userId: ORGANISER,
+  data: {
+    ...INITIAL_COACH_TEST_DATA,
+    memberId: memberIdOf(KICKERS, 8),
+    title: 'Headers',
+    photo: drawnPhoto(EPhotoContainer.User, 'woman', 8),
+  },
+  packages: [packageOf('Taster'), packageOf('Full hour')],
+  currentStep: 6,
+};
+
+async function openInGroup(groupId = KICKERS) {
+  const app = await openAppAs('organiser');
+  await act(async () => app.store.dispatch(dispatchSelectGroup(groupId)));
+  await seesNo('Loading');
+  return app;
+}
+
+/** To the preview of the stored draft. */
+async function resume(some: Partial<CoachDraft> = {}) {
+  await setCoachData({ ...draft, ...some });
+  const app = await openInGroup();
+  await open('ManageCoachingList');
+  await press('Continue');
+  return app;
+}
+
+const published = async () => {
+  const { listings, packages } = await testServer.world();
+  return listings
+    .filter(({ groupId }) => groupId === KICKERS)
+    .map(({ id, title }) => [title, ...packages.filter(({ listingId }) => listingId === id).map(({ name }) => name)]);
+};
+
+test('a step that is left by "Back" keeps what was filled in, over a restart too', async () => {
+  await resume({ currentStep: 4 });
+  await standsOn('CreateTrainingStep4');
+  await back();
+  await type('Introduction*', 'Six hundred characters about me.');
+  await back();
+  await press('Goalkeeper');
+  await back();
+  await press('Next');
+  await screen.findByRole('checkbox', { name: 'Goalkeeper', checked: true });
+  await press('Next');
+  await standsOn('CreateTrainingStep3');
+  expect(field('Introduction*').value).toBe('Six hundred characters about me.');
+  expect((await getCoachData<CoachDraft>())?.data.introduction).toBe('Six hundred characters about me.');
+});
+
+test('a listing whose answer was lost is published once, with its packages', async () => {
+  await resume();
+  testServer.loseAnswer(PUBLISH);
+  testServer.loseAnswer(/^POST .*\/courses$/);
+  await press('Publish');
+  await sees('You successfully published your listing');
+  expect(await published()).toEqual([['Headers', 'Taster', 'Full hour']]);
+});
+
+test('once a payout method is added, the result page publishes the listing', async () => {
+  const world = await testServer.world();
+  const accounts = world.payoutAccounts;
+  world.payoutAccounts = [];
+  await resume();
+  await press('Publish');
+  await sees(/you haven't set up a payment method/);
+  await press('Add payout method');
+  await standsOn('AddPayout');
+  world.payoutAccounts = accounts;
+  await back();
+  await seesNo(/you haven't set up a payment method/);
+  await press('Publish');
+  await sees('You successfully published your listing');
+  expect(await published()).toHaveLength(1);
+});
+
+test('an account that could not be read at launch does not count as none', async () => {
+  testServer.fail(/account/i, 500, '', 9);
+  await resume();
+  testServer.clear();
+  await press('Publish');
+  await sees('You successfully published your listing');
+});
+
+test('a coach manages the own listing of another group of the club', async () => {
+  await openInGroup(EASTSIDE_U10);
+  await open('CoachPage', { groupSlug: String(EASTSIDE), coachSlug: 'goalkeeping-for-beginners' });
+  await press('More');
+  await press('Manage this listing');
+  await sees('Edit coach profile');
+});
+
+test.each([
+  ['small-groups-with-grace', 'Edit coach profile'],
+  ['nobody', 'This listing is not available.'],
+])('after a fresh start, a link to the listing "%s" shows: %s', async (coachId, text) => {
+  await openAppAs('organiser');
+  await open('ManageCoaching', { coachId, groupId: '' });
+  await sees(text);
+  await seesNo('Try again');
+});
+
+test('a new listing asks about the draft first, and nothing discards that at one press', async () => {
+  await setCoachData(draft);
+  await openInGroup(EASTSIDE);
+  await open('ManageCoachingList');
+  await press('Create new Coach/Training');
+  await sees('In progress');
+  await press('Discard');
+  await sees('Are you sure you want to delete your progress?');
+  expect(await getCoachData()).not.toBeNull();
+  await press('Delete');
+  await seesNo('Are you sure you want to delete your progress?');
+  expect(await getCoachData()).toBeNull();
+});
+
+test('from the plus button, a draft goes on in its own group', async () => {
+  await setCoachData(draft);
+  const { store } = await openInGroup(EASTSIDE);
+  await show(<CreateSheet close={() => undefined} visible />);
+  await press(/^List Training/);
+  await press('Continue');
+  await standsOn('CreateTrainingReview');
+  expect(store.getState().group.selectedGroup?.id).toBe(KICKERS);
+  expect(store.getState().ui.coaching).toMatchObject({ createGroupId: KICKERS, createCoachData: draft.data });
+});
+
+test('the package editor of a listing stays with it, whatever is begun in another tab', async () => {
+  await openInGroup(EASTSIDE);
+  await open('ManageCoaching', { coachId: GRACE, groupId: EASTSIDE });
+  await press('Add & edit training package');
+  await standsOn('EditPackages');
+  await open('CreateTrainingStep1');
+  await open('ManageCoachingList');
+  await back();
+  await back();
+  await press('Add');
+  await type('Package Name*', 'Ten sessions');
+  await type('Price per session', '25');
+  await type('Package Description*', 'Drills');
+  await press('Save');
+  await standsOn('EditPackages');
+  await sees('Ten sessions');
+  expect((await testServer.world()).packages.at(-1)).toMatchObject({
+    listingId: GRACE,
+    name: 'Ten sessions',
+    price: 2500,
+  });
+});
+
+test('a page on top of the wizard that selects another group does not move the listing there', async () => {
+  const { store } = await resume({ currentStep: 1 });
+  await standsOn('CreateTrainingStep1');
+  await open('TransactionHistory');
+  await act(async () => store.dispatch(dispatchSelectGroup(EASTSIDE)));
+  await back();
+  await sees('Sam Okafor');
+  await press('Next');
+  await standsOn('CreateTrainingStep2');
+  expect(await getCoachData()).toMatchObject({ groupId: KICKERS, data: { memberId: draft.data.memberId } });
+});
