@@ -11,7 +11,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
-import { getStripeAccount, removeStripeAccount } from '@/payments/actions';
+import { removeStripeAccount } from '@/payments/actions';
 import { enter, launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
@@ -113,11 +113,13 @@ test('a training is written, published with its packages, and booked by somebody
     expect(await stored()).toEqual({ groupId: KICKERS, userId: 1, data: coach, packages, currentStep: 5 }),
   );
 
+  const world = await testServer.world();
+  const accounts = world.payoutAccounts;
+  world.payoutAccounts = [];
   dispatch(removeStripeAccount(), does.createCoachingAction());
   await until(() => expect(navigate).toHaveBeenLastCalledWith('CoachCreated'));
   expect(testServer.calls(/^POST .*coaches/)).toEqual([]);
-  dispatch(getStripeAccount());
-  await hasPayoutAccount();
+  world.payoutAccounts = accounts;
   dispatch(does.createCoachingAction(), does.createCoachingAction());
   await until(() => expect(listed()).toMatchObject([{ price: 2000, isActive: true, user: { firstName: 'Sam' } }]));
   const slugs = { coachSlug: 'passing-with-sam', groupSlug: 'silver-lake-sunday-kickers' };

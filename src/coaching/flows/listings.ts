@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
+import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -22,6 +23,18 @@ export const getGroupCoaches = () =>
     }),
   );
 
+/** A second try must not fail because the first one has removed it. */
+const removeOnce = (groupId: number, coachId: number) =>
+  writeOnce<unknown>({
+    send: () => CoachService.removeCoach(groupId, coachId),
+    find: async () => {
+      const left = await CoachService.getCoachesByGroupId(groupId);
+      return left.some(({ id }) => id === coachId) ? undefined : true;
+    },
+    whether: 'the listing was removed',
+    what: { groupId, coachId },
+  });
+
 export const removeCoach = () =>
   oneAtATimePer(
     does.REMOVE_COACH_REQUEST,
@@ -30,7 +43,7 @@ export const removeCoach = () =>
       const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
       if (!groupId || !coachId) return;
       try {
-        yield* call(CoachService.removeCoach, groupId, coachId);
+        yield* call(removeOnce, groupId, coachId);
         yield* put(action(does.REMOVE_COACH_SUCCESS, { coachId }));
         return DONE;
       } catch (error) {

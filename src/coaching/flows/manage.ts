@@ -3,7 +3,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf } from '@/foundation/http/failure';
+import { isUnanswered, statusOf } from '@/foundation/http/failure';
 import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -130,6 +130,8 @@ export const setCoachActive = () =>
     } catch (error) {
       noteFailure(error);
       if (yield* isManaged(selectedCoach.id)) yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: !active }));
+      // Without an answer it may have been switched all the same.
+      if (isUnanswered(error)) yield* reload(selectedCoach);
       return failed(error);
     }
   });

@@ -112,6 +112,18 @@ function* managedId() {
   return (yield* select(coachingOf)).selectedCoach?.id;
 }
 
+/** A second try must not fail because the first one has removed it. */
+const deletePackageOnce = (coachId: number, packageId: number) =>
+  writeOnce<unknown>({
+    send: () => CoachService.deletePackage(coachId, packageId),
+    find: async () => {
+      const left = await CoachService.getPackagesByCoachId(coachId);
+      return left.some(({ id }) => id === packageId) ? undefined : true;
+    },
+    whether: 'the package was removed',
+    what: { coachId, packageId },
+  });
+
 export const deletePackage = () =>
   oneAtATimePer(
     does.DELETE_PACKAGE_REQUEST,
@@ -120,7 +132,7 @@ export const deletePackage = () =>
       const coachId = request.coachId ?? (yield* managedId());
       if (!coachId) return;
       try {
-        yield* call(CoachService.deletePackage, coachId, packageId);
+        yield* call(deletePackageOnce, coachId, packageId);
         yield* put(does.navigateEditPackages(coachId));
         return DONE;
       } catch (error) {

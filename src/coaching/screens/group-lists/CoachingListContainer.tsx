@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
@@ -19,12 +20,14 @@ export default function CoachingListContainer() {
   const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
   const phase = useAppSelector(coachListPhaseOf);
   const isAdmin = useAppSelector(isGroupAdmin);
-  useEffect(() => {
-    dispatch(checkCoachInProgess());
-    dispatch(getGroupCoaches());
-  }, [dispatch]);
+  useFocusEffect(
+    useCallback(() => {
+      dispatch(checkCoachInProgess());
+      dispatch(getGroupCoaches());
+    }, [dispatch]),
+  );
 
-  if (phase === 'loading') return <Placeholder />;
+  if (phase === 'loading' && listings.length === 0) return <Placeholder />;
   const reload = async () => void dispatch(getGroupCoaches());
   return (
     <>

@@ -36,6 +36,7 @@ export default function ManageCoachingListContainer() {
     useCallback(() => {
       dispatch(does.clearCurrentCoach());
       dispatch(does.checkCoachInProgess());
+      dispatch(does.getGroupCoaches());
     }, [dispatch]),
   );
 

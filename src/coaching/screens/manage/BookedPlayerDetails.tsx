@@ -20,6 +20,7 @@ import { InfoItem } from '../../components/InfoItem';
 import { Line } from '../../components/Line';
 import type { EnrollmentInfo, TraineeInfo } from '../../records';
 import { CoachService } from '../../service';
+import { addTraineeOnce, deleteBookingOnce } from './booking-writes';
 import { Booker } from './rows';
 import { useTellFailure } from './use-tell-failure';
 
@@ -41,8 +42,8 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   const addToGroup = async ({ id }: TraineeInfo) => {
     if (sent.has(id)) return;
     sent.add(id);
-    const add = () => CoachService.createTraineeMember(courseId, enrollmentId, id);
-    if (await act(add, { onFailure: () => tell('creating a member') })) {
+    const add = () => addTraineeOnce(courseId, enrollmentId, id);
+    if (await act(add, { onFailure: (error) => tell('creating a member', error) })) {
       setJustAdded(id);
       await booking.reload();
     }
@@ -55,10 +56,10 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
       text: 'Are you sure you want to delete this booking?',
       buttonText: 'Delete',
       act: async () => {
-        if (!(await CoachService.deleteEnrollment(courseId, enrollmentId))) tell('deleting the booking');
+        if (!(await deleteBookingOnce(courseId, enrollmentId))) tell('deleting the booking');
         else if (navigation.isFocused()) navigation.goBack();
       },
-      onFailure: () => tell('deleting the booking'),
+      onFailure: (error) => tell('deleting the booking', error),
     });
 
   return (

@@ -107,6 +107,24 @@ test('a listing’s profile is edited in four steps, which leave the new listing
   });
 });
 
+test('Back keeps what was changed in a step of the profile, and the first step asks before all is lost', async () => {
+  await openInGroupAs('organiser');
+  await open('ManageCoaching', { coachId: GRACE });
+  await press('Edit coach profile');
+  await press('Next');
+  await press('Goalkeeper');
+  await back();
+  await press('Next');
+  await screen.findByRole('checkbox', { name: 'Goalkeeper', checked: true });
+  await back();
+  await standsOn('CreateTrainingStep1');
+  await back();
+  await sees('Are you sure you want to discard this draft?');
+  await press('Discard');
+  await standsOn('ManageCoaching');
+  expect((await testServer.world()).listings.find(({ id }) => id === GRACE)?.coachingPositions).toHaveLength(2);
+});
+
 test('a listing’s page shows what has been changed above it', async () => {
   await openInGroupAs('organiser');
   await open('CoachPage', { groupSlug: String(EASTSIDE), coachSlug: 'small-groups-with-grace' });
@@ -212,7 +230,7 @@ test('a package that is previewed twice is in the draft once, and a failed "Publ
 });
 
 test.each(['CoachingList', 'ManageCoachingList'] as const)('%s tells a failed read from no listings', async (route) => {
-  testServer.fail('isAll=true', 500, '', route === 'CoachingList' ? 2 : 1);
+  testServer.fail('isAll=true', 500, '', 2);
   await openInGroupAs('organiser');
   await open(route);
   await seesNo('No Listings');
@@ -235,6 +253,7 @@ test('a booked player is added to the group, and the booking deleted', async () 
   await press('Delete');
   await sees('There was an error while deleting the booking, please try again later.');
   await press('Ok');
+  testServer.loseAnswer(/^DELETE/);
   await press('Delete this booked player');
   await press('Delete');
   await sees('No bookings yet');

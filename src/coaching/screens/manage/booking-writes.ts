@@ -1,0 +1,33 @@
+import { statusOf } from '@/foundation/http/failure';
+import { writeOnce } from '@/foundation/http/write-once';
+import { CoachService } from '../../service';
+
+export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: number) =>
+  writeOnce<unknown>({
+    send: () => CoachService.createTraineeMember(packageId, bookingId, traineeId),
+    find: async () => {
+      const { trainees } = await CoachService.getEnrollmentById(packageId, bookingId);
+      return trainees.some(({ id, isMember }) => id === traineeId && isMember) || undefined;
+    },
+    whether: 'the player was added',
+    what: { packageId, bookingId, traineeId },
+  });
+
+/** Resolves to something empty if the booking was not deleted. */
+export const deleteBookingOnce = (packageId: number, bookingId: number) =>
+  writeOnce<unknown>({
+    send: () => CoachService.deleteEnrollment(packageId, bookingId),
+    find: () => isGone(packageId, bookingId),
+    whether: 'the booking was deleted',
+    what: { packageId, bookingId },
+  });
+
+async function isGone(packageId: number, bookingId: number) {
+  try {
+    await CoachService.getEnrollmentById(packageId, bookingId);
+    return undefined;
+  } catch (error) {
+    if (statusOf(error) === 404) return true;
+    throw error;
+  }
+}
