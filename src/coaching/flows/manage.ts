@@ -1,9 +1,10 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
+import { storeToggle } from '@/foundation/flows/toggles';
 import { untilSignOut } from '@/foundation/flows/until';
-import { inOrder, newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { everyOne, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { isUnanswered, statusOf } from '@/foundation/http/failure';
+import { statusOf } from '@/foundation/http/failure';
 import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -96,10 +97,11 @@ export const navigateEditCoach = () =>
 
 function* saveProfile(found: CoachInfo, edited: CoachFormData) {
   try {
-    yield* save(found, (current) => ({
+    const coach = yield* call(save, found, (current: CoachInfo) => ({
       ...mergeChanges({ found: mapCoachData(found), edited, current: mapCoachData(current) }),
       isActive: current.isActive,
     }));
+    if (yield* isManaged(found.id)) yield* put(action(does.GET_CURRENT_COACH_SUCCESS, { coach }));
     yield* call(pop, LAST_EDIT_STEP);
     yield* reload(found);
     return DONE;
@@ -109,31 +111,30 @@ function* saveProfile(found: CoachInfo, edited: CoachFormData) {
   }
 }
 
-/** The whole listing is sent, so all that the user did not change comes from a listing that has just been read. */
-function* save({ id, group }: CoachInfo, change: (current: CoachInfo) => CoachFormData & { isActive: boolean }) {
-  const current = yield* call(CoachService.getCoachById, group.id, id);
+/**
+ * The whole listing is sent, so all that the user did not change comes from a listing that has just been read. Returns it as
+ * it was saved.
+ */
+async function save({ id, group }: CoachInfo, change: (current: CoachInfo) => CoachFormData & { isActive: boolean }) {
+  const current = await CoachService.getCoachById(group.id, id);
   const data = change(current);
-  yield* call(CoachService.updateCoach, group.id, id, data);
-  if (yield* isManaged(id)) yield* put(action(does.GET_CURRENT_COACH_SUCCESS, { coach: withCoachData(current, data) }));
+  await CoachService.updateCoach(group.id, id, data);
+  return withCoachData(current, data);
 }
 
-/** Every press counts, so that the last one decides. */
 export const setCoachActive = () =>
-  inOrder(does.SET_COACH_ACTIVE_REQUEST, function* ({ active }) {
-    const { selectedCoach } = yield* select(coachingOf);
-    if (!selectedCoach) return;
+  everyOne(does.SET_COACH_ACTIVE_REQUEST, function* ({ active }) {
+    const { selectedCoach: coach } = yield* select(coachingOf);
+    if (!coach) return;
     yield* put(action(does.SET_COACH_ACTIVE_SUCCESS));
-    try {
-      yield* save(selectedCoach, (current) => ({ ...mapCoachData(current), isActive: active }));
-      yield* reload(selectedCoach);
-      return DONE;
-    } catch (error) {
-      noteFailure(error);
-      if (yield* isManaged(selectedCoach.id)) yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: !active }));
-      // Without an answer it may have been switched all the same.
-      if (isUnanswered(error)) yield* reload(selectedCoach);
-      return failed(error);
-    }
+    const send = () => save(coach, (current) => ({ ...mapCoachData(current), isActive: active }));
+    const held = yield* call(storeToggle, `coach-${coach.id}`, active, send);
+    // A newer press has taken over.
+    if (held === undefined) return DONE;
+    if (held !== active && (yield* isManaged(coach.id)))
+      yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: held }));
+    yield* reload(coach);
+    return held === active ? DONE : failed();
   });
 
 /** The user may have left the listing, or opened another one, while it was being saved. */

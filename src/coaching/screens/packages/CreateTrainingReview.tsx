@@ -30,7 +30,7 @@ export default function CreateTrainingReview({ navigation }: ScreenProps<'Create
   const dispatch = useAppDispatch();
   const confirm = useConfirm();
   const askOnce = useAskOnce(navigation);
-  const packages = useAppSelector((state) => coachingOf(state).createPackages);
+  const { createPackages: packages, createdCoachId } = useAppSelector(coachingOf);
   const publish = () =>
     packages.length > 0 ? askOnce(createCoachingAction()) : dispatch(openGlobalConfirmModal(NO_PACKAGE));
 
@@ -56,9 +56,12 @@ export default function CreateTrainingReview({ navigation }: ScreenProps<'Create
         {packages.length === 0 ? <NoCoach text="You have to add atleast one or more packages" /> : null}
       </Container>
       <BottomBar style={styles.bar}>
-        <View style={styles.half}>
-          <OutlineButton onPress={() => navigate('CreateTrainingStep4')} size="large" text="Back to edit" />
-        </View>
+        {/* Once the listing is published, its profile is edited from the list of listings. */}
+        {createdCoachId === null ? (
+          <View style={styles.half}>
+            <OutlineButton onPress={() => navigate('CreateTrainingStep4')} size="large" text="Back to edit" />
+          </View>
+        ) : null}
         <View style={styles.half}>
           <PrimaryButton onPress={publish} size="large" text="Publish" />
         </View>
