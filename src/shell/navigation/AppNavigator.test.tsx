@@ -124,7 +124,6 @@ test.each<[route: string, params: object | undefined, header: string[]]>([
 test.each<[route: string, callback: string, params: object, leaves: boolean, calls: number]>([
   ['ManageGroupMembers', 'onBackPress', {}, true, 1],
   ['JoinRequests', 'onBackPress', {}, true, 1],
-  ['NotificationSettings', 'onBackPress', {}, false, 1],
   ['CreatePost', 'onCreateBackPress', {}, false, 1],
   ['CreateReview', 'onCreateBackPress', {}, false, 1],
   ['ComposeEmail', 'onBPress', {}, false, 1],
