@@ -10,9 +10,9 @@ import { DateHeader as KitDateHeader } from './list/DateHeader';
 import { MessageAvatar as KitAvatar } from './message/MessageAvatar';
 import { MessageSimple as KitMessage } from './message/MessageSimple';
 import { useMessageOverlay } from './overlay/use-message-overlay';
+import { useChannelDraft } from './use-channel-draft';
 import { useEventHistory, useOnline } from './use-channel-events';
 import { useChannelState } from './use-channel-state';
-import { useDraft } from './use-draft';
 
 interface ChannelProps extends Partial<ChannelViews> {
   /** Change the component's `key` with the channel, so that nothing of the former one stays. */
@@ -58,7 +58,7 @@ export function Channel(props: ChannelProps) {
 
   const [editing, setEditing] = useState<ChatMessageInfo | false>(false);
   const { unsent } = client;
-  const quoted = useDraft(unsent, channel.id, (draft) => draft.quoted);
+  const quoted = useChannelDraft(unsent, channel.id, (draft) => draft.quoted);
   // The quoted message's current version: it may have been deleted since.
   const quotedMessage = useChannelState(
     channel,

@@ -5,8 +5,8 @@ import { pickFiles } from '@/platform/file-picker';
 import { FileState } from '../../file-state';
 import type { ChatDraft, ChatUpload, PickedChatFile } from '../../records';
 import { useCurrentChannel, useProvided } from '../contexts';
+import { useChannelDraft } from '../use-channel-draft';
 import { useChannelState } from '../use-channel-state';
-import { useDraft } from '../use-draft';
 import { commandsFor, isCommand } from './commands';
 
 /** The chat service's limits for one message. */
@@ -27,7 +27,7 @@ function obstacleTo({ text, uploads }: ChatDraft): string | undefined {
 export function useInputState() {
   const { client, channel, quotedMessage } = useCurrentChannel();
   const { unsent } = client;
-  const draft = useDraft(unsent, channel.id, (current) => current);
+  const draft = useChannelDraft(unsent, channel.id, (current) => current);
   const { text, uploads } = draft;
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { commands } = useChannelState(channel, ({ config }) => config);

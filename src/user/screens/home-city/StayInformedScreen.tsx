@@ -13,7 +13,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { LocationSelector } from '@/ui/places/LocationSelector';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { putUsersLocationAction, REGISTER_DEVICE_REQUEST } from '../../actions';
-import { useDraft } from '../../components/use-draft';
+import { useUnsavedChoice } from '../../components/use-unsaved-choice';
 import type { UserLocationInfo } from '../../records';
 import { homeOf, profileOf } from '../../selectors';
 import { toUserLocation } from '../../user-location';
@@ -22,7 +22,7 @@ import { toUserLocation } from '../../user-location';
 function useHomeChoice() {
   const profile = useAppSelector(profileOf);
   const stored = profile ? homeOf(profile) : undefined;
-  const [draft, setDraft] = useDraft<UserLocationInfo>(stored);
+  const [draft, setDraft] = useUnsavedChoice<UserLocationInfo>(stored);
   return {
     home: draft ?? stored,
     choose: (place: PlaceInfo) => setDraft(toUserLocation(place, EUserLocation.LivesIn)),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { SportInfo } from '@/events/records';
 import { toggled } from '@/events/shared/SportList';
 import type { useSportSearch } from '@/events/shared/use-sport-search';
-import { useDraft } from '../../components/use-draft';
+import { useUnsavedChoice } from '../../components/use-unsaved-choice';
 
 /**
  * The ticked sports, and those that were ticked at `first`: the user's stored ones or, where it is suggested and nothing is
@@ -13,7 +13,7 @@ export function useSportChoice(
   stored: SportInfo[] = [],
   suggestsSoccer: boolean,
 ) {
-  const [draft, choose] = useDraft<SportInfo[]>(stored);
+  const [draft, choose] = useUnsavedChoice<SportInfo[]>(stored);
 
   // Remembered, as a search may take it off the list.
   const [soccer, setSoccer] = useState<SportInfo>();

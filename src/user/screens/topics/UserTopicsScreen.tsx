@@ -13,9 +13,9 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { GET_USER_TOPICS_SUCCESS, putUserTopicsAction } from '../../actions';
 import { mergeChoice } from '../../components/merge-choice';
-import { useDraft } from '../../components/use-draft';
 import { useSaveChoice } from '../../components/use-save-choice';
 import { useStoredChoice } from '../../components/use-stored-choice';
+import { useUnsavedChoice } from '../../components/use-unsaved-choice';
 import { TopicService, UserService } from '../../service';
 import { afterPress, firstChoice, type TopicChoice } from '../../shared/topic-choice';
 import { UserTopics } from '../../shared/UserTopics';
@@ -38,7 +38,7 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
     if (stored.value) retry();
   }, [stored.value]);
 
-  const [draft, choose] = useDraft<TopicChoice>(stored.value);
+  const [draft, choose] = useUnsavedChoice<TopicChoice>(stored.value);
   const first = firstChoice(all, stored.value ?? []);
   const choice = draft ?? first;
 
