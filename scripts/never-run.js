@@ -1,7 +1,7 @@
 /**
- * Files that the error reporter's packages import and the app never runs. The bundler puts an empty module in their place, so
- * `Sentry.wrap`, replay and the feedback forms cannot be used. `tests/phones/error-reports.test.ts` starts the reporter
- * without them.
+ * Files that packages import and the app never runs. The bundler puts an empty module in their place, so `Sentry.wrap`, replay
+ * and the feedback forms cannot be used, nor the navigator's `linking`. `tests/phones/error-reports.test.ts` starts the error
+ * reporter without them.
  */
 const NEVER_RUN = [
   /@sentry-internal\/(replay|replay-canvas|feedback)\//,
@@ -10,6 +10,10 @@ const NEVER_RUN = [
   /@sentry\/react-native\/dist\/js\/feedback\//,
   // Tracing for servers that talk to language models.
   /@sentry\/core\/.*\/(mcp-server|openai|anthropic-ai|google-genai|vercel-ai|langchain|langgraph)\//,
+  // Requests go out by XMLHttpRequest, which every system has.
+  /axios\/lib\/adapters\/fetch\.js$/,
+  // Screens have no addresses: the app itself decides what a link opens.
+  /@react-navigation\/core\/.*\/getStateFromPath\.js$/,
 ];
 
 /** @param {string} file */

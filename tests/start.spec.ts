@@ -20,13 +20,19 @@ test('an access token that ran out is refreshed once, before the profile is read
   expect(calls).toEqual(['/identity-server/connect/token', '/api/v5.4/users/current']);
 });
 
-test('somebody whose session was ended elsewhere starts signed out', async ({ page, openAs, shown, hooks }) => {
+test('somebody whose session was ended elsewhere starts signed out, and is told why', async ({
+  page,
+  openAs,
+  shown,
+  hooks,
+}) => {
   await openAs('player@quorvel.test');
   await expect(shown('HomeScreen')).toBeVisible();
   await hooks.expireAccessTokens();
   await hooks.refuseRefreshTokens();
   await page.reload();
   await expect(shown('IntroPage')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'You have been logged out' })).toBeVisible();
 });
 
 test('a lost network covers the app until it is back, and the data is read anew', async ({
