@@ -13,8 +13,7 @@ export interface DiscardQuestion {
   isAlert?: boolean;
 }
 
-/** Asks before typed text is thrown away: for a modal with a field, where there is no screen to leave. */
-export function useDiscardQuestion() {
+function useDiscardQuestion() {
   const confirm = useConfirm();
   return (discard: () => void, question: DiscardQuestion = {}) => {
     const { title = 'Discard this draft?', text = 'Are you sure you want to discard this draft?', isAlert } = question;
