@@ -6,7 +6,8 @@ import { type Outcome, run } from './run';
 /** Builds the app's bundle for one system. */
 export async function exportApp(system: 'web' | 'android' | 'ios', folder: string, env = {}): Promise<Outcome> {
   // CI=1 keeps the builder from asking questions and from watching files.
-  const outcome = await run(`expo export --platform ${system} --output-dir ${folder}`, { env: { CI: '1', ...env } });
+  const builder = { CI: '1', ...(system === 'web' && { FOR_BROWSER: '1' }), ...env };
+  const outcome = await run(`expo export --platform ${system} --output-dir ${folder}`, { env: builder });
   if (outcome.code === 0 && system === 'web') {
     putOffSharedCode(join(folder, 'index.html'));
     compress(folder);

@@ -49,7 +49,8 @@ interface PageOfPosts {
 
 // Boards
 export const SET_FETCHING_BOARDS = actionType<{ fetching: boolean }>('SET_FETCHING_BOARDS');
-export const GET_BOARDS_REQUEST = actionType<{ boardId?: number }>('GET_BOARDS_REQUEST');
+/** The feed is loaded after the boards, unless `setCurrent` is false. */
+export const GET_BOARDS_REQUEST = actionType<{ boardId?: number; setCurrent?: boolean }>('GET_BOARDS_REQUEST');
 /** The boards that the user belongs to and may post to. */
 export const GET_BOARDS_SUCCESS = actionType<{ boards: BoardInfo[] }>('GET_BOARDS_SUCCESS');
 export const GET_BOARDS_FAILURE = actionType('GET_BOARDS_FAILURE');

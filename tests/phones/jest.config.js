@@ -6,7 +6,8 @@ function phone(platform) {
   const babel = {
     presets: [require.resolve('expo/internal/babel-preset')],
     plugins: [lazyImports],
-    caller: { name: 'metro', bundler: 'jest', platform },
+    // The preset compiles components only for a caller that asks for it, as the builder does for phones.
+    caller: { name: 'metro', bundler: 'jest', platform, supportsReactCompiler: true },
   };
   return {
     ...preset,

@@ -18,7 +18,7 @@ import { BoardService } from '../service';
 export const getBoards = () =>
   newestWins(
     does.GET_BOARDS_REQUEST,
-    untilSignOut(function* ({ boardId }: Action<{ boardId?: number }>) {
+    untilSignOut(function* ({ boardId, setCurrent = true }: Action<{ boardId?: number; setCurrent?: boolean }>) {
       yield* put(action(does.SET_FETCHING_BOARDS, { fetching: true }));
       try {
         const profile = yield* select(profileOf);
@@ -26,7 +26,7 @@ export const getBoards = () =>
         const boards = yield* call(BoardService.getBoardsByUserId, profile.id);
         yield* put(action(does.GET_BOARDS_SUCCESS, { boards }));
         if (boardId) yield* put(action(does.GET_CURRENT_BOARD_REQUEST, { boardId }));
-        else yield* put(action(does.GET_USER_BOARD_REQUEST, { setCurrent: true }));
+        else yield* put(action(does.GET_USER_BOARD_REQUEST, { setCurrent }));
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_BOARDS_FAILURE));

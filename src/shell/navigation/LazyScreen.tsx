@@ -25,6 +25,8 @@ export async function loadScreen(load: Load): Promise<void> {
  * `React.lazy` is not used because Suspense delays every first opening by 300 ms.
  */
 export const LazyScreen = memo(function LazyScreen({ load, needsBackButton, ...screen }: Props) {
+  // The compiler takes what is read from `loaded` for unchanging.
+  'use no memo';
   const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>(loaded.has(load) ? 'loaded' : 'loading');
 
   // A layout effect starts the download one frame earlier than a plain effect would.

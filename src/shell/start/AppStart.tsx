@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { appStartAction } from '@/foundation/common/actions';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
@@ -36,7 +36,7 @@ export function AppStart() {
 
   if (!isReady) return <Splash />;
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <OverlayWrapper>
         <AppNavigator />
       </OverlayWrapper>

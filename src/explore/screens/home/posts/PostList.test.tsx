@@ -3,6 +3,7 @@ import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
 import { within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { allHeard } from '@/foundation/testing/under-way';
 import { back, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 vi.unmock('../HomeScreen');
@@ -39,6 +40,16 @@ test('a post has the same counts in the feed and on its page, and a deleted one 
   await press('Ok');
   await standsOn('HomeScreen');
   await seesNo('Two places left for Sunday');
+});
+
+test('the posts do not wait for the boards, and are read once', async () => {
+  const boards = testServer.hold(/^GET .*\/boards(\?|$)/, 9);
+  await openAppAs('organiser');
+  await press('Posts, new');
+  await sundayCard();
+  boards.release();
+  await allHeard();
+  expect(testServer.calls(/users\/\d+\/posts$/)).toHaveLength(1);
 });
 
 test('recommendations that could not be read are asked for again', async () => {

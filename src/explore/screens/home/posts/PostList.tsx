@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { FEED, getBoardsAction, SET_FETCHING_POSTS } from '@/boards/actions';
+import { FEED, GET_BOARD_POSTS_REQUEST, GET_BOARDS_REQUEST } from '@/boards/actions';
 import { isFetchingPosts } from '@/boards/selectors';
 import { BoardHomePresenter } from '@/boards/shared/BoardHomePresenter';
 import { PostPlaceholders } from '@/boards/shared/PostPlaceholders';
@@ -17,9 +17,8 @@ export function PostList({ visible }: { visible: boolean }) {
   const [isAsked, setAsked] = useState(false);
 
   const load = useCallback(() => {
-    // The user's boards are loaded before the posts, so the loading state has to start now.
-    dispatch(action(SET_FETCHING_POSTS, { fetching: true }));
-    dispatch(getBoardsAction());
+    dispatch(action(GET_BOARD_POSTS_REQUEST));
+    dispatch(action(GET_BOARDS_REQUEST, { setCurrent: false }));
   }, [dispatch]);
 
   useEffect(() => {
