@@ -46,28 +46,19 @@ export const GET_ACCOUNT_SUCCESS = actionType<{ account: AccountInfo }>('GET_ACC
 export const GET_ACCOUNT_FAILURE = actionType('GET_ACCOUNT_FAILURE');
 export const SEND_VERIFY_MAIL_REQUEST = actionType<{ email: string }>('SEND_VERIFY_MAIL_REQUEST');
 export const SEND_VERIFY_MAIL_SUCCESS = actionType('SEND_VERIFY_MAIL_SUCCESS');
-export const SEND_VERIFY_MAIL_FAILURE = actionType('SEND_VERIFY_MAIL_FAILURE');
 /** Closes the dialog for a mailed code, whatever the code is for. */
 export const VERIFY_MAIL_CLOSE = actionType('VERIFY_MAIL_CLOSE');
 export const FORGOT_PASSWORD_REQUEST = actionType<{ email: string }>('FORGOT_PASSWORD_REQUEST');
 export const FORGOT_PASSWORD_SUCCESS = actionType('FORGOT_PASSWORD_SUCCESS');
 export const FORGOT_PASSWORD_FAILURE = actionType<{ message: string }>('FORGOT_PASSWORD_FAILURE');
 export const SET_PASSWORD_REQUEST = requestType<{ newPassword: string }>('SET_PASSWORD_REQUEST');
-export const SET_PASSWORD_SUCCESS = actionType('SET_PASSWORD_SUCCESS');
-export const SET_PASSWORD_FAILURE = actionType('SET_PASSWORD_FAILURE');
 export const RESET_PASSWORD_REQUEST = actionType<{ email: string; newPassword: string; code: string }>(
   'RESET_PASSWORD_REQUEST',
 );
-export const RESET_PASSWORD_SUCCESS = actionType('RESET_PASSWORD_SUCCESS');
-export const RESET_PASSWORD_FAILURE = actionType('RESET_PASSWORD_FAILURE');
 export const CHANGE_PASSWORD_REQUEST = actionType<{ oldPassword: string; newPassword: string }>(
   'CHANGE_PASSWORD_REQUEST',
 );
-export const CHANGE_PASSWORD_SUCCESS = actionType('CHANGE_PASSWORD_SUCCESS');
-export const CHANGE_PASSWORD_FAILURE = actionType('CHANGE_PASSWORD_FAILURE');
 export const CHANGE_EMAIL_REQUEST = requestType<{ email: string }>('CHANGE_EMAIL_REQUEST');
-export const CHANGE_EMAIL_SUCCESS = actionType('CHANGE_EMAIL_SUCCESS');
-export const CHANGE_EMAIL_FAILURE = actionType('CHANGE_EMAIL_FAILURE');
 export const CANT_FIND_CODE_OPEN = actionType('CANT_FIND_CODE_OPEN');
 export const CANT_FIND_CODE_CLOSE = actionType('CANT_FIND_CODE_CLOSE');
 
@@ -78,34 +69,21 @@ export const GET_EXTERNAL_LOGINS_SUCCESS = actionType<{ externalLogins: External
 );
 export const GET_EXTERNAL_LOGINS_FAILURE = actionType('GET_EXTERNAL_LOGINS_FAILURE');
 export const CONNECT_GOOGLE_REQUEST = actionType('CONNECT_GOOGLE_REQUEST');
-export const CONNECT_GOOGLE_SUCCESS = actionType('CONNECT_GOOGLE_SUCCESS');
-export const CONNECT_GOOGLE_FAILURE = actionType('CONNECT_GOOGLE_FAILURE');
 export const CONNECT_FACEBOOK_REQUEST = actionType('CONNECT_FACEBOOK_REQUEST');
-export const CONNECT_FACEBOOK_SUCCESS = actionType('CONNECT_FACEBOOK_SUCCESS');
-export const CONNECT_FACEBOOK_FAILURE = actionType('CONNECT_FACEBOOK_FAILURE');
 export const DISCONNECT_SNS_REQUEST = actionType<{ payload: { provider: LoginProvider; providerKey: string } }>(
   'DISCONNECT_SNS_REQUEST',
 );
-export const DISCONNECT_SNS_SUCCESS = actionType('DISCONNECT_SNS_SUCCESS');
-export const DISCONNECT_SNS_FAILURE = actionType('DISCONNECT_SNS_FAILURE');
 
 // Notification setting of this device
 export const GET_NOTI_SETTING_REQUEST = actionType<{ deviceToken: string }>('GET_NOTI_SETTING_REQUEST');
 export const GET_NOTI_SETTING_SUCCESS = actionType<{ userSetting?: UserSettingInfo }>('GET_NOTI_SETTING_SUCCESS');
 export const GET_NOTI_SETTING_FAILURE = actionType('GET_NOTI_SETTING_FAILURE');
 export const CHANGE_NOTI_SETTING_REQUEST = actionType<{ userSetting: UserSettingInfo }>('CHANGE_NOTI_SETTING_REQUEST');
-export const CHANGE_NOTI_SETTING_SUCCESS = actionType('CHANGE_NOTI_SETTING_SUCCESS');
-export const CHANGE_NOTI_SETTING_FAILURE = actionType('CHANGE_NOTI_SETTING_FAILURE');
 export const INIT_NOTI_SETTING_REQUEST = actionType('INIT_NOTI_SETTING_REQUEST');
-export const INIT_NOTI_SETTING_SUCCESS = actionType('INIT_NOTI_SETTING_SUCCESS');
-export const INIT_NOTI_SETTING_FAILURE = actionType('INIT_NOTI_SETTING_FAILURE');
 
 // Never dispatched: the HTTP clients refresh the tokens, and each sign-in method has its own request action.
 export const OAUTH_SIGN_IN_SUCCESS = actionType('OAUTH_SIGN_IN_SUCCESS');
 export const OAUTH_SIGN_IN_FAILURE = actionType('OAUTH_SIGN_IN_FAILURE');
-export const OAUTH_SIGN_UP_EMAIL_REQUEST = actionType('OAUTH_SIGN_UP_EMAIL_REQUEST');
-export const OAUTH_SIGN_UP_CANCEL = actionType('OAUTH_SIGN_UP_CANCEL');
-export const REFRESH_TOKEN_REQUEST = actionType('REFRESH_TOKEN_REQUEST');
 export const REFRESH_TOKEN_SUCCESS = actionType('REFRESH_TOKEN_SUCCESS');
 export const REFRESH_TOKEN_FAILURE = actionType('REFRESH_TOKEN_FAILURE');
 
@@ -116,8 +94,6 @@ export const SignInFacebookRequest = () => action(SIGN_IN_FACEBOOK_REQUEST);
 export const signInAppleRequestAction = (payload: { idToken: string; userInfo: AppleUserInfo }) =>
   action(SIGN_IN_APPLE_REQUEST, { payload });
 export const SignUpEmailRequest = (payload: SignUpInfo) => action(SIGN_UP_EMAIL_REQUEST, { payload });
-export const OAuthSignUpEmailRequest = () => action(OAUTH_SIGN_UP_EMAIL_REQUEST);
-export const OAuthSignUpEmailCancel = () => action(OAUTH_SIGN_UP_CANCEL);
 export const SignOutRequest = () => action(SIGN_OUT_REQUEST);
 export const changeAuthError = (error: string | null) => action(AUTH_ERROR, { error });
 export const registerNotificationsAction = () => action(REGISTER_NOTIFICATIONS);
@@ -129,12 +105,15 @@ export const ForgotPasswordRequest = (email: string) => action(FORGOT_PASSWORD_R
 export const SetPassword = (newPassword: string) => action(SET_PASSWORD_REQUEST, { newPassword });
 export const ResetPassword = (email: string, newPassword: string, code: string) =>
   action(RESET_PASSWORD_REQUEST, { email, newPassword, code });
+/** @unused The change-password screen calls `AuthService` itself. */
 export const ChangePassword = (oldPassword: string, newPassword: string) =>
   action(CHANGE_PASSWORD_REQUEST, { oldPassword, newPassword });
 export const ChangeEmailAction = (email: string) => action(CHANGE_EMAIL_REQUEST, { email });
+/** @unused */
 export const CantFindCodeOpen = () => action(CANT_FIND_CODE_OPEN);
 export const CantFindCodeClose = () => action(CANT_FIND_CODE_CLOSE);
 
 export const GetExternalLoginsRequest = () => action(GET_EXTERNAL_LOGINS_REQUEST);
 export const GetNotiSetting = (deviceToken: string) => action(GET_NOTI_SETTING_REQUEST, { deviceToken });
+/** @unused The settings screen saves the setting itself. */
 export const ChangeNotiSetting = (userSetting: UserSettingInfo) => action(CHANGE_NOTI_SETTING_REQUEST, { userSetting });

@@ -4,12 +4,9 @@ import { quietly } from '@/foundation/storage/quietly';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
 
-export const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
-export const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
+const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
+const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
 export const ERROR_GOOGLE_SIGN_IN_CANCEL = 'google sign in cancel';
-// Never thrown: the sign-in flows handle a response without tokens themselves.
-export const ERROR_NO_AUTH_STATE_FROM_API = 'no authState from API';
-export const ERROR_UNDEFINED_AUTH_STATE = 'authState is undefined';
 
 googleSignIn.configure({ iosClientId: GOOGLE_IOS_CLIENT_ID, webClientId: GOOGLE_WEB_CLIENT_ID });
 

@@ -1,6 +1,6 @@
 import type { Screen } from '@/foundation/navigation/screens';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
-import * as IntroScreenModule from './screens/intro/IntroScreen';
+import IntroScreen from './screens/intro/IntroScreen';
 
 export interface ConfirmInformationParams {
   firstName?: string;
@@ -35,7 +35,7 @@ declare module '@/foundation/navigation/routes' {
 }
 
 export const authScreens: Screen[] = [
-  { name: 'IntroPage', load: IntroScreenModule, stacks: { auth: { headerShown: false } } },
+  { name: 'IntroPage', load: { default: IntroScreen }, stacks: { auth: { headerShown: false } } },
   {
     name: 'SignIn',
     load: () => import('./screens/sign-in/SignInScreen'),

@@ -77,6 +77,7 @@ export const getBoardsAction = (boardId?: number) => action(GET_BOARDS_REQUEST, 
 export const joinBoardAction = (boardId: number, fromSignup: boolean, onJoined?: () => void) =>
   action(JOIN_BOARD_REQUEST, { boardId, fromSignup, onJoined });
 export const getUserBoardAction = () => action(GET_USER_BOARD_REQUEST);
+/** @unused */
 export const getCurrentBoardAction = (boardId: number) => action(GET_CURRENT_BOARD_REQUEST, { boardId });
 export const requestBoardAction = (city: string, fromSignup: boolean) =>
   action(REQUEST_BOARD_REQUEST, { city, fromSignup });
@@ -91,10 +92,10 @@ export const GET_MORE_BOARD_POSTS_SUCCESS = actionType<PageOfPosts>('GET_MORE_BO
 export const GET_MORE_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey }>('GET_MORE_BOARD_POSTS_FAILURE');
 export const GET_EXPLORE_POSTS_REQUEST = actionType('GET_EXPLORE_POSTS_REQUEST');
 export const GET_EXPLORE_POSTS_SUCCESS = actionType<{ posts: BoardPostInfo[] }>('GET_EXPLORE_POSTS_SUCCESS');
-export const GET_EXPLORE_POSTS_FAILURE = actionType('GET_EXPLORE_POSTS_FAILURE');
 
 export const getBoardPostsAction = (slug: BoardKey) => action(GET_BOARD_POSTS_REQUEST, { slug });
 export const getMoreBoardPostsAction = (slug?: BoardKey) => action(GET_MORE_BOARD_POSTS_REQUEST, { slug });
+/** @unused */
 export const getExplorePostsAction = () => action(GET_EXPLORE_POSTS_REQUEST);
 
 // One post
@@ -113,7 +114,7 @@ export const LIKE_POST_FAILURE = actionType<PostLike>('LIKE_POST_FAILURE');
 export const CREATE_POST_VIEW_REQUEST = actionType<PostOfList>('CREATE_POST_VIEW_REQUEST');
 export const CREATE_POST_VIEW_SUCCESS = actionType<PostOfList>('CREATE_POST_VIEW_SUCCESS');
 export const CREATE_POST_VIEW_FAILURE = actionType<PostOfList>('CREATE_POST_VIEW_FAILURE');
-export const DELETE_BOARD_POST_REQUEST = actionType<PostOfList>('DELETE_BOARD_POST_REQUEST');
+const DELETE_BOARD_POST_REQUEST = actionType<PostOfList>('DELETE_BOARD_POST_REQUEST');
 /** The user has confirmed the deletion. `goback`: the screen that shows the post closes. */
 export const CONFIRM_DELETE_BOARD_POST_REQUEST = requestType<PostOfList & { goback?: boolean }>(
   'CONFIRM_DELETE_BOARD_POST_REQUEST',
@@ -130,6 +131,7 @@ export const likePostAction = (boardId: BoardKey, postId: number, liked: boolean
   action(LIKE_POST_REQUEST, { boardId, postId, liked });
 export const createPostViewAction = (boardId: BoardKey, postId: number) =>
   action(CREATE_POST_VIEW_REQUEST, { boardId, postId });
+/** @unused Does nothing: `confirmDeleteBoardPostAction` deletes the post. */
 export const deleteBoardPostAction = (boardId: BoardKey, postId: number) =>
   action(DELETE_BOARD_POST_REQUEST, { boardId, postId });
 export const confirmDeleteBoardPostAction = (boardId: BoardKey, postId: number, goback?: boolean) =>
@@ -158,7 +160,7 @@ export const CREATE_POST_COMMENT_FAILURE = actionType('CREATE_POST_COMMENT_FAILU
 export const LIKE_POST_COMMENT_REQUEST = actionType<CommentLike>('LIKE_POST_COMMENT_REQUEST');
 export const LIKE_POST_COMMENT_SUCCESS = actionType<{ commentId: number }>('LIKE_POST_COMMENT_SUCCESS');
 export const LIKE_POST_COMMENT_FAILURE = actionType<CommentLike>('LIKE_POST_COMMENT_FAILURE');
-export const DELETE_BOARD_POST_COMMENT_REQUEST = actionType<CommentOfPost>('DELETE_BOARD_POST_COMMENT_REQUEST');
+const DELETE_BOARD_POST_COMMENT_REQUEST = actionType<CommentOfPost>('DELETE_BOARD_POST_COMMENT_REQUEST');
 /** The user has confirmed the deletion. */
 export const CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST = requestType<CommentOfPost>(
   'CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST',
@@ -177,6 +179,7 @@ export const likePostCommentAction = (
   liked: boolean,
   parentId?: number,
 ) => action(LIKE_POST_COMMENT_REQUEST, { boardId, postId, commentId, liked, parentId });
+/** @unused Does nothing: `confirmDeleteBoardPostCommentAction` deletes the comment. */
 export const deleteBoardPostCommentAction = (boardId: BoardKey, postId: number, commentId: number, parentId?: number) =>
   action(DELETE_BOARD_POST_COMMENT_REQUEST, { boardId, postId, commentId, parentId });
 export const confirmDeleteBoardPostCommentAction = (
@@ -197,9 +200,13 @@ export const SET_SHOW_JOIN_BOARD = actionType<{ show: boolean }>('SET_SHOW_JOIN_
 export const SET_SHOW_REQUEST_BOARD = actionType<{ show: boolean }>('SET_SHOW_REQUEST_BOARD');
 export const SET_SHOW_BOARDS_MODAL = actionType<{ show: boolean }>('SET_SHOW_BOARDS_MODAL');
 
+/** @unused No screen reads this state. */
 export const setShowCreatePostAction = (show: boolean) => action(SET_SHOW_CREATE_POST, { show });
+/** @unused No screen reads this state. */
 export const setShowJoinBoardAction = (show: boolean) => action(SET_SHOW_JOIN_BOARD, { show });
+/** @unused No screen reads this state. */
 export const showRequestBoardAction = (show: boolean) => action(SET_SHOW_REQUEST_BOARD, { show });
+/** @unused No screen reads this state. */
 export const setShowBoardsModalAction = (show: boolean) => action(SET_SHOW_BOARDS_MODAL, { show });
 
 export const DEHYDRATE_BOARD_STORE = actionType('DEHYDRATE_BOARD_STORE');

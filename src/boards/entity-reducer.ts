@@ -5,7 +5,7 @@ import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
 import type { BoardCommentInfo, BoardInfo, BoardPostInfo } from './records';
 
-export interface PostList {
+interface PostList {
   items: BoardPostInfo[];
   /** Paging data of the last loaded page. Missing if the list only holds posts that were loaded one by one. */
   metaData?: PageInfo;

@@ -6,7 +6,7 @@ import { createPostImage } from '@/foundation/photos/image-service';
 
 const posts = { version: '5.2' };
 
-/** The older API for posts. New code uses `BoardService`. */
+/** @unused The older API for posts. New code uses `BoardService`. */
 export const PostService = {
   async createPost(post: object): Promise<unknown> {
     return bodyOf(await ApiClient.postData('/posts', post, posts));

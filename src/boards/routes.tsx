@@ -7,7 +7,7 @@ import { headerWith } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import type { BoardCommentInfo, ChosenTagInfo } from './records';
 
-export interface DiscussionParams {
+interface DiscussionParams {
   /** A link of the web site names the group by its slug. */
   groupInfo: { id: number | string } & Pick<GroupInfo, 'discussionPinId'>;
   discussionId: number;
@@ -35,7 +35,7 @@ export interface CreatePostParams {
   onCreateBackPress?: () => void;
 }
 
-export interface ChooseTagParams {
+interface ChooseTagParams {
   /** Called with the complete new selection. */
   chooseTags: (tags: ChosenTagInfo[]) => void;
   selectedTags?: ChosenTagInfo[];
@@ -52,7 +52,7 @@ export interface RepliesParams {
 }
 
 /** `eventType` and `groupType` are only passed on to the next screen. */
-export interface UploadImageParams {
+interface UploadImageParams {
   postType?: 'event' | 'group';
   eventType?: EEvent;
   groupType?: EGroupType;

@@ -27,13 +27,7 @@ export const INVITE_MEMBER_TO_CHANNEL_REQUEST = requestType<{ channelId: string;
 export const INVITE_MEMBER_TO_CHANNEL_SUCCESS = actionType('INVITE_MEMBER_TO_CHANNEL_SUCCESS');
 export const INVITE_MEMBER_TO_CHANNEL_FAILURE = actionType('INVITE_MEMBER_TO_CHANNEL_FAILURE');
 export const ADD_MEMBER_TO_CHAT_REQUEST = actionType<{ groupId: number; userId: number }>('ADD_MEMBER_TO_CHAT_REQUEST');
-export const ADD_MEMBER_TO_CHAT_SUCCESS = actionType('ADD_MEMBER_TO_CHAT_SUCCESS');
-export const ADD_MEMBER_TO_CHAT_FAILURE = actionType('ADD_MEMBER_TO_CHAT_FAILURE');
-export const REMOVE_CHAT_MEMBER_REQUEST = actionType<{ channelId: string; users: number[] }>(
-  'REMOVE_CHAT_MEMBER_REQUEST',
-);
-export const REMOVE_CHAT_MEMBER_SUCCESS = actionType('REMOVE_CHAT_MEMBER_SUCCESS');
-export const REMOVE_CHAT_MEMBER_FAILURE = actionType('REMOVE_CHAT_MEMBER_FAILURE');
+const REMOVE_CHAT_MEMBER_REQUEST = actionType<{ channelId: string; users: number[] }>('REMOVE_CHAT_MEMBER_REQUEST');
 export const LEAVE_CHANNEL_REQUEST = requestType<{ channelId: string }>('LEAVE_CHANNEL_REQUEST');
 export const LEAVE_CHANNEL_SUCCESS = actionType('LEAVE_CHANNEL_SUCCESS');
 export const LEAVE_CHANNEL_FAILURE = actionType('LEAVE_CHANNEL_FAILURE');
@@ -47,7 +41,6 @@ export const SET_CHANNEL_SELECTED_MEMBER = actionType<{ user: ChatUserInfo | nul
 
 // Opening a channel
 export const NAVIGATE_GROUP_CHAT_REQUEST = actionType<{ group: Pick<GroupInfo, 'id'> }>('NAVIGATE_GROUP_CHAT_REQUEST');
-export const NAVIGATE_GROUP_CHAT_SUCCESS = actionType('NAVIGATE_GROUP_CHAT_SUCCESS');
 export const NAVIGATE_GROUP_CHAT_FAILURE = actionType('NAVIGATE_GROUP_CHAT_FAILURE');
 export const NAVIGATE_PRIVATE_CHAT_REQUEST = requestType<PrivateChatRequest>('NAVIGATE_PRIVATE_CHAT_REQUEST');
 export const NAVIGATE_PRIVATE_CHAT_SUCCESS = actionType('NAVIGATE_PRIVATE_CHAT_SUCCESS');
@@ -58,8 +51,6 @@ export const NAVIGATE_CHANNEL_SUCCESS = actionType('NAVIGATE_CHANNEL_SUCCESS');
 export const NAVIGATE_CHANNEL_FAILURE = actionType('NAVIGATE_CHANNEL_FAILURE');
 /** Tells a coach in the private chat what the user has just booked. */
 export const SEND_COACH_MESSAGE_REQUEST = actionType<CoachMessageRequest>('SEND_COACH_MESSAGE_REQUEST');
-export const SEND_COACH_MESSAGE_SUCCESS = actionType('SEND_COACH_MESSAGE_SUCCESS');
-export const SEND_COACH_MESSAGE_FAILURE = actionType('SEND_COACH_MESSAGE_FAILURE');
 
 /** A member of a group, as the lists of members carry it; one without an account has no `userId`. */
 export interface InvitedMember {
@@ -82,6 +73,7 @@ interface CoachMessageRequest {
 }
 
 export const dispatchConnectChatServer = () => action(CONNECT_CHATSERVER_REQUEST);
+/** @unused */
 export const removeChatClient = () => action(CONNECT_CHATSERVER_FAILURE);
 export const dispatchNavigateGroupChat = (group: Pick<GroupInfo, 'id'>) =>
   action(NAVIGATE_GROUP_CHAT_REQUEST, { group });
@@ -90,11 +82,14 @@ export const dispatchNavigatePrivateChat = (userId: number | string, message?: s
 export const dispatchCreateChannel = (users: number[]) => action(CREATE_CHANNEL_REQUEST, { users });
 export const dispatchInviteMembers = (channelId: string, users: InvitedMember[]) =>
   action(INVITE_MEMBER_TO_CHANNEL_REQUEST, { channelId, users });
+/** @unused */
 export const dispatchUpdateChatNotificationCount = () => action(UPDATE_CHAT_NOTIFICATION_COUNT);
 export const dispatchNavigateChannel = (channelId: string) => action(NAVIGATE_CHANNEL_REQUEST, { channelId });
+/** @unused Users leave a chat by `useLeaveAndRemove`. */
 export const dispatchLeaveChannel = (channelId: string) => action(LEAVE_CHANNEL_REQUEST, { channelId });
 export const dispatchSetChannelSelectedMember = (user: ChatUserInfo | null) =>
   action(SET_CHANNEL_SELECTED_MEMBER, { user });
+/** @unused Does nothing: `useLeaveAndRemove` removes members. */
 export const dispatchRemoveChatMembers = (channelId: string, users: number[]) =>
   action(REMOVE_CHAT_MEMBER_REQUEST, { channelId, users });
 export const sendCoachMessage = (

@@ -5,5 +5,5 @@ export const FileState = {
   UPLOAD_FAILED: 'upload_failed',
 } as const;
 
-/** The overlay on a file that is not uploaded yet. */
+/** @unused The overlay on a file that is not uploaded yet. */
 export const ProgressIndicatorTypes = { IN_PROGRESS: 'in_progress', RETRY: 'retry' } as const;

@@ -10,7 +10,6 @@ interface ListingOfPackage {
 // The stored draft of a listing
 export const CHECK_COACH_IN_PROGRESS_REQUEST = actionType('CHECK_COACH_IN_PROGRESS_REQUEST');
 export const CHECK_COACH_IN_PROGRESS_SUCCESS = actionType<{ payload: CoachDraft }>('CHECK_COACH_IN_PROGRESS_SUCCESS');
-export const CHECK_COACH_IN_PROGRESS_FAILURE = actionType('CHECK_COACH_IN_PROGRESS_FAILURE');
 export const CONTINUE_CREATE_COACH = actionType('CONTINUE_CREATE_COACH');
 /** Reads what the start of a new listing depends on: the stored draft, and the payout account if none is known. */
 export const PREPARE_NEW_COACH = requestType('PREPARE_NEW_COACH');
@@ -38,7 +37,6 @@ export const NAVIGATE_COACHING_STEP_SUCCESS = actionType<{
   packages?: PackageRequest[];
   coachId?: number | null;
 }>('NAVIGATE_COACHING_STEP_SUCCESS');
-export const NAVIGATE_COACHING_STEP_FAILURE = actionType('NAVIGATE_COACHING_STEP_FAILURE');
 export const KEEP_COACHING_STEP = actionType<{ data: CoachFormData; edit: boolean }>('KEEP_COACHING_STEP');
 /** Saves a package: a new one when the index is null. With `listing` it belongs to that one, and not to the wizard. */
 export const ADD_COACHING_PACKAGE_REQUEST = requestType<{
@@ -48,14 +46,9 @@ export const ADD_COACHING_PACKAGE_REQUEST = requestType<{
 }>('ADD_COACHING_PACKAGE_REQUEST');
 /** Carries the wizard's whole new list. */
 export const ADD_COACHING_PACKAGE_SUCCESS = actionType<{ packages: PackageRequest[] }>('ADD_COACHING_PACKAGE_SUCCESS');
-export const ADD_COACHING_PACKAGE_FAILURE = actionType('ADD_COACHING_PACKAGE_FAILURE');
 export const REMOVE_COACHING_PACKAGE_REQUEST = actionType<{ packageIndex: number }>('REMOVE_COACHING_PACKAGE_REQUEST');
-export const REMOVE_COACHING_PACKAGE_SUCCESS = actionType('REMOVE_COACHING_PACKAGE_SUCCESS');
-export const REMOVE_COACHING_PACKAGE_FAILURE = actionType('REMOVE_COACHING_PACKAGE_FAILURE');
 /** Publishes the listing with its packages. */
 export const CREATE_COACHING_PACKAGE_REQUEST = requestType('CREATE_COACHING_PACKAGE_REQUEST');
-export const CREATE_COACHING_PACKAGE_SUCCESS = actionType('CREATE_COACHING_PACKAGE_SUCCESS');
-export const CREATE_COACHING_PACKAGE_FAILURE = actionType('CREATE_COACHING_PACKAGE_FAILURE');
 
 export const navigateCoachingStep = (data: CoachFormData, currentStep: number, edit?: boolean) =>
   action(NAVIGATE_COACHING_STEP_REQUEST, { data, currentStep, edit });
@@ -97,7 +90,6 @@ export const EDIT_COACH_PROFILE_REQUEST = requestType<{ data: CoachFormData; cur
 export const EDIT_COACH_PROFILE_SUCCESS = actionType<{ coach: CoachFormData; listing?: CoachInfo }>(
   'EDIT_COACH_PROFILE_SUCCESS',
 );
-export const EDIT_COACH_PROFILE_FAILURE = actionType('EDIT_COACH_PROFILE_FAILURE');
 export const SET_COACH_ACTIVE_REQUEST = requestType<{ active: boolean }>('SET_COACH_ACTIVE_REQUEST');
 export const SET_COACH_ACTIVE_SUCCESS = actionType('SET_COACH_ACTIVE_SUCCESS');
 /** Carries the value from before the request. */
@@ -107,8 +99,6 @@ export const EDIT_PACKAGES_REQUEST = actionType<{ coachId?: number }>('EDIT_PACK
 export const EDIT_PACKAGES_SUCCESS = actionType<{ coachId: number; packages: PackageInfo[] }>('EDIT_PACKAGES_SUCCESS');
 export const EDIT_PACKAGES_FAILURE = actionType('EDIT_PACKAGES_FAILURE');
 export const DELETE_PACKAGE_REQUEST = requestType<{ packageId: number; coachId?: number }>('DELETE_PACKAGE_REQUEST');
-export const DELETE_PACKAGE_SUCCESS = actionType('DELETE_PACKAGE_SUCCESS');
-export const DELETE_PACKAGE_FAILURE = actionType('DELETE_PACKAGE_FAILURE');
 
 export const getCurrentCoachRequest = (coachId: number | string, groupId?: number) =>
   action(GET_CURRENT_COACH_REQUEST, { coachId, groupId });

@@ -24,7 +24,7 @@ export const INITIAL_COACH_DATA: CoachFormData = {
   album: [],
 };
 
-/** A completed form, for trying out the screens. */
+/** @unused A completed form, for trying out the screens. */
 export const INITIAL_COACH_TEST_DATA: CoachFormData = {
   ...INITIAL_COACH_DATA,
   name: 'Sam Rivera',

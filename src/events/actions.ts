@@ -1,4 +1,3 @@
-import type { PagedList } from '@/foundation/http/paged-list';
 import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { EventDraft, EventInfo, RsvpInfo } from './records';
 
@@ -33,21 +32,11 @@ export const DELETE_EVENT_FAILURE = actionType('DELETE_EVENT_FAILURE');
 export const GET_EVENTS_REQUEST = actionType('GET_EVENTS_REQUEST');
 export const GET_EVENTS_SUCCESS = actionType<{ events: EventInfo[] }>('GET_EVENTS_SUCCESS');
 export const GET_EVENTS_FAILURE = actionType('GET_EVENTS_FAILURE');
-export const GET_YOUTH_EVENTS_REQUEST = actionType('GET_YOUTH_EVENTS_REQUEST');
-export const GET_YOUTH_EVENTS_SUCCESS = actionType<{ youthEvents: EventInfo[] }>('GET_YOUTH_EVENTS_SUCCESS');
-export const GET_YOUTH_EVENTS_FAILURE = actionType('GET_YOUTH_EVENTS_FAILURE');
 export const GET_MY_EVENTS_REQUEST = actionType('GET_MY_EVENTS_REQUEST');
-export const GET_MY_EVENTS_SUCCESS = actionType<{ events: PagedList<EventInfo> }>('GET_MY_EVENTS_SUCCESS');
-export const GET_MY_EVENTS_FAILURE = actionType('GET_MY_EVENTS_FAILURE');
 export const GET_MY_RSVPS_REQUEST = actionType('GET_MY_RSVPS_REQUEST');
 export const GET_MY_RSVPS_SUCCESS = actionType<{ rsvps: RsvpInfo[] }>('GET_MY_RSVPS_SUCCESS');
 export const GET_MY_RSVPS_FAILURE = actionType('GET_MY_RSVPS_FAILURE');
-export const GET_CLINICS_CAMPS_REQUEST = actionType('GET_CLINICS_CAMPS_REQUEST');
-export const GET_CLINICS_CAMPS_SUCCESS = actionType<{ events: EventInfo[] }>('GET_CLINICS_CAMPS_SUCCESS');
-export const GET_CLINICS_CAMPS_FAILURE = actionType('GET_CLINICS_CAMPS_FAILURE');
-export const GET_EVENT_INFO_REQUEST = actionType<{ eventId: number }>('GET_EVENT_INFO_REQUEST');
-export const GET_EVENT_INFO_SUCCESS = actionType<{ event: EventInfo }>('GET_EVENT_INFO_SUCCESS');
-export const GET_EVENT_INFO_FAILURE = actionType('GET_EVENT_INFO_FAILURE');
+const GET_EVENT_INFO_REQUEST = actionType<{ eventId: number }>('GET_EVENT_INFO_REQUEST');
 
 export const DEHYDRATE_EVENT_STORE = actionType('DEHYDRATE_EVENT_STORE');
 
@@ -58,8 +47,11 @@ export const dispatchCreateEvent = (event: EventDraft, memberId?: number) =>
 export const dispatchUpdateEvent = (eventId: number, event: EventDraft, going: number, originalInfo: EventInfo) =>
   action(UPDATE_EVENT_REQUEST, { eventId, event, going, originalInfo });
 export const dispatchGetEvents = () => action(GET_EVENTS_REQUEST);
+/** @unused Does nothing: screens read events from `EventService`. */
 export const dispatchGetMyEvents = () => action(GET_MY_EVENTS_REQUEST);
+/** @unused Does nothing: screens read an event from `EventService`. */
 export const dispatchGetEventInfo = (eventId: number) => action(GET_EVENT_INFO_REQUEST, { eventId });
+/** @unused */
 export const removeCurrentEvent = () => action(UPDATE_EVENT_SUCCESS, { current: null });
 /** `memberId` is the admin who performs the action. */
 export const dispatchCancelEvent = (eventId: number, cancelType: CancelType, groupId: number, memberId: number) =>

@@ -33,6 +33,7 @@ export type ColorKey = keyof typeof ColorSet;
 /** The shadow under red and green buttons, and under gray and card-processor ones. */
 export const ShadowColorSet = { primary: '#fdbcbe', gray: '#bebebe' } as const;
 
+/** @unused */
 export const boxShadow = {
   shadowColor: '#f1f1f1',
   shadowOffset: { width: 0, height: 4 },

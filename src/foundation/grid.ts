@@ -6,6 +6,7 @@ export const TotalColumn = 6;
 export const SectionMargin = 24;
 export const GutterWidth = 12;
 export const RowHeight = 8;
+/** @unused */
 export const marginMultiplier = 4;
-/** Kept free for a bottom bar where a screen sizes its content to the window. */
+/** @unused Kept free for a bottom bar where a screen sizes its content to the window. */
 export const bottomBarHeight = 150;

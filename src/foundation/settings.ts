@@ -25,7 +25,9 @@ export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID
 export const IMAGE_URL = process.env.EXPO_PUBLIC_IMAGE_URL || `${API_URL}/pictures`;
 /** The product's fixed pictures, under paths that begin with "/imageasset/". */
 export const IMAGE_ASSET_URL = process.env.EXPO_PUBLIC_IMAGE_ASSET_URL || IMAGE_URL;
+/** @unused */
 export const IMAGE_UPLOAD_URL_DEV = process.env.EXPO_PUBLIC_IMAGE_UPLOAD_URL_DEV ?? '';
+/** @unused */
 export const IMAGE_URL_DEV = process.env.EXPO_PUBLIC_IMAGE_URL_DEV ?? '';
 
 export const PLACE_SERVICE_URL = process.env.EXPO_PUBLIC_PLACE_SERVICE_URL || `${API_URL}/place-service`;
@@ -36,6 +38,7 @@ export const GOOGLE_MAP_API_KEY =
 
 export const STREAM_KEY = process.env.EXPO_PUBLIC_STREAM_KEY ?? '';
 
+/** @unused */
 export const PAYMENT_API_URL = process.env.EXPO_PUBLIC_PAYMENT_API_URL ?? '';
 export const STRIPE_URL = process.env.EXPO_PUBLIC_STRIPE_URL || `${API_URL}/card-processor`;
 export const STRIPE_REDIRECT_URL =
@@ -46,6 +49,7 @@ export const STRIPE_PUBLISHABLE_KEY = process.env.EXPO_PUBLIC_STRIPE_PUBLISHABLE
 export const LOCAL_CARD_PROCESSOR_PATH = process.env.EXPO_PUBLIC_LOCAL_CARD_PROCESSOR_PATH ?? '';
 
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || `${API_URL}/terms`;
+/** @unused */
 export const POLICY_URL = process.env.EXPO_PUBLIC_POLICY_URL || `${API_URL}/privacy`;
 
 /** The address for feedback e-mails. */

@@ -16,12 +16,13 @@ export const UPDATE_GROUP_HIDDEN_REQUEST = requestType<{ groupData: GroupInfo[] 
 export const UPDATE_GROUP_HIDDEN_SUCCESS = actionType('UPDATE_GROUP_HIDDEN_SUCCESS');
 export const UPDATE_GROUP_HIDDEN_FAILURE = actionType('UPDATE_GROUP_HIDDEN_FAILURE');
 /** No flow handles it: the back end does not store a custom order. */
-export const UPDATE_GROUP_SEQUENCE_REQUEST = actionType<{ sequenceData: number[]; hiddenGroupData: GroupInfo[] }>(
+const UPDATE_GROUP_SEQUENCE_REQUEST = actionType<{ sequenceData: number[]; hiddenGroupData: GroupInfo[] }>(
   'UPDATE_GROUP_SEQUENCE_REQUEST',
 );
 export const DEHYDRATE_GROUP_STORE = actionType('DEHYDRATE_GROUP_STORE');
 
 export const dispatchGetMyGroups = (userId: number) => action(GET_MY_GROUPS_REQUEST, { userId });
+/** @unused */
 export const removeMyGroups = () => action(GET_PLAYER_GROUPS_SUCCESS, { groups: [] });
 export const dispatchSortMyGroupsRequest = (sortBy: EMyGroupsSort) => action(SORT_MY_GROUPS_REQUEST, { sortBy });
 export const dispatchUpdateHiddenGroups = (groupData: GroupInfo[]) =>
@@ -239,8 +240,11 @@ export const REMOVE_MEMBER_REQUEST = requestType<{ groupId: number; userId: numb
 export const REMOVE_MEMBER_SUCCESS = actionType('REMOVE_MEMBER_SUCCESS');
 export const REMOVE_MEMBER_FAILURE = actionType('REMOVE_MEMBER_FAILURE');
 
+/** @unused Screens read a group from `GroupService`. */
 export const dispatchGetGroupInfo = (groupId: number) => action(GET_GROUP_INFO_REQUEST, { groupId });
+/** @unused */
 export const removeCurrentGroup = () => action(GET_GROUP_INFO_SUCCESS, { current: null });
+/** @unused The list of members calls `GroupService` itself. */
 export const dispatchRemoveMember = (groupId: number, userId: number) =>
   action(REMOVE_MEMBER_REQUEST, { groupId, userId });
 
@@ -251,6 +255,8 @@ export const GET_GROUPS_REQUEST = actionType<{ searchString: string; limit: numb
 export const JOIN_GROUP_REQUEST = actionType<{ groupId: number }>('JOIN_GROUP_REQUEST');
 export const JOIN_GROUP_FAILURE = actionType('JOIN_GROUP_FAILURE');
 
+/** @unused Does nothing: its flow is not running. */
 export const dispatchGetGroups = (searchString: string, limit: number, page: number) =>
   action(GET_GROUPS_REQUEST, { searchString, limit, page });
+/** @unused Does nothing: its flow is not running. `useGroupJoin` and `useMemberStatus` join groups. */
 export const joinGroupAction = (groupId: number) => action(JOIN_GROUP_REQUEST, { groupId });

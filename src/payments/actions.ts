@@ -39,7 +39,6 @@ export const STRIPE_CUSTOMER_ID_FAILURE = actionType('STRIPE_CUSTOMER_ID_FAILURE
 export const STRIPE_ADD_CARD_REQUEST = requestType<{ cardInfo: CardEntryInfo; onAdded?: (card: CardInfo) => void }>(
   'STRIPE_ADD_CARD_REQUEST',
 );
-export const STRIPE_ADD_CARD_SUCCESS = actionType('STRIPE_ADD_CARD_SUCCESS');
 export const STRIPE_ADD_CARD_FAILURE = actionType('STRIPE_ADD_CARD_FAILURE');
 export const STRIPE_GET_CARD_REQUEST = actionType<CardPage>('STRIPE_GET_CARD_REQUEST');
 export const STRIPE_GET_CARD_SUCCESS = actionType<{ cards: CardInfo[] }>('STRIPE_GET_CARD_SUCCESS');

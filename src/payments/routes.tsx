@@ -3,7 +3,7 @@ import type { Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
 import type { CardInfo } from './records';
 
-export interface ChoosePaymentParams {
+interface ChoosePaymentParams {
   /** Gets the chosen card, or none for cash; the route then goes back by itself. */
   choosePayment?: (card: CardInfo | undefined, kind: 'card' | 'cash') => void;
   /** The payment methods that the host accepts; card and cash by default. */
@@ -18,7 +18,7 @@ export interface AddCardParams {
   onCardAdded?: (card: CardInfo) => void;
 }
 
-export interface TransactionHistoryParams {
+interface TransactionHistoryParams {
   /** The selected tab; "paid" by default. */
   chosen?: `${ETransactionHistoryMenu}`;
 }

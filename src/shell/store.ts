@@ -22,8 +22,8 @@ type Registered<Name extends Branch> = UnionToIntersection<Extract<AnyFeature, R
 const registered = <Name extends Branch>(branch: Name) =>
   Object.assign({}, ...features.map((feature: Feature) => feature[branch])) as Registered<Name>;
 
-export const createEntityReducer = (): Reducer<EntitiesState, Action> => combineReducers(registered('entities'));
-export const createUIReducer = (): Reducer<UiState, Action> => combineReducers(registered('ui'));
+const createEntityReducer = (): Reducer<EntitiesState, Action> => combineReducers(registered('entities'));
+const createUIReducer = (): Reducer<UiState, Action> => combineReducers(registered('ui'));
 
 export const rootReducer: Reducer<RootState, Action> = combineReducers({
   ...registered('reducers'),
@@ -31,7 +31,7 @@ export const rootReducer: Reducer<RootState, Action> = combineReducers({
   ui: createUIReducer(),
 });
 
-export const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
+const rootSaga = flowRoot(commonSaga, ...features.flatMap((feature: Feature) => feature.flows ?? []));
 const laterRoot = () => flowRoot(...features.flatMap((feature: Feature) => feature.laterFlows?.() ?? []));
 
 /** Redux DevTools log every action, and this one contains a card number. */

@@ -8,20 +8,20 @@ import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { closeCross, headerWith } from '@/ui/header/route-header';
 
 /** The sports and topics pages serve the sign-up, the announcement on the home page, and the settings. */
-export interface UserTopicsParams {
+interface UserTopicsParams {
   fromSignup?: boolean;
   fromModal?: boolean;
 }
 
-export type UserSportsParams = UserTopicsParams;
+type UserSportsParams = UserTopicsParams;
 
 /** What an earlier step found near home is shown without another request. */
-export interface SelectBoardParams {
+interface SelectBoardParams {
   boards?: BoardInfo[];
 }
 
 /** The boards are only passed on to the next step. */
-export interface RecommendedGroupsParams extends SelectBoardParams {
+interface RecommendedGroupsParams extends SelectBoardParams {
   groups?: GroupInfo[];
 }
 

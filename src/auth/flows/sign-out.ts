@@ -62,6 +62,6 @@ function* leave(navigateTo?: 'SignIn') {
 }
 
 /** Revokes the tokens at the identity server. If it cannot be reached, they stay valid until they expire. */
-export function* signOut() {
+function* signOut() {
   yield* call(() => quietly(AuthService.signOutAsync()));
 }

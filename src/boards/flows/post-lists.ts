@@ -90,6 +90,7 @@ export const getMorePosts = () =>
     }),
   );
 
+/** @unused Nothing sends its request. */
 export const getExplorePosts = () =>
   oneAtATime(
     does.GET_EXPLORE_POSTS_REQUEST,

@@ -21,7 +21,7 @@ export interface DiscussionCardProps
 const PINNED = { backgroundColor: '#ffea96', withBorder: false, tagText: 'Pinned', tagIcon: 'pin' } as const;
 const THREE_LINES_HIGH = 60;
 
-/** The preview of one discussion. */
+/** @unused The preview of one discussion. */
 export function DiscussionCard(props: DiscussionCardProps) {
   const { user, message, onCreated, commentsCount, viewsCount, itemIndex, isPinned, onPress } = props;
   const authorName = `${user.firstName} ${user.lastName}`;

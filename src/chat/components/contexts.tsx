@@ -15,14 +15,17 @@ const consumerOf =
   };
 
 // The contexts of the app's own chat views. The kit has others, in `kit/`.
-export const ChatContext = createContext<{ client: ChatClient | null }>({ client: null });
+const ChatContext = createContext<{ client: ChatClient | null }>({ client: null });
 export const MessageContentContext = createContext<{ onLongPress?: () => void }>({});
-export const KeyboardContext = createContext<object>({});
-export const ChannelContext = createContext<object>({});
-export const SuggestionsContext = createContext<object>({});
+const KeyboardContext = createContext<object>({});
+const ChannelContext = createContext<object>({});
+const SuggestionsContext = createContext<object>({});
 
 export const withChatContext = consumerOf(ChatContext);
 export const withMessageContentContext = consumerOf(MessageContentContext);
+/** @unused */
 export const withKeyboardContext = consumerOf(KeyboardContext);
+/** @unused */
 export const withChannelContext = consumerOf(ChannelContext);
+/** @unused */
 export const withSuggestionsContext = consumerOf(SuggestionsContext);

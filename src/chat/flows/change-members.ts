@@ -36,6 +36,7 @@ export const inviteMembersToChannel = () =>
     }
   });
 
+/** @unused Nothing sends its request. */
 export const leaveChannel = () =>
   oneAtATime(does.LEAVE_CHANNEL_REQUEST, function* ({ channelId }) {
     const profile = yield* select(profileOf);
@@ -57,6 +58,7 @@ export const leaveChannel = () =>
     }
   });
 
+/** @unused Nothing sends its request. */
 export const addMemberToChannel = () =>
   oneAtATime(does.ADD_MEMBER_TO_CHAT_REQUEST, function* ({ groupId, userId }) {
     const client = yield* select(chatClientOf);

@@ -12,6 +12,7 @@ import { findChannel } from './channels';
 
 const COUNT_SETTLES_MS = 3000;
 
+/** @unused Nothing sends its request. */
 export const updateChannel = () =>
   oneAtATime(does.UPDATE_CHANNEL_REQUEST, function* ({ channelId, group }) {
     const client = yield* select(chatClientOf);
@@ -30,6 +31,7 @@ export const updateChannel = () =>
     }
   });
 
+/** @unused Nothing sends its request. */
 export const updateChatNotificationCount = () =>
   oneAtATime(does.UPDATE_CHAT_NOTIFICATION_COUNT, function* () {
     yield* call(pause, COUNT_SETTLES_MS);

@@ -22,7 +22,7 @@ interface ChannelScreenProps {
   route: { params: { channel: ChatChannel } };
 }
 
-/** The older channel screen: messages and menus, but no input. No route opens it. */
+/** @unused The older channel screen: messages and menus, but no input. No route opens it. */
 export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
   const ask = useAsk();
   const notificationCount = useAppSelector((state) => state.common.notificationCount);

@@ -16,7 +16,7 @@ interface CustomChatInputProps {
   sendMessage: (message: { text: string }) => void;
 }
 
-/** The older message input: text only, with a switch for the giphy command. */
+/** @unused The older message input: text only, with a switch for the giphy command. */
 export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) {
   const [text, setText] = useState('');
   const [isFocused, setFocused] = useState(false);
@@ -67,6 +67,7 @@ export function CustomChatInput({ channel, sendMessage }: CustomChatInputProps) 
   );
 }
 
+/** @unused */
 export function CustomChatInputWithChannelContext() {
   const { channel } = useCurrentChannel();
   // A failed message shows its own error in the list.

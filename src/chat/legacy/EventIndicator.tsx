@@ -3,7 +3,7 @@ import type { ChatEventInfo } from '../records';
 import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 
-/** Shows that a member has joined or left. */
+/** @unused Shows that a member has joined or left. */
 export function EventIndicator({ event: { type, user, member } }: { event: ChatEventInfo }) {
   const {
     colors,

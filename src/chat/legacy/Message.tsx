@@ -83,7 +83,7 @@ const looksTheSame = (a: MessageProps, b: MessageProps) =>
   shallowEqual(a.groupStyles, b.groupStyles) &&
   shallowEqual(a.readBy, b.readBy);
 
-/** Holds a message's rights and operations, and hands them to its layout. */
+/** @unused Holds a message's rights and operations, and hands them to its layout. */
 export const Message: ComponentType<MessageProps & { style?: ThemeOverrides }> = memo(
   withKeyboardContext(themed(MessageBase)),
   looksTheSame,

@@ -14,7 +14,7 @@ interface MessageActionSheetProps {
   onClose: () => void;
 }
 
-/** What a long press on a message opens. */
+/** @unused What a long press on a message opens. */
 export function MessageActionSheet({ visible, entries, onChoose, onClose }: MessageActionSheetProps) {
   const { buttonContainer, buttonText, cancelButtonContainer, cancelButtonText } = useChatTheme().message.actionSheet;
   return (

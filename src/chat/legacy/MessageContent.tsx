@@ -177,7 +177,7 @@ function MessageContentView(props: ContentProps) {
 }
 MessageContentView.themePath = 'message.content';
 
-/** A message's bubble with all around it: reactions, replies, time, and the sheet of a long press. */
+/** @unused A message's bubble with all around it: reactions, replies, time, and the sheet of a long press. */
 export const MessageContent = themed(MessageContentView);
 
 const styles = StyleSheet.create({

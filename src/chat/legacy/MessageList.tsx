@@ -70,7 +70,7 @@ function useFollowing({ messages, client, channel, threadList, markRead }: Messa
   return { list, newMessagesNotification, handleScroll, goToNewMessages };
 }
 
-/** The list without the channel's context: all data comes from its props. */
+/** @unused The list without the channel's context: all data comes from its props. */
 export const MessageListView = memo((props: MessageListProps) => {
   const {
     messages,
@@ -150,7 +150,7 @@ export const MessageListView = memo((props: MessageListProps) => {
   );
 });
 
-/** The messages of the surrounding `Channel`. Explicit props take precedence over the context. */
+/** @unused The messages of the surrounding `Channel`. Explicit props take precedence over the context. */
 export function MessageList(props: Partial<MessageListProps>) {
   return <MessageListView {...useChannelContext()} {...props} />;
 }

@@ -12,7 +12,7 @@ import { MessageContent } from './MessageContent';
 import type { LayoutProps } from './message-props';
 
 /** Opens the member menu. Only a group's first message shows the picture; the others show a spacer. */
-export function MessageAvatar({ message, isMyMessage, groupStyles, channel }: LayoutProps) {
+function MessageAvatar({ message, isMyMessage, groupStyles, channel }: LayoutProps) {
   const dispatch = useAppDispatch();
   const { avatarWrapper } = useChatTheme().message;
   const { user } = message;
@@ -64,7 +64,7 @@ function MessageSimpleView(props: LayoutProps) {
 }
 MessageSimpleView.themePath = 'message';
 
-/** The default layout of a message: avatar, author and content. */
+/** @unused The default layout of a message: avatar, author and content. */
 export const MessageSimple = themed(MessageSimpleView);
 
 const styles = StyleSheet.create({

@@ -48,5 +48,5 @@ function ReactionPickerView({
 }
 ReactionPickerView.themePath = 'message.reactionPicker';
 
-/** The bar of reactions, floating above its message. */
+/** @unused The bar of reactions, floating above its message. */
 export const ReactionPicker = memo(themed(ReactionPickerView));

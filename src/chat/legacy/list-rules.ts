@@ -17,7 +17,10 @@ export type Entry =
 
 const isMessage = (entry: Entry): entry is ChatMessageInfo => 'created_at' in entry && entry.type !== 'message.read';
 
-/** The messages, with a date above each day's first, and below each message the members who came or went after it. */
+/**
+ * The messages, with a date above each day's first, and below each message the members who came or went after it.
+ * @unused
+ */
 export function insertDates(messages: MessageEntry[], eventHistory: Record<string, ChatEventInfo[]> = {}): Entry[] {
   const entries: Entry[] = [];
   let shownDay: string | undefined;
@@ -49,7 +52,7 @@ function breaksRun(neighbour: Entry | undefined, { user }: ChatMessageInfo): boo
   );
 }
 
-/** Where each message stands in a run by one author, by its id. */
+/** @unused Where each message stands in a run by one author, by its id. */
 export function getGroupStyles(entries: Entry[], noGroupByUser = false): Record<string, GroupStyle[]> {
   const styles: Record<string, GroupStyle[]> = {};
   for (const [at, entry] of entries.entries()) {
@@ -62,7 +65,7 @@ export function getGroupStyles(entries: Entry[], noGroupByUser = false): Record<
   return styles;
 }
 
-/** For each message id, the users for whom it is the last message read. */
+/** @unused For each message id, the users for whom it is the last message read. */
 export function getReadStates(entries: Entry[], read: ChatChannelState['read'] = {}) {
   const messages = entries.filter(isMessage);
   const readers: Record<string, ChatUserInfo[]> = {};
@@ -74,5 +77,6 @@ export function getReadStates(entries: Entry[], read: ChatChannelState['read'] =
   return readers;
 }
 
+/** @unused */
 export const getLastReceived = (entries: Entry[]) =>
   entries.filter(isMessage).findLast(({ status }) => status === 'received')?.id;

@@ -8,16 +8,17 @@ import { css } from '../theme/css';
 import { useChatTheme } from '../theme/themed';
 import type { MessageTextProps } from './message-props';
 
+/** @unused */
 export const hasFailed = ({ type, status }: ChatMessageInfo) => type === 'error' || status === 'failed';
 
-export const renderText = ({ text }: ChatMessageInfo) =>
+const renderText = ({ text }: ChatMessageInfo) =>
   text ? (
     <TextBody color="gray2" size={0}>
       {text.trim()}
     </TextBody>
   ) : null;
 
-/** The bubble around a message's text. */
+/** @unused The bubble around a message's text. */
 export function MessageTextContainer(props: MessageTextProps) {
   const { message, isMyMessage, MessageText } = props;
   const { text } = useChatTheme().message;
@@ -44,6 +45,7 @@ interface MessageRepliesProps {
   pos: Alignment;
 }
 
+/** @unused */
 export function MessageReplies({
   message: { reply_count: count },
   isThreadList,
@@ -75,7 +77,7 @@ export function MessageReplies({
   );
 }
 
-/** The delivery mark. It does not tell whether anybody has read the message. */
+/** @unused The delivery mark. It does not tell whether anybody has read the message. */
 export function MessageStatus({ message }: { message: ChatMessageInfo }) {
   const { status } = useChatTheme().message;
   return (

@@ -1,5 +1,6 @@
 import type { ChatMemberInfo } from '../records';
 
+/** @unused */
 export const MESSAGE_ACTIONS = {
   edit: 'edit',
   delete: 'delete',
@@ -9,14 +10,18 @@ export const MESSAGE_ACTIONS = {
 } as const;
 export type MessageActionName = keyof typeof MESSAGE_ACTIONS;
 
-/** Who may edit and delete the messages of others, by their role at the chat service and their entry in the channel. */
+/**
+ * Who may edit and delete the messages of others, by their role at the chat service and their entry in the channel.
+ * @unused
+ */
 export const moderates = (serviceRole: string, member?: Pick<ChatMemberInfo, 'role' | 'is_moderator'>) =>
   serviceRole === 'admin' || !!member?.is_moderator || member?.role === 'owner' || member?.role === 'admin';
 
+/** @unused */
 export const SHEET_TITLES = { delete: 'Delete Message', copy: 'Copy Message', reactions: 'Add Reaction' };
 export type SheetEntry = keyof typeof SHEET_TITLES;
 
-/** What a long press on a message offers besides "Cancel". */
+/** @unused What a long press on a message offers besides "Cancel". */
 export function sheetEntries(
   allowed: MessageActionName[] | false,
   hasReactions: boolean,
@@ -29,5 +34,6 @@ export function sheetEntries(
   return entries;
 }
 
+/** @unused */
 export const capitalize = (value: unknown) =>
   typeof value === 'string' ? value.charAt(0).toUpperCase() + value.slice(1) : '';

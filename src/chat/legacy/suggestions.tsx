@@ -24,6 +24,7 @@ function MentionsItemView({ item: { id, name, icon } }: { item: Candidate }) {
   );
 }
 MentionsItemView.themePath = 'messageInput.suggestions.mention';
+/** @unused */
 export const MentionsItem = themed(MentionsItemView);
 
 function commandsFor(commands: Command[], query: string) {
@@ -40,7 +41,7 @@ interface TriggerInputs {
   onMentionSelectItem: (user: Candidate) => void;
 }
 
-/** What an input suggests after "@" and after "/". */
+/** @unused What an input suggests after "@" and after "/". */
 export const ACITriggerSettings = ({ users, commands, onMentionSelectItem }: TriggerInputs) => ({
   '@': {
     title: 'Searching for people',

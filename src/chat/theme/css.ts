@@ -26,7 +26,10 @@ export function css({ css: text }: Slot): object | undefined {
 /** The style texts that were noted with `setOriginalCSS`, by theme path. */
 export const originalCSS: Tree = {};
 
-/** Notes the rules in a style's source text: what stands between its backquotes, less the first line and the last two. */
+/**
+ * Notes the rules in a style's source text: what stands between its backquotes, less the first line and the last two.
+ * @unused
+ */
 export function setOriginalCSS(path: string, source: string): void {
   const [, text = ''] = source.split('`');
   const rules = text.split('\n').slice(1, -2).join('\n');

@@ -3,9 +3,10 @@ export interface Slot {
   css?: string;
 }
 
+/** @unused */
 export const BASE_FONT_SIZE = 16;
 
-export const Colors = {
+const Colors = {
   primary: '#006cff',
   secondary: '#111',
   danger: '#EDD8DD',

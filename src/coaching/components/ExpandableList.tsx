@@ -19,7 +19,7 @@ interface ExpandableListProps<Item> {
 const SHOWN_WHILE_CLOSED = 5;
 
 /** Choices of which at least one is required. A long list shows its first ones until the user asks for more. */
-export function ExpandableList<Item>({ items, renderItem, text, valid, initOpen = false }: ExpandableListProps<Item>) {
+function ExpandableList<Item>({ items, renderItem, text, valid, initOpen = false }: ExpandableListProps<Item>) {
   const [isOpen, setOpen] = useState(initOpen);
   const shown = isOpen ? items : items.slice(0, SHOWN_WHILE_CLOSED);
   return (

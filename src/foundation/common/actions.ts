@@ -75,7 +75,6 @@ export const CHECK_FOR_UPDATE = actionType('CHECK_FOR_UPDATE');
 export const UPDATE_AVAILABLE = actionType<{ state: EUpdateAvailableState; version: string; info: string }>(
   'UPDATE_AVAILABLE',
 );
-export const FORCE_UPDATE = actionType('FORCE_UPDATE');
 export const SHOW_APP_REVIEW = actionType('SHOW_APP_REVIEW');
 export const DEHYDRATE_COMMON_STORE = actionType('DEHYDRATE_COMMON_STORE');
 
@@ -108,12 +107,6 @@ export const UPDATE_DEVICE_TOKEN = actionType<{ deviceToken: string }>('UPDATE_D
 export const DEACTIVATE_NOTIFICATION = actionType('DEACTIVATE_NOTIFICATION');
 export const UPDATE_NOTIFICATION_SETTING_MODAL = actionType<{ isOpen: boolean }>('UPDATE_NOTIFICATION_SETTING_MODAL');
 export const SHOW_ENABLE_NOTI_MODAL = actionType<{ show: boolean }>('SHOW_ENABLE_NOTI_MODAL');
-export const REGISTER_DEVICE_TOKEN_STREAM_REQUEST = actionType('REGISTER_DEVICE_TOKEN_STREAM_REQUEST');
-export const REGISTER_DEVICE_TOKEN_STREAM_SUCCESS = actionType('REGISTER_DEVICE_TOKEN_STREAM_SUCCESS');
-export const REGISTER_DEVICE_TOKEN_STREAM_FAILURE = actionType('REGISTER_DEVICE_TOKEN_STREAM_FAILURE');
-export const REGISTER_DEVICE_TOKEN_API_REQUEST = actionType('REGISTER_DEVICE_TOKEN_API_REQUEST');
-export const REGISTER_DEVICE_TOKEN_API_SUCCESS = actionType('REGISTER_DEVICE_TOKEN_API_SUCCESS');
-export const REGISTER_DEVICE_TOKEN_API_FAILURE = actionType('REGISTER_DEVICE_TOKEN_API_FAILURE');
 
 // Global dialogs
 export const GLOBAL_MODAL_OPEN = actionType<{ modalStatus: ModalStatus }>('GLOBAL_MODAL_OPEN');
@@ -130,7 +123,9 @@ export const appStartAction = () => action(APP_START_REQUEST);
 /** For service calls outside a flow: dispatch one end for each start, on success and on failure. */
 export const dispatchPendingStart = () => action(PENDING_START);
 export const dispatchPendingEnd = () => action(PENDING_END);
+/** @unused */
 export const dispatchRefreshStart = () => action(REFRESH_PENDING_START);
+/** @unused */
 export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 
 /** The app-wide way to show a message, a question or a request's failure. */
@@ -144,6 +139,7 @@ export const openGlobalFailModal = (error?: unknown, plain: ModalStatus = { text
   return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : plain) });
 };
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);
+/** @unused */
 export const dispatchGlobalModalClose = closeGlobalConfirmModal;
 
 /** Null closes the prompt. */
@@ -151,7 +147,11 @@ export const openGlobalBoardShare = (props: ShareModalProps | null) => action(SH
 
 export const showAppReview = () => action(SHOW_APP_REVIEW);
 export const updateDeviceToken = (deviceToken: string) => action(UPDATE_DEVICE_TOKEN, { deviceToken });
+/** @unused */
 export const removeDeviceToken = () => updateDeviceToken('');
+/** @unused */
 export const openNotificationSetting = () => action(UPDATE_NOTIFICATION_SETTING_MODAL, { isOpen: true });
+/** @unused */
 export const closeNotificationSetting = () => action(UPDATE_NOTIFICATION_SETTING_MODAL, { isOpen: false });
+/** @unused */
 export const showEnableNotiModalAction = (show: boolean) => action(SHOW_ENABLE_NOTI_MODAL, { show });

@@ -9,5 +9,7 @@ export const SET_USER_READY = actionType<{ ready: boolean }>('@user/set/ready');
 /** When true, the navigator replaces the splash screen. */
 export const SET_APP_READY = actionType<{ ready: boolean }>('@app/ready/set');
 
+/** @unused */
 export const getSportsAction = () => action(GET_SPORTS_REQUEST);
+/** @unused */
 export const setFetchingUserAction = (fetching: boolean) => action(SET_FETCHING_USER, { fetching });

@@ -10,7 +10,7 @@ const after = (...actions: { type: string }[]) => actions.reduce(reducer, start)
 
 test('every common action type equals its name', () => {
   const types = Object.entries(common).filter(([name]) => name === name.toUpperCase());
-  expect(types).toHaveLength(48);
+  expect(types).toHaveLength(41);
   for (const [name, value] of types) expect(value).toBe(name);
 });
 

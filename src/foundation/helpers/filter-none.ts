@@ -10,4 +10,5 @@ export function filterNone<Fields extends object>(fields: Fields): Filled<Fields
   return filled;
 }
 
+/** @unused */
 export const notNull = <Value>(value: Value | null): value is Value => value !== null;

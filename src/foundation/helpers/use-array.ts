@@ -13,7 +13,10 @@ export interface ArrayState<Item> {
   includes: (item: Item) => boolean;
 }
 
-/** An array in component state. Except for `set`, `replaceAt` and `remove`, the methods use the last rendered array. */
+/**
+ * An array in component state. Except for `set`, `replaceAt` and `remove`, the methods use the last rendered array.
+ * @unused
+ */
 export function useArray<Item>(initial: Item[]): ArrayState<Item> {
   const [value, set] = useState(initial);
   const replaceAt = (index: number, item: Item) => set((items) => items.map((old, at) => (at === index ? item : old)));

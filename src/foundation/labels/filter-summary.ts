@@ -19,6 +19,7 @@ function summary<Value extends string | number>(names: Partial<Record<Value, str
   };
 }
 
+/** @unused */
 export const displayEventType = summary<EEvent>({
   [EEvent.Event]: 'Events',
   [EEvent.Pickup]: 'Pickups',
@@ -26,12 +27,16 @@ export const displayEventType = summary<EEvent>({
   [EEvent.Clinic]: 'Clinics',
   [EEvent.Camp]: 'Camps',
 });
+/** @unused */
 export const displayGroupType = summary<EGroup>({ [EGroup.Club]: 'Clubs', [EGroup.Team]: 'Teams' });
+/** @unused */
 export const displayGroupPostType = summary<EPostGroup>({ [EPostGroup.Club]: 'Clubs', [EPostGroup.Team]: 'Teams' });
+/** @unused */
 export const displayEventPostType = summary<EPostEvent>({
   [EPostEvent.Tournament]: 'Tournament',
   [EPostEvent.League]: 'League',
 });
+/** @unused */
 export const displayDistance = summary<EDistance>(
   {
     [EDistance.Five]: '5 miles',
@@ -42,15 +47,18 @@ export const displayDistance = summary<EDistance>(
   },
   '',
 );
+/** @unused */
 export const displayAge = summary<EAgeGroup>(
   { [EAgeGroup.Adult]: 'Adult', [EAgeGroup.Youth]: 'Youth', [EAgeGroup.Mixed]: 'Adult & Youth' },
   '',
 );
+/** @unused */
 export const displayEventAge = summary<EEventAgeGroup>({
   [EEventAgeGroup.Adult]: 'Adult',
   [EEventAgeGroup.Youth]: 'Youth',
   [EEventAgeGroup.AllAges]: 'All Ages',
 });
+/** @unused */
 export const displayGender = summary<EGenderComposition>({
   [EGenderComposition.Female]: 'Women',
   [EGenderComposition.Male]: 'Men',
@@ -59,12 +67,14 @@ export const displayGender = summary<EGenderComposition>({
   [EGenderComposition.BoysNGirls]: 'Boys and Girls',
   [EGenderComposition.Co]: 'Co-ed',
 });
+/** @unused */
 export const displaySkillLevel = summary<ESkillLevel>({
   [ESkillLevel.Any]: 'Any',
   [ESkillLevel.Beginner]: 'Beginner',
   [ESkillLevel.Intermediate]: 'Intermediate',
   [ESkillLevel.Competitive]: 'Competitive',
 });
+/** @unused */
 export const displayFieldType = summary<EField>({
   [EField.SyntheticGrass]: 'Synthetic Grass',
   [EField.NaturalGrass]: 'Natural Grass',

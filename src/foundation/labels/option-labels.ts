@@ -35,6 +35,7 @@ export const getGroupTypeHelper = lookup(groupTypes, -1);
 export const getAgeHelper = lookup(ageTypes, '');
 export const getGenderCompositionHelper = lookup(genderTypes, -1);
 export const getSkillLevelHelper = lookup(skillTypes, -1);
+/** @unused */
 export const getFieldHelper = lookup(fieldTypes, -1);
 export const getEventKind = lookup(eventKinds, null);
 export const getGenderV510 = lookup(genderV510Types, EGenderV510.None);
@@ -45,7 +46,11 @@ export const getSpecialItemsHelper = lookup(specialItems, null);
 export const getCourseType = lookup(courseTypes, null);
 export const getPreferredDay = lookup(preferredDays, null);
 export const getPreferredTime = lookup(preferredTimes, null);
+/** @unused */
 export const getBoardPostAgeHelper = lookup(boardPostAgeTypes, -1);
+/** @unused */
 export const getBoardTopicHelper = lookup(boardTopics, -1);
+/** @unused */
 export const getPostAgeHelper = lookup(postAgeTypes, '');
+/** @unused */
 export const getSportsType = lookup(sportTypes, null);

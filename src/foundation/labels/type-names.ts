@@ -35,10 +35,12 @@ export function getGroupType(type: EGroupType | null | undefined): string {
   }
 }
 
+/** @unused */
 export function getEventPostType(type: EPostEvent | null | undefined): string {
   return type === EPostEvent.Tournament || type === EPostEvent.League ? type : '';
 }
 
+/** @unused */
 export function getGroupPostType(type: EPostGroup | null | undefined): string | undefined {
   return type === EPostGroup.Club ? 'Club' : type === EPostGroup.Team ? 'Team' : undefined;
 }

@@ -8,6 +8,7 @@ function birthYear(band: EYouthGroup): number | undefined {
 
 const nameWithoutYear = (band: EYouthGroup) => (band === EYouthGroup.Toddler ? 'Toddler' : '-');
 
+/** @unused */
 export function getYouthYear(bands?: readonly EYouthGroup[] | null): string[] {
   return (bands ?? []).map((band) => birthYear(band)?.toString() ?? nameWithoutYear(band));
 }

@@ -2,7 +2,7 @@ import { IMAGE_ASSET_URL } from '@/foundation/settings';
 
 const picture = (name: string) => `${IMAGE_ASSET_URL}/imageasset/mygroups/${name}.png`;
 
-/** What somebody without groups can start with; `navigateTo` is a route. */
+/** @unused What somebody without groups can start with; `navigateTo` is a route. */
 export const HOME_SUGGESTION_ITEMS = [
   {
     photoUrl: picture('board'),

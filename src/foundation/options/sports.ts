@@ -12,6 +12,7 @@ export const sportTypes: readonly OptionItem<ESportsType>[] = [
   { label: 'Volleyball', value: ESportsType.Volleyball },
 ];
 
+/** @unused */
 export const sportsTypes: readonly OptionItem<ESportsInterests>[] = [
   { label: 'Soccer', value: ESportsInterests.Soccer },
   { label: 'Basketball', value: ESportsInterests.Basketball },

@@ -28,6 +28,7 @@ export const handleImagePick = <Stored = PhotoInfo>(_options: object, image: Pic
   uploadFirst<Stored>(ImageService.uploadImage, image);
 export const handlePickBoardPostImage = (image: Picked) =>
   uploadFirst<string>(ImageService.uploadBoardPostImage, image);
+/** @unused */
 export const handleDiscussionImagePick = (image: Picked) => uploadFirst(ImageService.uploadDiscussionImage, image);
 export const handlePickPostImage = (image: Picked) => uploadFirst(createPostImage, image);
 export const handlePickGroupsImage = (image: Picked) => uploadFirst(createGroupsImage, image);

@@ -25,7 +25,7 @@ export interface GeocodeInfo {
   lng: number;
 }
 
-export const ERROR_GET_GEOCODE_FROM_GOOGLE_MAP_API = 'Error to get a geocode from google map api';
+const ERROR_GET_GEOCODE_FROM_GOOGLE_MAP_API = 'Error to get a geocode from google map api';
 
 interface Prediction {
   place_id: string;
@@ -78,6 +78,7 @@ const ofType = (predictions: Prediction[], type: string): PlacePredictionInfo[] 
     .filter(({ types }) => types.includes(type))
     .map(({ place_id, description }) => ({ place_id, description }));
 
+/** @unused */
 export const searchByZipcode = async (input: string) =>
   ofType(await autocomplete({ input, types: '(regions)', key, language }), 'postal_code');
 

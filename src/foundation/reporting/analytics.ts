@@ -9,15 +9,20 @@ export function analyticsEvent(name: string, params: Record<string, unknown>): v
 /** Screen views are reported by the root navigator. */
 export const analyticsScreen = (name: string): void => logger(name);
 
+/** @unused */
 export function setAnalyticsUserProperties(properties: Record<string, string | null>): void {
   analytics.setUserProperties(properties).catch(logger);
 }
 
+/** @unused */
 export function setAnalyticsUser(id: string): void {
   analytics.setUserId(id).catch(logger);
 }
 
-/** Whether the analytics service takes the name; one that it would refuse is reported as an event of its own. */
+/**
+ * Whether the analytics service takes the name; one that it would refuse is reported as an event of its own.
+ * @unused
+ */
 export function checkAnalyticsString(name: string, maxLength = 40): boolean {
   if (typeof name !== 'string') return false;
   const isLong = name.length > maxLength;

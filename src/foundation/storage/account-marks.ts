@@ -12,16 +12,20 @@ export const markHaveSignedIn = (sub: string) => {
   return keyValueStore.set(key, mark);
 };
 
+/** @unused */
 export const checkHaveSignedIn = async (sub: string) => {
   const { key, mark } = signedIn(sub);
   return (await keyValueStore.get(key)) === mark;
 };
 
+/** @unused */
 export const clearHaveSignedIn = () => quietly(forAccount((sub) => keyValueStore.remove(signedIn(sub).key)));
 
+/** @unused */
 export const setNotificationSettingDone = () =>
   quietly(forAccount((sub) => keyValueStore.set(notificationSetting(sub), 'DONE')));
 
+/** @unused */
 export const checkIfNotificationSettingDone = async () =>
   Boolean(await quietly(forAccount((sub) => keyValueStore.get(notificationSetting(sub)))));
 

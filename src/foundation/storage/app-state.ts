@@ -13,6 +13,7 @@ export async function getNextState(): Promise<{ state: string; createdAt: string
   return { state, createdAt };
 }
 
-/** The open screens, as the navigator describes them. */
+/** @unused The open screens, as the navigator describes them. */
 export const persistNavigationState = (state: object) => quietly(setJson(PERSISTENCE_KEY, state));
+/** @unused */
 export const loadNavigationState = () => orElse(getJson<object>(PERSISTENCE_KEY), null);

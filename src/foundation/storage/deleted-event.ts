@@ -12,8 +12,10 @@ export const setDeletedEventId = async (id: number) => {
     throw error;
   }
 };
+/** @unused */
 export const getDeletedEventId = async () => {
   const id = await orElse(keyValueStore.get(DELETED_EVENT_ID), null);
   return id === null ? null : Number(id);
 };
+/** @unused */
 export const removeDeletedEventId = () => quietly(keyValueStore.remove(DELETED_EVENT_ID));

@@ -17,4 +17,5 @@ export const clearExpandedShown = () => keyValueStore.remove(USER_EXPANDED_SHOWN
 
 /** Whether the user has confirmed a location. */
 export const setLocationSelected = (selected: boolean) => quietly(setJson(LOCATION_SELECTED, selected));
+/** @unused */
 export const getLocationSelected = async () => (await quietly(getJson<boolean>(LOCATION_SELECTED))) ?? false;

@@ -4,7 +4,7 @@ import { ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN, UNSENT_CHAT } from './keys';
 
 const SECRETS = [ACCESS_TOKEN, AUTH_TOKEN, REFRESH_TOKEN, UNSENT_CHAT];
 
-/** Writes everything that is stored to the log, of tokens and chat messages only the keys. */
+/** @unused Writes everything that is stored to the log, of tokens and chat messages only the keys. */
 export async function logAllAsyncStorage() {
   for (const key of await keyValueStore.keys()) {
     if (SECRETS.some((secret) => key.startsWith(secret))) logger(key);

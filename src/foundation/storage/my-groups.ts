@@ -8,14 +8,19 @@ export const setMyGroupsSortType = (order: EMyGroupsSort) => quietly(keyValueSto
 export const getMyGroupsSortType = () => orElse(keyValueStore.get(MY_GROUPS_SORT_TYPE), null);
 
 const groupSelectSeen = (userId: number) => `${HAS_USER_SEEN_GROUP_SELECT}-${userId}`;
+/** @unused */
 export const setHasUserSeenGroupSelect = (userId: number) =>
   quietly(keyValueStore.set(groupSelectSeen(userId), 'true'));
+/** @unused */
 export const getHasUserSeenGroupSelect = async (userId: number) =>
   Boolean(await quietly(keyValueStore.get(groupSelectSeen(userId))));
 
 const lastVisited = (userId: number) => `${LAST_VISITED_GROUP_ID}-${userId}`;
+/** @unused */
 export const setLastVisitedGroupId = (userId: number, groupId: number) =>
   quietly(setJson(lastVisited(userId), { groupId }));
+/** @unused */
 export const getLastVisitedGroupId = async (userId: number) =>
   Number((await quietly(getJson<{ groupId?: unknown }>(lastVisited(userId))))?.groupId) || null;
+/** @unused */
 export const removeLastVisitedGroupId = (userId: number) => quietly(keyValueStore.remove(lastVisited(userId)));

@@ -18,6 +18,7 @@ async function isOverdue(userId: number) {
   return time === null || Number(time) + REGISTERED_FOR_MS < Date.now();
 }
 
-/** The phone's push token; empty when there is none. */
+/** @unused The phone's push token; empty when there is none. */
 export const getDeviceToken = async () => (await quietly(keyValueStore.get(DEVICE_KEY))) ?? '';
+/** @unused */
 export const setDeviceToken = (token: string) => quietly(keyValueStore.set(DEVICE_KEY, token));

@@ -7,21 +7,29 @@ import { orElse, quietly } from './quietly';
 export const chatPermissionOnAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'on');
 export const chatPermissionOffAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'off');
 export const checkChatPermissionAsyncStorage = () => keyValueStore.get(CHAT_PERMISSION);
+/** @unused */
 export const clearChatPermissionAsyncStorage = () => keyValueStore.remove(CHAT_PERMISSION);
 
 /** Whether the back end's push messages are switched on for this phone: "on", "off", or null. */
 export const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');
 export const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
+/** @unused */
 export const checkAPIPushNotificationAsyncStorage = () => keyValueStore.get(API_PUSH_NOTIFICATION);
+/** @unused */
 export const clearApiPushNotificationAsyncStorage = () => keyValueStore.remove(API_PUSH_NOTIFICATION);
 
+/** @unused */
 export const setNotificationTypes = (types: unknown) => quietly(setJson(NOTIFICATION_TYPES, types));
+/** @unused */
 export const getNotificationTypes = () => orElse(getJson<unknown>(NOTIFICATION_TYPES), null);
 
 export const setLocationPermissionOn = () => keyValueStore.set(LOCATION_PERMISSION, 'granted');
+/** @unused */
 export const setLocationPermissionOff = () => keyValueStore.set(LOCATION_PERMISSION, 'not_granted');
 export const checkIfLocationPermissionOff = async () =>
   (await keyValueStore.get(LOCATION_PERMISSION)) === 'not_granted';
 
+/** @unused */
 export const setNetInfoAsyncStorage = (reachable: boolean) => keyValueStore.set(NET_INFO, reachable ? 'on' : 'off');
+/** @unused */
 export const checkNetInfoAsyncStorage = async () => (await keyValueStore.get(NET_INFO)) !== 'off';

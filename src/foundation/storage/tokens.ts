@@ -85,9 +85,12 @@ export async function takeTokensOffPhone(): Promise<void> {
 
 export const isSigningOut = () => isLeaving;
 
+/** @unused `cacheAuthAsync` stores the tokens. */
 export const deAuthToken = (token: string) => secretStore.set(AUTH_TOKEN, token);
+/** @unused `cacheAuthAsync` stores the tokens. */
 export const refreshAuthAsync = (token: string) => secretStore.set(REFRESH_TOKEN, token);
 
-/** The access token of the last sign-in with Facebook. */
+/** @unused The access token of the last sign-in with Facebook. */
 export const saveAccessToken = (token: string) => secretStore.set(ACCESS_TOKEN, token);
+/** @unused */
 export const getAccessToken = () => secretStore.get(ACCESS_TOKEN);

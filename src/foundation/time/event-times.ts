@@ -52,6 +52,7 @@ interface PostSchedule {
 
 const DATE = 'MMM DD YYYY';
 
+/** @unused */
 export function formatPostDetailTime({ onStart, onEnd, timeZone }: PostSchedule): string | null {
   if (!onStart || !timeZone) return null;
   const days = onEnd ? [onStart, onEnd] : [onStart];
@@ -61,6 +62,7 @@ export function formatPostDetailTime({ onStart, onEnd, timeZone }: PostSchedule)
     .toUpperCase();
 }
 
+/** @unused */
 export function formatPostListTime({ onStart, timeZone }: PostSchedule): string | null {
   if (!onStart || !timeZone) return null;
   const start = isoTimeToLocalTime(onStart, timeZone);

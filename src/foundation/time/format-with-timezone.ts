@@ -28,6 +28,7 @@ function instantOf(wallTime: Date, zone: string | null | undefined): Date {
 /**
  * Writes a wall-clock time of a zone (see `zonedTime`) by a pattern of Unicode date symbols, such as "E, dd LLL p zzzz".
  * "zzzz" is the zone's long name at that time, and fewer letters its short one. An unreadable time gives the empty text.
+ * @unused
  */
 export function formatWithTimezone(time: Date, pattern: string, timeZone: string | null | undefined): string {
   if (Number.isNaN(time.getTime())) return '';

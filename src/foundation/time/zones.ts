@@ -69,6 +69,7 @@ export function isoTimeToTimeObj(text: string, zone: string | null | undefined):
   return new Date(Date.UTC(year, month - 1, ...rest));
 }
 
+/** @unused */
 export const getUTCDate = (time: Date | string): Date => zonedTime(time, 'UTC');
 
 /** Whether a wall-clock time of the zone has passed. */

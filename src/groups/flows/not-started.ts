@@ -11,7 +11,7 @@ import { reloadMyGroups } from './my-groups';
 
 // No flow root starts these two, and no screen sends their actions.
 
-/** Stores the first page of an unfiltered search in place of the user's groups. */
+/** @unused Stores the first page of an unfiltered search in place of the user's groups. */
 export const getGroups = () =>
   oneAtATime(does.GET_GROUPS_REQUEST, function* () {
     try {
@@ -23,6 +23,7 @@ export const getGroups = () =>
     }
   });
 
+/** @unused */
 export const joinGroup = () => oneAtATime(does.JOIN_GROUP_REQUEST, ({ groupId }) => whilePending(join(groupId)));
 
 function* join(groupId: number) {

@@ -39,6 +39,7 @@ export const getCurrentMembers = () =>
     does.GET_CURRENT_MEMBERS_FAILURE,
   );
 
+/** @unused Nothing sends its request. */
 export const getMainGroups = () =>
   readFlow(
     does.GET_MAIN_GROUPS_REQUEST,
@@ -53,6 +54,7 @@ export const getMainGroups = () =>
     does.GET_MAIN_GROUPS_FAILURE,
   );
 
+/** @unused Nothing sends its request. */
 export const getYouthGroups = () =>
   readFlow(
     does.GET_YOUTH_GROUPS_REQUEST,
@@ -64,6 +66,7 @@ export const getYouthGroups = () =>
     does.GET_YOUTH_GROUPS_FAILURE,
   );
 
+/** @unused Nothing sends its request. */
 export const getGroupInfo = () =>
   readFlow(
     does.GET_GROUP_INFO_REQUEST,

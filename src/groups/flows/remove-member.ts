@@ -7,6 +7,7 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { GroupService } from '../service';
 
+/** @unused Nothing sends its request. */
 export const removeMember = () =>
   oneAtATime(does.REMOVE_MEMBER_REQUEST, ({ groupId, userId: memberId }) => whilePending(remove(groupId, memberId)));
 

@@ -25,7 +25,7 @@ interface CardContainerProps extends CardTagProps {
   children?: ReactNode;
 }
 
-/** The label that straddles a card's top edge. */
+/** @unused The label that straddles a card's top edge. */
 export const CardTag = ({ tagText, tagColor = ColorSet.secondary9, tagIcon }: CardTagProps) => (
   <View style={[styles.tag, { backgroundColor: tagColor }]}>
     {tagIcon ? <Icon color="gray9" name={tagIcon} size={12} /> : null}
@@ -35,7 +35,7 @@ export const CardTag = ({ tagText, tagColor = ColorSet.secondary9, tagIcon }: Ca
   </View>
 );
 
-/** The frame of an event's or a discussion's card. */
+/** @unused The frame of an event's or a discussion's card. */
 export function CardContainer(props: CardContainerProps) {
   const { onPress, tagText = '', accessibilityLabel = tagText, withBorder = true, withTag = true, children } = props;
   const { paddingVertical = 16, backgroundColor = ColorSet.white, marginTop, marginBottom } = props;

@@ -7,6 +7,7 @@ export const NoEventsWrapper = ({ style, ...rest }: ViewProps) => <View {...rest
 /** The box that holds the picture. */
 export const NoEventsImg = ({ style, ...rest }: ViewProps) => <View {...rest} style={[styles.picture, style]} />;
 
+/** @unused */
 export const NoEventsButtonWrapper = ({ style, ...rest }: ViewProps) => (
   <View {...rest} style={[styles.button, style]} />
 );

@@ -13,7 +13,7 @@ export const FormPage = (props: Pick<ContainerProps, 'children' | 'scrollRef'>) 
   </StickyKeyboardView>
 );
 
-export const SubTitle = ({ text }: { text: string }) => (
+const SubTitle = ({ text }: { text: string }) => (
   <View style={styles.subTitle}>
     <TextHead accessibilityRole="header" size={3}>
       {text}
@@ -35,9 +35,10 @@ const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) =>
   </Pressable>
 );
 
+/** @unused */
 export const HeaderEditBtn = ({ onPress }: { onPress: () => void }) => <TextButton onPress={onPress} text="Edit" />;
 
-/** A title bar for a page of notification switches that is shown without the navigator's header. */
+/** @unused A title bar for a page of notification switches that is shown without the navigator's header. */
 export const Header = ({ handleDone }: { handleDone: () => void }) => (
   <View style={styles.header}>
     <SubTitle text="Notification" />

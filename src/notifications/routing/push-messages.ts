@@ -16,7 +16,7 @@ const openEventAfterSignIn = (eventId: unknown) =>
   withId(eventId, (id) => void quietly(setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id } }))));
 
 /** Stores an event path to be opened after sign-in. Other paths are ignored. */
-export function parseDeepLinkingURLUnAuthorized(path: string): void {
+function parseDeepLinkingURLUnAuthorized(path: string): void {
   const [, word, eventId] = path.split('/');
   if (word === 'events') openEventAfterSignIn(eventId);
 }

@@ -1,7 +1,7 @@
 import { EventPaymentType } from '@/foundation/enums';
 import { dollarText } from '@/foundation/money';
 
-/** The platform's default rate, in percent. */
+/** The rate, in percent, that a new event states. It decides no fee: `calculateFee` does. */
 export const FEE_RATE = 12;
 
 // The amounts with which the editor starts: cents in, dollars with two decimals out.
@@ -19,8 +19,8 @@ const amountOf = (text: string) => Number(text) || 0;
 export const feeDisplayToEditing = (text: string): string => String(amountOf(text));
 export const feeEditingToDisplay = (text: string): string => amountOf(text).toFixed(2);
 
-export const isEmpty = (text: string): boolean => text === '';
-export const isNumberAsString = (text: string): boolean => /^\d{0,6}\.?\d{0,2}$/.test(text);
+const isEmpty = (text: string): boolean => text === '';
+const isNumberAsString = (text: string): boolean => /^\d{0,6}\.?\d{0,2}$/.test(text);
 
 /** What the field shows after a keystroke; null refuses it. */
 export function adjustFeeInput(text: string): string | null {
@@ -42,7 +42,10 @@ export function getActualIncome(
 
 export const getTotalFee = (one: number, other: number): string => (one + other).toFixed(2);
 
-/** The fee for a rate in percent: added on top of the amount (`isPlus`), or included in it. */
+/**
+ * The fee for a rate in percent: added on top of the amount (`isPlus`), or included in it.
+ * @unused What is charged comes from `calculateFee`.
+ */
 export function getTransactionFee(amount: number, rate: number, isPlus: boolean): string {
   const share = rate / 100 || FEE_RATE / 100;
   return (isPlus ? amount * share : (amount * share) / (1 + share)).toFixed(2);

@@ -13,7 +13,7 @@ import type { RootState } from '@/foundation/store/state';
 const NOTICE_STAYS_MS = 7000;
 const NOT_COUNTED = '0';
 
-export function* showNotification({ data }: { data: InAppNoticeInfo }) {
+function* showNotification({ data }: { data: InAppNoticeInfo }) {
   yield* put(action(SHOW_NOTIFICATION, { data }));
   if (data.notificationCode !== NOT_COUNTED) {
     const unread = yield* select((state: RootState) => state.common.userNotificationCount);

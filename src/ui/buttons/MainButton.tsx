@@ -8,7 +8,7 @@ export interface MainButtonProps extends FamilyButtonProps {
   pending?: boolean;
 }
 
-/** A full-width button in a colour of choice. */
+/** @unused A full-width button in a colour of choice. */
 export function MainButton({ color, disabled, pending, style, ...rest }: MainButtonProps) {
   const fill = ColorSet[color];
   return (

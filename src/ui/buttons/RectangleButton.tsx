@@ -10,6 +10,7 @@ export interface RectangleButtonProps extends FamilyButtonProps {
   underlayColor?: string;
 }
 
+/** @unused */
 export function RectangleButton(props: RectangleButtonProps) {
   const { bgColor, textColor = 'gray4', outLineColor, underlayColor, onPress, style, ...rest } = props;
   const press = useOnlinePress(onPress);

@@ -11,7 +11,7 @@ const look: ViewStyle = {
   paddingHorizontal: 16,
 };
 
-/** Lays tags along the bottom of a picture. */
+/** @unused Lays tags along the bottom of a picture. */
 export function TagsContainer({ style, ...rest }: ViewProps) {
   return <View {...rest} style={[look, style]} />;
 }

@@ -7,6 +7,7 @@ export interface WhiteButtonProps extends FamilyButtonProps {
   pending?: boolean;
 }
 
+/** @unused */
 export function WhiteButton({ disabled, pending, testID = 'test-white-button-wrapper', ...rest }: WhiteButtonProps) {
   return (
     <ButtonFrame

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/foundation/store/hooks';
 
 export const useOffline = () => useAppSelector((state) => state.common.isInternetReachable !== true);
 
-export const alertNetworkError = () =>
+const alertNetworkError = () =>
   handleAlert('Network Error', 'Please try again once the network gets reachable.', [{ text: 'Dismiss' }]);
 
 /** For a button that stays enabled offline: a press then shows the network alert instead of calling `onPress`. */

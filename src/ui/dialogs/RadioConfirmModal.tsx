@@ -18,7 +18,7 @@ export interface RadioConfirmModalProps<Value> {
   setChosenType: (value: Value) => void;
 }
 
-/** Asks for one of a few choices. */
+/** @unused Asks for one of a few choices. */
 export function RadioConfirmModal<Value extends string | number>(props: RadioConfirmModalProps<Value>) {
   const { visible, setVisible, headerText, text, onPress, checkItems, chosenType, setChosenType } = props;
   const close = () => setVisible(false);

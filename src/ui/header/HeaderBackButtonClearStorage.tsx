@@ -5,7 +5,10 @@ import { Icon } from '@/ui/icons/Icon';
 import { backIconOf, type HeaderBackButtonProps } from './HeaderBackButton';
 import { HeaderTouch } from './HeaderTouch';
 
-/** Forgets the stored tokens, and goes back. */
+/**
+ * Forgets the stored tokens, and goes back.
+ * @unused `HeaderBackButton` is the usual one.
+ */
 export function HeaderBackButtonClearStorage(props: Pick<HeaderBackButtonProps, 'navigation' | 'theme' | 'type'>) {
   const { navigation = { goBack }, type } = props;
   const isCross = type === 'cross';

@@ -20,10 +20,13 @@ export const GrTraining = (props: NamedIconProps) => <Named {...props} name="gr-
 export const GrEmail = (props: NamedIconProps) => <Named {...props} name="gr-Email" />;
 export const GrSubgroup = (props: NamedIconProps) => <Named {...props} name="gr-Subgroup" />;
 export const GrReview = (props: NamedIconProps) => <Named {...props} name="gr-Review" />;
+/** @unused */
 export const GrPayment = (props: NamedIconProps) => <Named {...props} name="gr-Payment" />;
+/** @unused */
 export const GrRegistration = (props: NamedIconProps) => <Named {...props} name="gr-Registration" />;
 
 export const AddRed = (props: NamedIconProps) => <Named width={24} {...props} name="add_red" />;
+/** @unused */
 export const AddBlack = (props: NamedIconProps) => <Named width={16} {...props} name="plusFilled" />;
 export const RightArrow = (props: NamedIconProps) => (
   <Named height={10} width={6} {...props} name="iconFilledRightArrow" />
@@ -31,4 +34,5 @@ export const RightArrow = (props: NamedIconProps) => (
 export const DownArrow = (props: NamedIconProps) => (
   <Named height={6} width={10} {...props} name="iconFilledDownArrow" />
 );
+/** @unused */
 export const MarkerOutline = (props: NamedIconProps) => <Named width={24} {...props} name="iconOutlinePlaceholder" />;

@@ -69,7 +69,7 @@ export function HeaderInput(props: HeaderInputProps) {
   );
 }
 
-/** The input's look for a header of one's own. */
+/** @unused The input's look for a header of one's own. */
 export function CustomInputTextInputWrapper({ style, ...rest }: TextInputProps) {
   const look: TextStyle = { width: INPUT_WIDTH, fontSize: 14, color: ColorSet.gray4 };
   return <TextInput {...rest} style={[look, style]} />;

@@ -24,7 +24,7 @@ interface FrameProps extends UnitFieldProps {
   onFocusChange?: (focused: boolean) => void;
 }
 
-/** What the two numeric fields with a unit have in common. */
+/** @unused What the two numeric fields with a unit have in common. */
 export function UnitField(props: FrameProps) {
   const { title, value, onChangeText, unit, onChangeUnit, titleWidth, unitPosition = 'right', mask } = props;
   const { inUse, onFocusChange, errorMessage, errorMessageColor } = props;

@@ -6,7 +6,7 @@ interface UnitPickerProps extends UnitFieldProps {
   caption?: string;
 }
 
-/** A number with its unit. */
+/** @unused A number with its unit. */
 export function UnitPicker({ caption, ...rest }: UnitPickerProps) {
   return (
     <>

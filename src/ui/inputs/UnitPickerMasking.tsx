@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { UnitField, type UnitFieldProps } from './UnitField';
 
-/** A number with its unit that reads differently from what is typed, such as a height in feet and inches. */
+/** @unused A number with its unit that reads differently from what is typed, such as a height in feet and inches. */
 export function UnitPickerMasking({ maskingValue, ...rest }: UnitFieldProps & { maskingValue: string }) {
   const [focused, setFocused] = useState(false);
   return (

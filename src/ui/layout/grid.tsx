@@ -70,6 +70,7 @@ export interface RowProps extends ViewProps, RowMargins {
   maxOut?: boolean;
 }
 
+/** @unused */
 export function Row({ rowHeight, rowMarginTop, rowMarginBottom, isParentMax, maxOut, style, ...rest }: RowProps) {
   const look: ViewStyle = {
     // Not `flex: 1`: in a browser that makes neighbouring rows equally high, whatever they hold.
@@ -94,10 +95,11 @@ export interface ColProps {
 }
 
 /** The inner view of a column, which holds its children. */
-export function ColView({ rowHeight, style, ...rest }: ViewProps & Pick<ColProps, 'rowHeight'>) {
+function ColView({ rowHeight, style, ...rest }: ViewProps & Pick<ColProps, 'rowHeight'>) {
   return <View {...rest} style={[rows('height', rowHeight), style]} />;
 }
 
+/** @unused */
 export function Col({ children, span, isMax, rowHeight, style }: ColProps) {
   const look: ViewStyle = {
     justifyContent: 'center',

@@ -5,7 +5,7 @@ import { ScrollView, type ScrollViewProps } from '@/ui/scroll/ScrollView';
 type Units = number | string;
 
 /** Spacing units to px. */
-export const calculateSize = (units: Units) => Number(units) * marginMultiplier;
+const calculateSize = (units: Units) => Number(units) * marginMultiplier;
 
 const SPACINGS = [
   'marginTop',
@@ -40,12 +40,14 @@ interface FullSizeProps {
 const sides = (fullSize?: boolean): ViewStyle =>
   fullSize ? {} : { width: '100%', paddingLeft: SectionMargin, paddingRight: SectionMargin };
 
+/** @unused */
 export function ScreenWrapper(props: ViewProps & SpacingProps & FullSizeProps) {
   const { spacing, rest } = takeSpacing(props);
   const { fullSize, style, ...others } = rest;
   return <View {...others} style={[spacing, sides(fullSize), style]} />;
 }
 
+/** @unused */
 export function ScreenWrapperScroll(props: ScrollViewProps & SpacingProps & FullSizeProps) {
   const { spacing, rest } = takeSpacing(props);
   const { fullSize, style, ...others } = rest;
@@ -59,6 +61,7 @@ interface FlexProps {
   width?: boolean;
 }
 
+/** @unused */
 export function RowWrapper(props: ViewProps & SpacingProps & FlexProps) {
   const { spacing, rest } = takeSpacing(props);
   const { justify, align, width: _width, style, ...others } = rest;
@@ -66,6 +69,7 @@ export function RowWrapper(props: ViewProps & SpacingProps & FlexProps) {
   return <View {...others} style={[look, spacing, style]} />;
 }
 
+/** @unused */
 export function ColWrapper(props: ViewProps & SpacingProps & FlexProps & { flex?: number }) {
   const { spacing, rest } = takeSpacing(props);
   const { justify, align, width, flex, style, ...others } = rest;

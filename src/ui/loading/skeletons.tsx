@@ -90,6 +90,7 @@ export function SkeletonDiscussionCommentItem() {
   );
 }
 
+/** @unused */
 export function SkeletonEventCardItem({ testID }: SkeletonProps) {
   return (
     <Skeleton accessibilityHint="loading event card item" testID={testID}>
@@ -98,6 +99,7 @@ export function SkeletonEventCardItem({ testID }: SkeletonProps) {
   );
 }
 
+/** @unused */
 export function SkeletonEventListItem() {
   return (
     <Skeleton>
@@ -176,8 +178,10 @@ export function SkeletonGroupCardItem() {
   );
 }
 
+/** @unused */
 export const SkeletonGroupListItem = SkeletonGroupCardItem;
 
+/** @unused */
 export function SkeletonPostEventListItem({ testID }: SkeletonProps) {
   return (
     <Skeleton testID={testID}>
@@ -186,6 +190,7 @@ export function SkeletonPostEventListItem({ testID }: SkeletonProps) {
   );
 }
 
+/** @unused */
 export function SkeletonPostGroupCardItem() {
   return (
     <Skeleton accessibilityHint="loading card item">

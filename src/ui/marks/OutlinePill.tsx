@@ -12,11 +12,7 @@ export interface OutlinePillProps {
 }
 
 /** The frame of an `OutlinePill`. */
-export function OutlinePillWrapper({
-  selected,
-  onPress,
-  children,
-}: Omit<OutlinePillProps, 'text'> & PropsWithChildren) {
+function OutlinePillWrapper({ selected, onPress, children }: Omit<OutlinePillProps, 'text'> & PropsWithChildren) {
   const look: ViewStyle = {
     minHeight: 32,
     justifyContent: 'center',

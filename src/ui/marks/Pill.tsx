@@ -14,7 +14,7 @@ export interface PillProps {
 }
 
 /** The frame of a `Pill`. Held down, it shows the fill that a press leads to. */
-export function PillWrapper(props: Omit<PillProps, 'text'> & PropsWithChildren) {
+function PillWrapper(props: Omit<PillProps, 'text'> & PropsWithChildren) {
   const { selected, onPress, inactiveColor = 'white', minWidth, children } = props;
   const on = ColorSet.secondary9;
   const off = ColorSet[inactiveColor];

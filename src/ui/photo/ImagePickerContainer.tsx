@@ -16,7 +16,10 @@ export interface ImagePickerContainerProps {
   allowsThemes?: boolean;
 }
 
-/** Shows a photo and lets the user change it: to one from the phone's library, or to a theme. */
+/**
+ * Shows a photo and lets the user change it: to one from the phone's library, or to a theme.
+ * @unused `useCoverPhoto` is what forms use.
+ */
 export default function ImagePickerContainer(props: ImagePickerContainerProps) {
   const { photo, setPhoto, imgHandlerType, isRemovable, allowsThemes } = props;
   const themes = useThemes();

@@ -12,7 +12,7 @@ interface ImagePickerPresenterProps extends Omit<CoverPhotoProps, 'onPress'> {
   remove?: () => void;
 }
 
-/** A photo across the page, and the sheet that a press on it opens. */
+/** @unused A photo across the page, and the sheet that a press on it opens. */
 export function ImagePickerPresenter({
   photo,
   isUploading,

@@ -29,7 +29,7 @@ const TABS: SwitchNavItem<Surface>[] = [
 
 const addressOf = (path: string) => `${IMAGE_URL}/${path}`;
 
-/** The page on which the user chooses a ready picture, by playing surface. */
+/** @unused The page on which the user chooses a ready picture, by playing surface. */
 export function ThemeSelectorModal({ visible, setVisible, themes, setPhoto }: ThemeSelectorModalProps) {
   const [surface, setSurface] = useState<Surface>('soccer');
   const close = () => setVisible(false);

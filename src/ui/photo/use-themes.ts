@@ -12,7 +12,10 @@ const BUILT_IN: ThemePathsInfo = {
   wood: numbered('Wood_', 4),
 };
 
-/** The paths of the theme pictures. The built-in ones are used while the request is pending and when it fails. */
+/**
+ * The paths of the theme pictures. The built-in ones are used while the request is pending and when it fails.
+ * @unused
+ */
 export function useThemes(): ThemePathsInfo {
   return usePageData('themes', ImageService.getThemes, { reloadOn: [] }).value || BUILT_IN;
 }

@@ -5,7 +5,7 @@ type EventTypeItemProps = Omit<
   'isParentMax' | 'rowMarginTop' | 'rowMarginBottom' | 'containerStyle' | 'accessibilityHint'
 >;
 
-/** A kind of event to choose. */
+/** @unused A kind of event to choose. */
 export function EventTypeItem(props: EventTypeItemProps) {
   return <SettingsIconLinkItem {...props} containerStyle={{ paddingTop: 19, paddingBottom: 10 }} />;
 }

@@ -9,7 +9,7 @@ interface UserChosenButtonProps {
   accessibilityLabel: string;
 }
 
-/** A round mark that is filled when its person is chosen. */
+/** @unused A round mark that is filled when its person is chosen. */
 export function UserChosenButton({ marked, onPress, accessibilityLabel }: UserChosenButtonProps) {
   return (
     <Pressable

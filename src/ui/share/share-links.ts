@@ -10,7 +10,10 @@ export interface ShareTexts {
   emailSubject?: string;
 }
 
-/** The links that share by text message and by e-mail. `ShareModal` has no row for them: "More" leads to both apps. */
+/**
+ * The links that share by text message and by e-mail. `ShareModal` has no row for them: "More" leads to both apps.
+ * @unused
+ */
 export const shareLinks = ({ message, sms, email, emailSubject }: ShareTexts) => ({
   sms: smsLink(sms || message),
   mail: mailLink({ subject: emailSubject || 'QUORVEL', body: email || message }),

@@ -1,9 +1,9 @@
 import { type StyledTextProps, styledText } from './texts';
 
-export const TextUseOtherWrapper = (props: StyledTextProps) =>
+const TextUseOtherWrapper = (props: StyledTextProps) =>
   styledText({ sizes: [10], weights: ['400'], color: 'gray2' }, props);
 
-/** Small print, in its one size and weight. */
+/** @unused Small print, in its one size and weight. */
 export function TextUseOther(props: Omit<StyledTextProps, 'size' | 'weight'>) {
   return <TextUseOtherWrapper {...props} />;
 }

@@ -66,10 +66,10 @@ export const BODY: TypeFace = {
 const SUBTITLE: TypeFace = { ...BODY, weights: ['bold'] };
 const CAPTION: TypeFace = { ...BODY, sizes: [14, 12], color: 'gray4' };
 
-export const TextHeadWrapper = (props: StyledTextProps) => styledText(HEAD, props);
-export const TextSubTitleWrapper = (props: StyledTextProps) => styledText(SUBTITLE, props);
-export const TextBodyWrapper = (props: StyledTextProps) => styledText(BODY, props);
-export const TextCpationWrapper = (props: StyledTextProps) => styledText(CAPTION, props);
+const TextHeadWrapper = (props: StyledTextProps) => styledText(HEAD, props);
+const TextSubTitleWrapper = (props: StyledTextProps) => styledText(SUBTITLE, props);
+const TextBodyWrapper = (props: StyledTextProps) => styledText(BODY, props);
+const TextCpationWrapper = (props: StyledTextProps) => styledText(CAPTION, props);
 
 const LINE_HEIGHTS = { head: [28, 30, 22, 26], subtitle: [22, 26], body: [22, 20] };
 

@@ -5,8 +5,8 @@ import { AuthService } from '../../service';
 import { succeeds } from '../succeeds';
 
 /**
- * Nothing dispatches this: the change-password screen calls the service itself, to show that the old password was
- * wrong.
+ * @unused Nothing sends its request: the change-password screen calls the service itself, to show that the old password
+ * was wrong.
  */
 export const changePassword = () =>
   oneAtATime(CHANGE_PASSWORD_REQUEST, ({ oldPassword, newPassword }) =>

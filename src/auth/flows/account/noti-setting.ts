@@ -30,14 +30,14 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   }
 }
 
-// Nothing triggers the next two flows: the settings screen loads and saves the setting itself.
-
+/** @unused Nothing sends its request: the settings screen loads the setting itself. */
 export const initNotiSetting = () =>
   oneAtATime(INIT_NOTI_SETTING_REQUEST, function* () {
     const deviceToken = yield* select((state: RootState) => state.common.deviceToken);
     yield* put(GetNotiSetting(deviceToken));
   });
 
+/** @unused Nothing sends its request: the settings screen saves the setting itself. */
 export const changeNotiSetting = () => oneAtATime(CHANGE_NOTI_SETTING_REQUEST, untilSignOut(write));
 
 function* write({ userSetting }: ReturnType<typeof ChangeNotiSetting>) {

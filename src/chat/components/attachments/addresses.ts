@@ -3,7 +3,7 @@ import { openAddress } from '@/platform/open-address';
 import { isWebAddress } from '@/platform/web-address';
 import type { ChatAttachmentInfo } from '../../records';
 
-export const makeImageCompatibleUrl = (address?: string) => (address?.startsWith('//') ? `https:${address}` : address);
+const makeImageCompatibleUrl = (address?: string) => (address?.startsWith('//') ? `https:${address}` : address);
 
 export const pictureOf = ({ image_url, thumb_url }: Pick<ChatAttachmentInfo, 'image_url' | 'thumb_url'>) =>
   makeImageCompatibleUrl(image_url || thumb_url);

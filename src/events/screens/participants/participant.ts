@@ -13,8 +13,7 @@ export const hasAnswered = (row: Participant): row is RsvpInfo => 'rsvpStatus' i
 /** Non-members receive RSVPs without the people in them: these can be counted but not listed. */
 export const isNamed = ({ userId, user, member }: RsvpInfo) => Boolean(userId || user.id || member);
 
-export const fullNameOf = ({ firstName, lastName }: Pick<NoReplyInfo, 'firstName' | 'lastName'>) =>
-  `${firstName} ${lastName}`;
+const fullNameOf = ({ firstName, lastName }: Pick<NoReplyInfo, 'firstName' | 'lastName'>) => `${firstName} ${lastName}`;
 
 /** The member's name and photo, each falling back to the user's. */
 export function nameAndPhotoOf(row: Participant) {

@@ -18,7 +18,7 @@ interface AddMemberModalProps {
 const PICTURE = `${IMAGE_ASSET_URL}/imageasset/memberrole.png`;
 const WIDE = { size: 'large', style: { width: '100%' } } as const;
 
-/** Offers the ways to add members to a new group. */
+/** @unused Offers the ways to add members to a new group. */
 export function AddMemberModal({
   visible,
   onSkipPress,

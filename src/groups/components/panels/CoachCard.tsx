@@ -15,7 +15,7 @@ interface CoachCardProps {
 
 const BLUE = { size: 'large', backgroundColor: 'link', textColor: 'white' } as const;
 
-/** Offers one of a group's trainings, or suggests listing one if there is none. */
+/** @unused Offers one of a group's trainings, or suggests listing one if there is none. */
 export const CoachCard = ({ coach, onBookPress, onSeeAllPress }: CoachCardProps) => (
   <GroupHomeCard boxShadow tag="Training" tagColor="link">
     {coach ? (

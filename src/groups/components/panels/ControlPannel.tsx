@@ -18,7 +18,7 @@ const CONTROLS = {
 
 type Handlers = Record<(typeof CONTROLS)[Control]['handler'], () => void>;
 
-/** A strip of the quick actions that the user's rights in a group allow. */
+/** @unused A strip of the quick actions that the user's rights in a group allow. */
 export const ControlPannel = (props: Rights & Handlers) => (
   <ScrollView
     contentContainerStyle={styles.pills}

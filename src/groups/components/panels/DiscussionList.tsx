@@ -2,7 +2,7 @@ import type { BoardPostInfo } from '@/boards/records';
 import { DiscussionCard } from '@/boards/shared/DiscussionCard';
 import { navigate } from '@/foundation/navigation/service';
 
-/** The first two posts of a group's board. */
+/** @unused The first two posts of a group's board. */
 export const DiscussionList = ({ discussions }: { discussions?: BoardPostInfo[] | null }) =>
   discussions
     ?.slice(0, 2)

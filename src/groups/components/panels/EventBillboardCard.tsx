@@ -39,7 +39,7 @@ const Fact = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
   </View>
 );
 
-/** The large card of one of a group's next events. */
+/** @unused The large card of one of a group's next events. */
 export function EventBillboardCard(props: EventBillboardCardProps) {
   const { title, eventType, onStart, timeZone, placeName, location, isCanceled } = props;
   return (

@@ -14,7 +14,7 @@ interface EventsListProps {
   sendReminder: (eventId: number) => void;
 }
 
-/** A group's next two events. */
+/** @unused A group's next two events. */
 export function EventsList({ isAdmin, upcomingEvents, createEvent, navigateToExplore, sendReminder }: EventsListProps) {
   if (upcomingEvents.length === 0) {
     return (

@@ -30,7 +30,7 @@ const Item = ({ text = 'Close', onPress }: HeaderItem) => (
   </HeaderTouch>
 );
 
-/** A sheet over nearly the whole screen. */
+/** @unused A sheet over nearly the whole screen. */
 export function FullSizeModal(props: FullSizeModalProps) {
   const { visible, onBackdropPress, headerLeft, headerRight, contentContainerStyle, children } = props;
   return (

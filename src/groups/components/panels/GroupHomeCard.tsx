@@ -10,7 +10,7 @@ interface GroupHomeCardProps {
   children: ReactNode;
 }
 
-/** The frame of a card that is not itself pressable. */
+/** @unused The frame of a card that is not itself pressable. */
 export const GroupHomeCard = ({ tag, tagColor = 'primary8', boxShadow, children }: GroupHomeCardProps) => (
   <View style={[styles.card, boxShadow && styles.raised]}>
     {tag ? <CardTag tagColor={ColorSet[tagColor]} tagText={tag} /> : null}

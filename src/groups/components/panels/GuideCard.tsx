@@ -21,7 +21,7 @@ interface GuideCardProps {
 
 const PICTURE = { width: 211, height: 106, backgroundColor: 'white' } as const;
 
-/** An empty-state card with a button for the next step. */
+/** @unused An empty-state card with a button for the next step. */
 export function GuideCard(props: GuideCardProps) {
   const { titleImage, titleImageSrc, title, description, buttonText, moreButtonText } = props;
   const textAlign = titleImage ? 'center' : 'left';

@@ -17,7 +17,7 @@ interface MemberSelectProps<Item> {
   onPress: () => void;
 }
 
-/** Asks as which of their members the user acts. */
+/** @unused Asks as which of their members the user acts. */
 export function MemberSelect<Item>({ visible, setVisible, items, renderItem, onPress }: MemberSelectProps<Item>) {
   return (
     <PickerModal cancel={false} setModalVisible={setVisible} title="Member Select" visible={visible}>
@@ -36,6 +36,7 @@ interface MemberSelectItemProps {
   onPress: () => void;
 }
 
+/** @unused */
 export const MemberSelectItem = ({ photo, name, title, selected, onPress }: MemberSelectItemProps) => (
   <PickerRow accessibilityRole="radio" aria-checked={selected} onPress={onPress} style={styles.row}>
     <ImageWrapper borderRadius={16} height={32} photoUrl={photo} type="avatar" width={32} />

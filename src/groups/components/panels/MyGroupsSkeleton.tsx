@@ -8,7 +8,7 @@ const Card = () => (
   </Skeleton>
 );
 
-/** Stands in for a page of these cards while it loads. */
+/** @unused Stands in for a page of these cards while it loads. */
 export const MyGroupsSkeleton = () => (
   <>
     <Card />

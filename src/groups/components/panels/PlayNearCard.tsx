@@ -7,7 +7,7 @@ import { TextBody, TextHead } from '@/ui/text/texts';
 
 const BACKGROUND = `${IMAGE_ASSET_URL}/imageasset/mygroups/nogroup3.png`;
 
-/** Leads somebody without groups to those nearby. */
+/** @unused Leads somebody without groups to those nearby. */
 export const PlayNearCard = ({ navigateExplore }: { navigateExplore: () => void }) => (
   <View style={styles.card}>
     <ImageWrapper backgroundColor="gray3" photoUrl={BACKGROUND} style={StyleSheet.absoluteFill} />

@@ -10,7 +10,7 @@ interface SuggestionCardProps {
   onPress: () => void;
 }
 
-/** A card in a horizontal list of suggestions. */
+/** @unused A card in a horizontal list of suggestions. */
 export const SuggestionCard = ({ photoUrl, title, subtext, onPress }: SuggestionCardProps) => (
   <Pressable accessibilityRole="button" onPress={onPress} style={styles.card}>
     <ImageWrapper height={144} photoUrl={photoUrl} width="100%" />

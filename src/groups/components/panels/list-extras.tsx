@@ -6,6 +6,7 @@ import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 
 const SIZE = { width: 24, height: 24 };
 
+/** @unused */
 export const CreateGroupRow = ({ onPress }: { onPress: () => void }) => (
   <SettingsIconLinkItem
     hideArrow
@@ -15,10 +16,12 @@ export const CreateGroupRow = ({ onPress }: { onPress: () => void }) => (
   />
 );
 
+/** @unused */
 export const AllScheduleLink = ({ onPress }: { onPress: () => void }) => (
   <SettingsIconLinkItem leftIcon={{ ...SIZE, url: 'calendar' }} onPress={onPress} value="All upcoming schedule" />
 );
 
+/** @unused */
 export const NoGroups = () => (
   <Notice text="No groups.">
     <EmptyListPicture />

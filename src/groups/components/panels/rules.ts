@@ -10,11 +10,13 @@ export interface Rights {
 
 export type Control = 'Schedule' | 'Member' | 'Message' | 'Subgroup' | 'Invite' | 'Discover' | 'Settings';
 
+/** @unused */
 export function controlsFor({ isAdmin, isPrimaryGroup, isDiscussionPrivate }: Rights): Control[] {
   if (!isAdmin) return isDiscussionPrivate ? ['Invite', 'Discover'] : ['Message', 'Invite', 'Discover'];
   return ['Schedule', 'Member', 'Message', ...(isPrimaryGroup ? ['Subgroup' as const] : []), 'Invite', 'Settings'];
 }
 
+/** @unused */
 export function answersText(counts: Partial<AnswerCounts> = {}, hasParticipantLimit = false): string {
   const { going = 0, notGoing = 0, waiting = 0 } = counts;
   return `${going} Going ・ ${notGoing} Not Going${hasParticipantLimit ? ` ・ ${waiting} Waitlist` : ''}`;
@@ -26,9 +28,10 @@ const OWN_ANSWERS: Partial<Record<ERSVPStatus, string>> = {
   [ERSVPStatus.Waiting]: 'You are on the waitlist.',
 };
 
+/** @unused */
 export const ownAnswerText = (status?: ERSVPStatus | null) => (status && OWN_ANSWERS[status]) || "You haven't replied.";
 
-/** For a place without coordinates the map opens on San Francisco. */
+/** @unused For a place without coordinates the map opens on San Francisco. */
 export const mapSearchOf = ({ latitude, longitude, placeId }: Partial<PlaceInfo>) =>
   `https://www.google.com/maps/search/?api=1&query=${latitude || 37.78825},${longitude || -122.4324}` +
   `&query_place_id=${encodeURIComponent(placeId ?? '')}`;

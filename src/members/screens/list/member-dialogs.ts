@@ -22,6 +22,7 @@ export const removeMemberModal = (name: string, act: Act) => ({
   act,
 });
 
+/** @unused */
 export const leaveGroupModal = (groupName: string, act: Act) => ({
   headerText: 'Leave Group?',
   text: `Do you want to leave ${groupName}`,
@@ -29,6 +30,7 @@ export const leaveGroupModal = (groupName: string, act: Act) => ({
   act,
 });
 
+/** @unused */
 export const onlyAdminModal = () => ({
   text: "You are the only admin. You can't leave group, or remove yourself as admin.",
   buttonText: 'Ok',

@@ -66,6 +66,7 @@ async function findProfile() {
   }
 }
 
+/** @unused Nothing sends its request. */
 export const cancelPostProfile = () =>
   oneAtATime(CANCEL_POST_PROFILE_REQUEST, function* () {
     yield* put(action(SIGN_OUT_REQUEST, { payload: { navigateTo: 'SignIn' } }));

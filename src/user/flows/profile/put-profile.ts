@@ -14,6 +14,7 @@ import { UserService } from '../../service';
 import { backToSignIn, showFailure } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
+/** @unused Nothing sends its request. */
 export const putProfile = () =>
   oneAtATime(PUT_PROFILE_REQUEST, function* ({ payload }) {
     const profile = yield* select(profileOf);

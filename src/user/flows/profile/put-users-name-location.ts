@@ -11,6 +11,7 @@ import { UserService } from '../../service';
 import { backToSignIn } from './back-to-sign-in';
 import { enterApp } from './enter-app';
 
+/** @unused Nothing sends its request. */
 export const putUsersNameLocation = () =>
   oneAtATime(PUT_USERS_NAME_LOCATION_REQUEST, function* ({ payload }) {
     const profile = yield* select(profileOf);

@@ -16,7 +16,7 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { homeOf, profileOf } from '@/user/selectors';
 
 /** A board or a group that the user could join. */
-export interface Recommendation {
+interface Recommendation {
   key: string;
   name: string;
   photo?: PhotoInfo;
