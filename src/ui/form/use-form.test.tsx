@@ -80,6 +80,16 @@ test('sends what was set in the same press, and can begin anew', async () => {
   expect(form()).toMatchObject({ values: { name: 'Leo' }, isDirty: false, isTouched: false });
 });
 
+test('a reset while a send is under way stands: it may have brought what was saved in another spelling', async () => {
+  const { form } = open(async () => {
+    form().reset({ name: 'Maya Torres' });
+    return 'saved';
+  });
+  act(() => form().set('name', 'maya torres'));
+  await act(() => form().submit());
+  expect(form()).toMatchObject({ values: { name: 'Maya Torres' }, isDirty: false, isTouched: false });
+});
+
 test('an answer that comes after the screen has gone closes no other one', async () => {
   const { form, onSent, unmount } = open(async () => 'saved');
   act(() => form().set('name', 'Maya'));

@@ -139,7 +139,9 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     setSending(false);
     if (!isSent || !isMounted()) return;
     const isSame = latest.current.values === values;
-    if (!isStep) update({ saved: values, isTouched: !isSame, isSent: isSame });
+    // A reset that came meanwhile knows better what was saved.
+    const wasReset = latest.current.saved !== saved;
+    if (!isStep && !wasReset) update({ saved: values, isTouched: !isSame, isSent: isSame });
     onSent?.(answer, values);
   };
 

@@ -105,6 +105,18 @@ test('a booking whose answer was lost is found among the payments, and not paid 
   expect(await charges()).toEqual([29202]);
 });
 
+test('a refused charge in the payment history does not pass for a booking', async () => {
+  await checkOut();
+  testServer.fail(BOOKING);
+  testServer.answer(/^GET .*\/payments/, { items: [], metaData: {} });
+  testServer.answer(/^GET .*\/payments/, {
+    items: [{ id: 1, order: { product: { name: 'Five sessions' } }, paymentStatus: EPaymentStatus.Unpaid }],
+    metaData: {},
+  });
+  await press('Confirm and Pay');
+  await sees(FAILED);
+});
+
 test('nobody is told to pay again when it is not known whether the card was charged', async () => {
   await checkOut();
   testServer.loseAnswer(BOOKING);

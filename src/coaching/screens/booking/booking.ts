@@ -1,4 +1,4 @@
-import { EOrderStatus } from '@/foundation/enums';
+import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -54,7 +54,8 @@ export async function book(userId: number, offer: PackageInfo, request: Enrollme
 function bookOnce(userId: number, offer: PackageInfo, request: EnrollmentRequest) {
   const findPayment = newRecord({
     list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
-    isIt: ({ order }) => order.product.name === offer.name,
+    // The history may also name a charge that was refused.
+    isIt: ({ order, paymentStatus }) => order.product.name === offer.name && paymentStatus !== EPaymentStatus.Unpaid,
   });
   return writeOnce<Booked | null>({
     send: async () => {

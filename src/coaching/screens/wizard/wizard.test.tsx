@@ -95,6 +95,23 @@ test('a listing whose answer was lost is published once, with its packages', asy
   expect(await published()).toEqual([['Headers', 'Taster', 'Full hour']]);
 });
 
+test('a listing that is published right after its package was typed leaves no step of the wizard behind', async () => {
+  await resume({
+    currentStep: 4,
+    packages: [],
+    data: { ...draft.data, album: [drawnPhoto(EPhotoContainer.User, 'man', 4)] },
+  });
+  await press('Next');
+  await type('Package Name*', 'Taster');
+  await type('Price per session', '12.50');
+  await type('Package Description*', 'Drills');
+  await press('Next & Preview');
+  await press('Publish');
+  await sees('You successfully published your listing');
+  await back();
+  await standsOn('HomeScreen');
+});
+
 test('once a payout method is added, the result page publishes the listing', async () => {
   const world = await testServer.world();
   const accounts = world.payoutAccounts;
