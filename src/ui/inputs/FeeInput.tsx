@@ -100,8 +100,9 @@ export function FeeInput(props: FeeInputProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', width: '100%' },
-  title: { flex: 2 },
-  end: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
+  title: { flex: 1 },
+  // Large text takes more than the usual third of the row.
+  end: { minWidth: '33.3%', maxWidth: '66.6%', flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' },
   text: { fontSize: 16, lineHeight: 22, letterSpacing: -0.3 },
   value: { flexShrink: 1 },
   number: { minHeight: 22, padding: 0, textAlign: 'right', fontVariant: ['tabular-nums'] },

@@ -36,7 +36,7 @@ export function UnitField(props: FrameProps) {
     <Pressable accessible={false} onPress={() => input.current?.focus()} tabIndex={-1}>
       <Field {...{ inUse, errorMessage, errorMessageColor, messageId }}>
         <View style={styles.line}>
-          <TextBody color="gray4" style={{ width: titleWidth }}>
+          <TextBody color="gray4" style={{ minWidth: titleWidth, maxWidth: '60%' }}>
             {title}
           </TextBody>
           {unitPosition === 'left' ? unitText : null}
@@ -72,7 +72,7 @@ export function UnitField(props: FrameProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 48 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 48 },
   number: { flex: 1 },
   input: { width: '100%', padding: 0, fontSize: 16, textAlign: 'right', color: ColorSet.gray2 },
   mask: {

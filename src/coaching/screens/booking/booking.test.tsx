@@ -177,6 +177,14 @@ test('a package says how many athletes train together', async () => {
   await sees('In-Person training with 2 athletes');
 });
 
+test('the page of a training that was deleted says so, and offers nothing that cannot help', async () => {
+  await openAppAs('player');
+  await open('CoachPage', { ...MARCUS, coachSlug: 'two-on-one-with-marcus' });
+  await sees('This listing is not available.');
+  await seesNo('Try again');
+  await seesNo('Select Package');
+});
+
 test('what is switched off is not for sale', async () => {
   // Those who manage a listing are answered all of its packages.
   await openAppAs('organiser');

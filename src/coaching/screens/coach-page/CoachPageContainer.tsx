@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { statusOf } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -9,6 +10,7 @@ import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -26,9 +28,14 @@ import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sec
 /** From this scroll offset on, the page's title is moving out of view, so the header shows it. */
 const TITLE_LEAVES_AT = 32;
 
+/** Null if there is no such listing: a shared link outlives the training. */
 async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
-  const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug));
-  return listing || null;
+  try {
+    return (coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug))) || null;
+  } catch (error) {
+    if (statusOf(error) === 404) return null;
+    throw error;
+  }
 }
 
 /** The back end also returns inactive packages, which are not for sale. */
@@ -57,7 +64,13 @@ export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) 
         showMenuButton={isManager}
       />
       <Page data={listing}>
-        {(coach) => coach && <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />}
+        {(coach) =>
+          coach ? (
+            <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />
+          ) : (
+            <Notice text="This listing is not available." />
+          )
+        }
       </Page>
       {coach ? (
         <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
