@@ -81,7 +81,8 @@ export function PickerModal(props: PickerModalProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { minHeight: 40, paddingHorizontal: 16 },
+  // In a browser, a long list would squeeze a title of two lines.
+  title: { flexShrink: 0, minHeight: 40, paddingHorizontal: 16 },
   subtext: { paddingHorizontal: 16, paddingBottom: 8 },
   rows: { flexGrow: 0, flexShrink: 1 },
   // Rows that are scrolled under it fade out.
