@@ -10,5 +10,13 @@ interface StickyKeyboardScrollViewProps extends ScrollViewProps {
 /** A scroll view whose end can be scrolled clear of the keyboard. */
 export function StickyKeyboardScrollView({ scrollRef, ...rest }: StickyKeyboardScrollViewProps) {
   const { keyboardHeight } = useKeyboard();
-  return <ScrollView {...rest} contentInset={{ bottom: keyboardHeight }} ref={scrollRef} />;
+  return (
+    <ScrollView
+      {...rest}
+      // On iOS this also scrolls the field that is being edited out from under the keyboard.
+      automaticallyAdjustKeyboardInsets
+      contentInset={{ bottom: keyboardHeight }}
+      ref={scrollRef}
+    />
+  );
 }
