@@ -1,4 +1,4 @@
-import { logger } from '@/foundation/reporting/logger';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { chatPermissionOffAsyncStorage, chatPermissionOnAsyncStorage } from '@/foundation/storage/switches';
 import type { ChatClient } from './client/chat-client';
 
@@ -11,7 +11,7 @@ export async function addChatDevice(client: ChatClient, token: string): Promise<
     await client.addDevice(token, 'firebase', client.userID);
     return true;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     return false;
   }
 }
@@ -22,7 +22,7 @@ export async function removeChatDevice(client: ChatClient, token: string): Promi
     await client.removeDevice(token, client.userID);
     return false;
   } catch (error) {
-    logger(error);
+    noteFailure(error);
     return !UNKNOWN_DEVICE.test(String(error));
   }
 }

@@ -9,7 +9,7 @@ import * as chat from '@/chat/actions';
 import * as events from '@/events/actions';
 import { askFlow } from '@/foundation/flows/ask';
 import { NothingToTell } from '@/foundation/flows/outcome';
-import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { type Action, type Answered, action } from '@/foundation/store/actions';
 import * as groups from '@/groups/actions';
 import { GroupService } from '@/groups/service';
@@ -59,8 +59,7 @@ test('a sign-out ends the wait for a flow that itself runs on', async () => {
 
 test('of what a flow catches, a programming error is reported and a failed request is not', async () => {
   const { ask } = await launch();
-  const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
-  onTestFinished(() => report.mockRestore());
+  const { report } = catchReports();
   testServer.fail(WRITES);
   await expect(ask(removal)).rejects.toThrow();
   const slip = new TypeError('no name');

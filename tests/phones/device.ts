@@ -100,8 +100,3 @@ jest.mock('expo-image-picker', () => ({
   ...jest.requireActual<object>('expo-image-picker'),
   launchImageLibraryAsync: async () => ({ assets: [mockPicture] }),
 }));
-
-// Flows catch errors and pass them to the logger, which prints nothing. Programming errors must still fail the test.
-jest.mock('@/foundation/reporting/logger', () => ({
-  logger: (error: unknown) => (error instanceof ReferenceError || error instanceof TypeError) && console.error(error),
-}));

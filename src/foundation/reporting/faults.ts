@@ -9,12 +9,14 @@ const reported = new WeakSet<Error>();
 
 /**
  * Call it in every `catch` that expects a request or device failure. Bugs land there too, so it sends those to the
- * error reports, once per error object.
+ * error reports, and while developing to the console, once per error object.
  */
 export function noteFailure(error: unknown): void {
   logger(error);
   if (!isProgrammingError(error) || reported.has(error)) return;
   reported.add(error);
+  // Only these: a failed request may hold tokens.
+  if (__DEV__) console.error(error);
   ErrorReporter.captureException(error);
 }
 

@@ -2,7 +2,7 @@ import { afterEach, vi } from 'vitest';
 
 /**
  * Runs before every test file. The app catches programming errors and only reports them; here they fail the test in
- * which they happen. A test that provokes one on purpose mocks `ErrorReporter.captureException`.
+ * which they happen. A test that provokes one on purpose calls `catchReports`.
  */
 const reported = vi.hoisted((): unknown[] => []);
 

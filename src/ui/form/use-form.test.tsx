@@ -4,10 +4,10 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GLOBAL_MODAL_OPEN } from '@/foundation/common/actions';
 import { NothingToTell } from '@/foundation/flows/outcome';
-import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { useForm } from './use-form';
 
 function open(send: (values: { name: string }) => Promise<string>) {
@@ -55,8 +55,7 @@ test.each([
   ['what a flow has told', new NothingToTell(), { isTold: false, reports: 0 }],
   ['a bug in the code', new TypeError('no name'), { isTold: true, reports: 1 }],
 ])('shows and reports %s according to its kind', async (_, error, expected) => {
-  const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
-  onTestFinished(() => report.mockRestore());
+  const { report } = catchReports();
   const { form, onSent, actions } = open(() => {
     throw error;
   });

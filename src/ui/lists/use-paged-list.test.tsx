@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 
 import { act, renderHook } from '@testing-library/react';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { PagedList } from '@/foundation/http/paged-list';
-import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { byId, type NextPage, usePagedList } from './use-paged-list';
 
 interface Call {
@@ -160,8 +160,7 @@ test('what was taken out or changed since a load began stays so, until a later l
 });
 
 test('a bug in the code shows as a failed page, and is reported', async () => {
-  const report = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
-  onTestFinished(() => report.mockRestore());
+  const { report } = catchReports();
   const { call, list } = open();
   await call(0).answer([1]);
   act(() => list().loadMore());
