@@ -20,6 +20,9 @@ const JOURNEYS = `${CACHE}/journeys.json`;
 mkdirSync(CACHE, { recursive: true });
 for (const file of [UNIT, PHONES, JOURNEYS]) rmSync(file, { force: true });
 
+// All steps keep the machine busy, so a test gets longer than usual until what it waits for has come.
+process.env.TEST_PATIENCE_MS = '40000';
+
 let failed = false;
 
 async function runStep({ name, work }: Step) {

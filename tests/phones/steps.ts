@@ -5,6 +5,7 @@ import { allHeard } from './network';
 
 type Element = typeof screen.root;
 
+/** Generous, because the first run compiles each screen while a test waits for it. */
 export const PATIENCE = { timeout: 40_000, interval: 10 };
 const SPOKEN = ['accessibilityLabel', 'aria-label', 'value', 'defaultValue', 'placeholder'];
 

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 
-/** The timeout of waits in tests. It is generous for busy machines, and only a failing test uses it up. */
-export const PATIENCE_MS = 40_000;
+/** The timeout of waits in tests: short, so that a test written before its code fails soon. `npm test` sets a longer one. */
+export const PATIENCE_MS = Number(process.env.TEST_PATIENCE_MS ?? 5000);
 
 /** Retries `check` until it stops throwing. */
 export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeout: PATIENCE_MS, interval: 5 });
