@@ -2,11 +2,13 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { TOPICS } from '@server/world/topics';
+import { fireEvent } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ImageService } from '@/foundation/photos/image-service';
 import { GroupService } from '@/groups/service';
 import {
   back,
+  control,
   field,
   isEnabled,
   open,
@@ -34,12 +36,14 @@ async function pressAll(...names: (string | RegExp)[]) {
   for (const name of names) await press(name);
 }
 
-/** Picks another cover, whose upload holds the header's button and then fails. */
-async function failToUpload(button: string) {
+/** Picks a cover, whose upload holds the header's button and offers no other picture, and then fails. */
+async function failToUpload(button: string, opener = 'Change photo') {
   let fail = (_error: Error) => {};
   vi.spyOn(ImageService, 'uploadGroupImage').mockReturnValue(new Promise((_, reject) => (fail = reject)));
-  await pressAll('Change photo', 'Choose from Library');
+  await pressAll(opener, 'Choose from Library');
   await vi.waitFor(() => expect(isEnabled(button)).toBe(false));
+  fireEvent.click(control(opener));
+  await seesNo('Choose a theme');
   fail(new Error('500'));
   await sees('Error in uploading photo');
   await press('OK');
@@ -61,6 +65,7 @@ describe('the wizard', () => {
     await sees('Choose at least 3 topics');
     await pressAll('OK', 'Tennis', 'Next');
     await type('Group Name*', 'Night Owls');
+    await failToUpload('Next', 'Add a photo');
     await pressAll('Add a photo', 'Choose a theme', 'Photo 1');
     await failToUpload('Next');
     await press('Next');

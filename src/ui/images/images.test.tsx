@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { IMAGE_URL } from '@/foundation/settings';
 import { isImageAddress } from './image-address';
 import { Thumbnail } from './Thumbnail';
-import { UNZOOMED, zoomAt } from './zoom';
+import { moveBy, UNZOOMED, zoomAt } from './zoom';
 
 afterEach(cleanup);
 
@@ -40,4 +40,5 @@ test('zooming keeps the point under the fingers, and the picture in its view', (
   expect(zoomed).toEqual({ scale: 2, x: -100, y: -50 });
   expect(zoomAt(zoomed, 0.1, { x: 100, y: 50 }, size)).toMatchObject({ scale: 1 });
   expect(Math.abs(zoomAt(zoomed, 0.1, { x: 100, y: 50 }, size).x)).toBe(0);
+  expect(moveBy(zoomed, { x: 500, y: -900 }, size)).toEqual({ scale: 2, x: 200, y: -400 });
 });

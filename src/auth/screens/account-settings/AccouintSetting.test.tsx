@@ -71,6 +71,20 @@ test('logins that cannot be read do not look unlinked, and can be asked for agai
   expect(isOn('Google')).toBe(true);
 });
 
+test('the logins are read again on coming back to the app, as long as the page is open', async () => {
+  const comeBack = async () => {
+    testServer.clear();
+    document.dispatchEvent(new Event('visibilitychange'));
+    await allHeard();
+    return testServer.calls('externalLogins').length;
+  };
+  await openAccount();
+  expect(await comeBack()).toBe(1);
+  await back();
+  await standsOn('Settings');
+  expect(await comeBack()).toBe(0);
+});
+
 test('a first password needs an address that is confirmed', async () => {
   Object.assign(await account(), { passwordHash: null, emailConfirmed: false });
   await openAccount();
