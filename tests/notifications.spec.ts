@@ -1,3 +1,4 @@
+import { ORGANISER } from '@server/world/people';
 import { expect, test } from './fixture';
 
 test('notifications are read one by one and all together', async ({ page, openAs, shown, press, hooks }) => {
@@ -39,4 +40,16 @@ test('what one person reads stays unread for another', async ({ page, openAs, pr
   await other.press('Profile and settings');
   await expect(other.shown('Settings')).toBeVisible();
   expect(other.page.viewportSize()).toEqual(page.viewportSize());
+});
+
+test('a list draws further rows, also while the browser has no idle moment', async ({ page, openAs, shown, hooks }) => {
+  await page.addInitScript(() => {
+    window.requestIdleCallback = () => 0;
+  });
+  const { notifications } = await hooks.world();
+  const own = notifications.find(({ userId }) => userId === ORGANISER);
+  if (own) for (let id = 9001; id <= 9020; id++) notifications.push({ ...own, id });
+  await openAs('organiser@quorvel.test');
+  await page.getByTestId('tab-Notification').click();
+  await expect(shown('Notifications').getByRole('button', { name: /^Unread/ })).toHaveCount(20);
 });

@@ -1,9 +1,18 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { ScrollView as BaseScrollView, type RefreshControlProps, type ScrollViewProps } from 'react-native';
+import {
+  ScrollView as BaseScrollView,
+  InteractionManager,
+  type RefreshControlProps,
+  type ScrollViewProps,
+} from 'react-native';
 import { useLatest } from '@/ui/page/use-latest';
 import { watchDrags } from './drags';
 import { PullToRefresh } from './PullToRefresh';
 import { type ScrollPhases, watchScrollPhases } from './scroll-phases';
+
+// Without a limit, lists would draw their further rows only when the browser calls itself idle. After a turn of the wheel
+// that takes it seconds.
+InteractionManager.setDeadline(16);
 
 /** Lists pass these as plain props instead of a `refreshControl`. */
 type ListRefresh = { onRefresh?: (() => void) | null; refreshing?: boolean | null };
