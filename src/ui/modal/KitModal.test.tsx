@@ -41,3 +41,11 @@ test('opens again with new content when its owner wants it back while it closes'
   expect(onModalHide).not.toHaveBeenCalled();
   expect(screen.getByText('second')).toBeTruthy();
 });
+
+test('stays a dialog for screen readers while a question lies above it', async () => {
+  const modal = (accessibilityLabel: string) => <KitModal {...{ accessibilityLabel }} visible />;
+  render(modal('Places'));
+  render(modal('May the app know where you are?'));
+  await passes(250);
+  expect(screen.getByRole('dialog', { name: 'Places' })).toBeTruthy();
+});

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { type AccessibilityRole, Modal, StyleSheet, View } from 'react-native';
 import { BottomInsetHandled } from '@/platform/device-shape';
 import { focusFirstIn, recoverFocus } from '@/platform/focus';
 import { watchHardwareBack } from '@/platform/hardware-back';
@@ -27,6 +27,9 @@ export interface ModalWindowProps {
   onDismiss?: () => void;
   children: ReactNode;
 }
+
+/** A browser's modal drops its own role while another one lies above it, and falls back on this. Phones don't know it. */
+const ROLE = system === 'other' ? ('dialog' as AccessibilityRole) : undefined;
 
 /** A clear window over the whole app. It holds the focus and takes the back button. */
 export function ModalWindow({ children, ...props }: ModalWindowProps) {
@@ -87,6 +90,7 @@ function NativeModalWindow({
   return (
     <Modal
       accessibilityLabel={accessibilityLabel}
+      accessibilityRole={ROLE}
       animationType="none"
       navigationBarTranslucent
       onDismiss={onDismiss}
