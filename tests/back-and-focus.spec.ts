@@ -17,11 +17,15 @@ test('Back closes what lies on top, then steps back through the app, and leaves 
   press,
 }) => {
   await openAs('organiser@quorvel.test');
+  const frame = page.locator('body');
+  await frame.evaluate((body) => body.addEventListener('scroll', () => body.classList.add('moved')));
   await press('Create');
   const sheet = page.getByRole('dialog', { name: 'Create' });
   await expect(sheet).toBeVisible();
   await back(page);
   await expect(page.getByText('List Training/Coaching')).toHaveCount(0);
+  // A sheet takes the focus while it slides in, and the page must not follow it.
+  await expect(frame).not.toHaveClass('moved');
 
   await page.getByTestId('tab-Notification').click();
   await shown('Notifications').getByRole('button', { name: 'Profile and settings' }).click();
