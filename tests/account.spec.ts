@@ -20,6 +20,23 @@ test('the account of one who signs in with Google only', async ({ page, openAs, 
   await press('Verify email');
   await press('Ok');
   await expect(page.getByLabel('6 digit code')).toBeFocused();
+
+  // The second tap of a double tap closes nothing. Meanwhile the clock stands still, however slow the machine is.
+  const trouble = page.getByText('Having trouble?');
+  await trouble.click({ trial: true });
+  const { x, y } = (await trouble.boundingBox()) ?? { x: 0, y: 0 };
+  const tap = () => page.mouse.click(x + 5, y + 5);
+  const help = page.getByRole('dialog', { name: "Can't find code?" });
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await tap();
+  await expect(help).toBeVisible();
+  await tap();
+  await page.clock.resume();
+  await help.getByRole('button', { name: 'Cancel' }).click();
+  await expect(help).toBeHidden();
+
+  await page.getByLabel('6 digit code').click();
   await page.keyboard.type(world.codes.at(-1)?.code ?? 'no code');
   await expect(page.getByLabel('6 digit code')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Verify email' })).toBeHidden();

@@ -84,6 +84,11 @@ function NativeModalWindow({
   useEffect(() => {
     if (isShown && firstFocus) focusFirstIn(firstFocus.current);
   }, [isShown, firstFocus]);
+  // A browser may draw the window only now, when the guard has already looked for it.
+  useEffect(() => {
+    if (isShown) guardPresses();
+  }, [isShown]);
+
   // The window gives the focus back to the control that opened it, but that one's screen may have been left meanwhile.
   useEffect(() => () => queueMicrotask(recoverFocus), []);
 
