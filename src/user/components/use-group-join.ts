@@ -13,5 +13,9 @@ export function useGroupJoin(groupId: number) {
   const dispatch = useAppDispatch();
   const status = useAppSelector(listJoinStatusOf(groupId));
   const isJoining = useAppSelector(isJoiningFromList(groupId));
-  return { outcome: status && OUTCOMES[status], isJoining, join: () => dispatch(joinGroupListAction(groupId)) };
+  const join = () => {
+    // The button can still be pressed while it waits.
+    if (!isJoining) dispatch(joinGroupListAction(groupId));
+  };
+  return { outcome: status && OUTCOMES[status], isJoining, join };
 }

@@ -64,8 +64,13 @@ test('each card tells what has come of its join, and a failed one can be repeate
   testServer.fail(/^POST .*\/members$/);
   await press('Join Burbank Futsal Nights');
   await waitFor(() => expect(store.getState().ui.group.pendingGroups).toEqual([]));
+  const answer = testServer.holdAnswer(/^POST .*\/members$/);
   await press('Join Burbank Futsal Nights');
+  // The second tap of a double tap.
+  await press('Join Burbank Futsal Nights');
+  answer.release();
   await button('Joined Burbank Futsal Nights');
+  expect(testServer.calls(/^POST .*\/members$/)).toHaveLength(3);
 });
 
 test('"Next" hands the boards on, notes the step and reads the groups that were joined', async () => {
