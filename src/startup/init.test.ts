@@ -156,6 +156,7 @@ test('an account without a profile is asked for its information 3 seconds later'
   const { globalModal, showTimeoutCurtain } = state().common;
   expect(globalModal).toMatchObject({ visible: true, headerText: 'Info', buttonText: 'Go' });
   expect(showTimeoutCurtain).toBe(false);
+  expect(state().auth.startPhase).toBeNull();
 
   globalModal.onPress?.();
   expect(navigate).toHaveBeenCalledWith('ConfirmInformation', {

@@ -78,6 +78,8 @@ function* handleMissingProfile(failure: unknown) {
   }
   const email = yield* call(readAccountName);
   yield* call(pause, DIALOG_AFTER_MS);
+  // Whoever goes back from the form stands at the intro.
+  yield* put(action(START_PHASE, { phase: null }));
   const complete = () =>
     navigate('ConfirmInformation', { email, firstName: '', lastName: '', emailDisabled: email === '' });
   yield* put(
