@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use } from 'react';
 import { StyleSheet } from 'react-native';
+import { inTurn } from '@/foundation/navigation/drafts';
 import * as navigator from '@/foundation/navigation/service';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
@@ -15,7 +16,7 @@ export interface HeaderBackButtonProps {
   type?: 'cross';
   /** Back to the stack's first screen. */
   toTop?: boolean;
-  /** Runs after navigating back. */
+  /** Runs after navigating back: not while a draft keeps the user on the screen. */
   onPress?: () => void;
   /** Skips the navigation: `onPress` decides where to go. */
   override?: boolean;
@@ -36,7 +37,7 @@ export function HeaderBackButton(props: HeaderBackButtonProps) {
       if (toTop) navigation.popToTop?.();
       else navigation.goBack();
     }
-    onPress?.();
+    inTurn(() => onPress?.());
   };
 
   return (

@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { isEnabled, open, openAppAs, press, resetTestData, sees, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
 import type { ConfirmInformationParams } from '../../routes';
 
@@ -80,4 +80,22 @@ test('refuses a malformed address until it is corrected', async () => {
   expect(sent()).toEqual([]);
   await type('Email Address', 'ana@quorvel.test');
   expect(screen.queryByText('Invalid email or password.')).toBeNull();
+});
+
+test('what was typed is thrown away, and its user signed out, only after a question', async () => {
+  const { sent } = await openAppAs(null);
+  await open('SignIn');
+  await open('ConfirmInformation', { firstName: 'Ana', emailDisabled: true });
+  await type('Last Name', 'Lane');
+  await press('Back');
+  await sees('Discard this draft?');
+  await press('Cancel');
+  await allHeard();
+  expect(sent('SIGN_OUT_REQUEST')).toEqual([]);
+  await standsOn('ConfirmInformation');
+
+  await press('Back');
+  await press('Discard');
+  await standsOn('SignIn');
+  expect(sent('SIGN_OUT_REQUEST')).toHaveLength(1);
 });

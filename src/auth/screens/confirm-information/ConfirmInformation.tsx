@@ -8,6 +8,7 @@ import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { isName } from '@/foundation/text/names';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { useDraft } from '@/ui/form/use-draft';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { TextBody } from '@/ui/text/texts';
@@ -48,10 +49,20 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   }, [dispatch, email]);
   useFocusEffect(useCallback(() => () => void dispatch(changeAuthError(null)), [dispatch]));
 
+  const [isSent, setSent] = useState(false);
+  const texts = [
+    [firstName, params.firstName],
+    [lastName, params.lastName],
+    [email, params.email],
+  ];
+  useDraft(() => !isSent && texts.some(([typed, given]) => typed && typed !== given));
+
   const confirm = () => {
     reportPress('Sign up');
     if (!emailAddressValidation(email)) return setRefused(true);
     if (!location) return;
+    // The flow that creates the profile leaves the form, whatever the outcome.
+    setSent(true);
     const names = { firstName: tidyName(firstName), lastName: tidyName(lastName) };
     dispatch(dispatchPostProfileRequest({ ...names, email, locations: [location] }));
   };
