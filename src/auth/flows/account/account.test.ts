@@ -91,6 +91,15 @@ test.each([
   ]).toEqual([shows]);
 });
 
+test('a reset whose answer is lost is not called a failure', async () => {
+  await start();
+  await send(ForgotPasswordRequest(MEMBER));
+  testServer.loseAnswer(RESET);
+  await send(ResetPassword(MEMBER, 'changed12', await mailedCode()));
+  expect(state().common.globalModal.text).toMatch('we could not check whether this was done');
+  expect(handleAlert).not.toHaveBeenCalled();
+});
+
 test('an address that nobody has registered gets no code', async () => {
   await start();
   await send(ForgotPasswordRequest('nobody@quorvel.test'));

@@ -1,8 +1,10 @@
 import { call, put } from 'typed-redux-saga';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { isUnanswered } from '@/foundation/http/failure';
 import { bodyOf } from '@/foundation/http/reply';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -18,7 +20,7 @@ export const resetPassword = () =>
     const outcome = yield* whilePending(reset(email, newPassword, code));
     if (outcome === 'wrong code') yield* put(action(CANT_FIND_CODE_OPEN));
     else if (outcome === 'refused') handleAlert('Failed Reset Password', '', [{ text: 'OK' }]);
-    else yield* leaveForLogIn();
+    else if (outcome === 'changed') yield* leaveForLogIn();
   });
 
 function* reset(email: string, newPassword: string, code: string) {
@@ -28,7 +30,9 @@ function* reset(email: string, newPassword: string, code: string) {
     return errors.length ? refusal(errors) : 'changed';
   } catch (error) {
     yield* checkTimeout(error);
-    return refusal(errorItemsIn(error));
+    if (!isUnanswered(error)) return refusal(errorItemsIn(error));
+    yield* put(openGlobalFailModal(error));
+    return TOLD;
   }
 }
 

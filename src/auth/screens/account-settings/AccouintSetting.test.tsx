@@ -98,6 +98,14 @@ test('a first password needs an address that is confirmed', async () => {
   await seesNo(WRONG_CODE);
   await standsOn('AccountSetting');
 
+  testServer.fail('confirmEmail', 503);
+  await typeCode(code);
+  await sees(/The request cannot be completed at this time/);
+  await press(/^ok$/i);
+  expect(screen.queryByText(WRONG_CODE)).toBeNull();
+  await typeCode('');
+
+  testServer.loseAnswer('confirmEmail');
   await typeCode(code);
   await standsOn('SetPassword');
   await back();

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
-import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { PASSWORD_DO_NOT_MATCH_MESSAGE } from '@/foundation/text/messages';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
@@ -8,10 +7,8 @@ import { useForm } from '@/ui/form/use-form';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
 import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
+import { isRefusal } from '../../is-refusal';
 import { AuthService } from '../../service';
-
-/** A server error or a timeout does not mean that the password was wrong. It may even have been changed. */
-const isRefusal = (error: unknown) => [400, 401, 403, 422].includes(statusOf(error) ?? 0);
 
 /** Where a signed-in user replaces the password. */
 export default function CurrentChangePasswordScreen() {
