@@ -110,11 +110,16 @@ test('an edit outlasts a look at another app, unless the setting has changed the
 });
 
 test.each([
-  ['the back end', WRITE, 'ERROR [503]'],
-  ['the chat service', /DELETE .*\/devices/, /Chat notifications could not be changed/],
-])('a save that %s refuses is told, and can be repeated', async (_who, call, told) => {
+  ['the back end refuses', () => testServer.fail(WRITE, 503), 'ERROR [503]'],
+  ['gets no answer', () => testServer.cut(WRITE), /we could not check whether this was done/],
+  [
+    'the chat service refuses',
+    () => testServer.fail(/DELETE .*\/devices/, 503),
+    /Chat notifications could not be changed/,
+  ],
+])('a save that %s is told, and can be repeated', async (_what, disturb, told) => {
   const phone = await playersPhone();
-  await openSettings(() => testServer.fail(call, 503));
+  await openSettings(disturb);
   await press(PUSH);
   await press('Save');
   await screen.findByText(told);

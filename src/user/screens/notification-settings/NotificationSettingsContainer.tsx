@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -67,7 +67,7 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
       }
       if (navigation.isFocused()) navigation.goBack();
     };
-    await act(save, { onFailure: (error) => dispatch(openGlobalConfirmModal({ error })) });
+    await act(save, { onFailure: (error) => dispatch(openGlobalFailModal(error, { error })) });
     setWriting(false);
   };
 
