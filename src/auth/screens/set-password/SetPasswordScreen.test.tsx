@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { isEnabled, open, openAppAs, press, resetTestData, type } from '@/shell/testing/open-app';
+import { isEnabled, open, openAppAs, press, resetTestData, sees, type } from '@/shell/testing/open-app';
 import { SetPassword } from '../../actions';
 
 beforeEach(resetTestData);
@@ -22,6 +22,9 @@ test('sends a good password that was typed twice', async () => {
     await type('Confirm password', repeated);
     expect([isEnabled('Change'), isMismatchShown()]).toEqual([isReady, isMismatch]);
   }
+  await press('Back');
+  await sees('Discard this draft?');
+  await press('Cancel');
   await press('Change');
   const request = SetPassword('changed12');
   expect(sent(request.type)).toEqual([request]);
