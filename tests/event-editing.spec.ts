@@ -18,6 +18,8 @@ async function openEditor({ press, shown }: Person) {
 test('a game at 18:00 stays at 18:00 through an edit, on a device in another zone', async ({ person }) => {
   const { field, press, shown } = person;
   await beginEvent(person, /^Game/);
+  // The second tap comes where the form has the row of the end by then.
+  await button(person, 'Add End Date And Time').dblclick();
   await field('Opponent Name*').fill('Rovers');
   await expect(button(person, 'Create')).toBeDisabled();
   await choosePlace(person);

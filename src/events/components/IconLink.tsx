@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { guardPresses } from '@/platform/PressGuard';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 
@@ -11,8 +12,13 @@ interface IconLinkProps {
 /** A line of a form that adds something to it, or takes something away. */
 export function IconLink({ kind, text, onPress }: IconLinkProps) {
   const adds = kind === 'add';
+  const press = () => {
+    onPress();
+    // The form moves, so another line may come under the finger.
+    guardPresses();
+  };
   return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={styles.link}>
+    <Pressable accessibilityRole="button" onPress={press} style={styles.link}>
       <Icon name={adds ? 'iconOutlinePrimaryAddcircular' : 'remove'} size={20} />
       <TextBody color={adds ? 'primary8' : 'gray4'} size={1}>
         {text}
