@@ -106,6 +106,9 @@ test('a past event is copied through both steps, also when the group cannot be r
   await standsOn('YouthSelect');
   expect(isEnabled('Done')).toBe(false);
   for (const band of [EYouthGroup.U12, EYouthGroup.Toddler, EYouthGroup.U16]) await press(getYouthLabel(band));
+  await back();
+  await sees('Discard this draft?');
+  await press('Cancel');
   await press('Done');
   // What was chosen outlasts a look at the first step.
   await back();

@@ -5,6 +5,8 @@ import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useClosingWork } from '@/ui/form/use-closing-work';
+import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
@@ -15,15 +17,18 @@ const offeredWhere = (isTicked: (band: EYouthGroup) => boolean) => OFFERED_YOUTH
 /** Picks the age groups of a youth event. They are returned in the order of the list. */
 export default function YouthSelectScreen({ navigation, route }: ScreenProps<'YouthSelect'>) {
   const { youthGroups = [], setYouthGroups, setAgeGroup } = route.params;
-  const [ticked, setTicked] = useState(() => offeredWhere((band) => youthGroups.includes(band)));
+  const [found] = useState(() => offeredWhere((band) => youthGroups.includes(band)));
+  const [ticked, setTicked] = useState(found);
+  const closing = useClosingWork();
   const flip = (pressed: EYouthGroup) =>
     setTicked(offeredWhere((band) => ticked.includes(band) !== (band === pressed)));
 
-  const done = () =>
-    handBack(navigation, () => {
-      setYouthGroups(ticked);
-      setAgeGroup();
-    });
+  useDraft(() => ticked.join() !== found.join());
+  const deliver = () => {
+    setYouthGroups(ticked);
+    setAgeGroup();
+  };
+  const done = () => void closing(async () => handBack(navigation, deliver));
   useHeaderButton(navigation, done, { disabled: ticked.length === 0 });
 
   return (
