@@ -90,6 +90,28 @@ describe('comments', () => {
     expect(app.sent('SHOW_APP_REVIEW')).toHaveLength(0);
   });
 
+  test('one that fails too late waits until the bar is free, or its writer comes back', async () => {
+    await openThread(0);
+    const sending = testServer.hold(/^POST .*\/comments/);
+    testServer.fail(/^POST .*\/comments/, 500, '', 2);
+    await type('Add a comment', 'Who brings a ball?');
+    await press('Reply');
+    await type('Add a comment', 'I do');
+    sending.release();
+    await press(/^ok$/i);
+    expect(field('Add a comment').value).toBe('I do');
+
+    const sendingNext = testServer.hold(/^POST .*\/comments/);
+    await press('Reply');
+    expect(field('Add a comment').value).toBe('Who brings a ball?');
+    await press('Back');
+    await press('Discard');
+    sendingNext.release();
+    await press(/^ok$/i);
+    await open('EventComment', { eventId: event.id });
+    expect(field('Add a comment').value).toBe('I do');
+  });
+
   test('one whose answer is lost is shown as sent', async () => {
     await openThread(1);
     testServer.loseAnswer(/^POST .*\/comments/);

@@ -73,7 +73,7 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
         </Page>
       </ScrollView>
       {event && mayComment(event, status.isMember) ? (
-        <EventCommentBar autoFocus={autoFocus} onSettled={showNewest} post={thread.post} />
+        <EventCommentBar autoFocus={autoFocus} eventId={eventId} onSettled={showNewest} post={thread.post} />
       ) : status.hasFailed ? (
         <FailedNotice isRow retry={() => void status.refresh()} />
       ) : null}
