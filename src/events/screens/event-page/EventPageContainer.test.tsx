@@ -218,6 +218,23 @@ describe('what is shown is what is paid', () => {
     expect(charges().map(({ amount }) => amount)).toEqual([8674]);
   });
 
+  test.each<[string, () => unknown, RegExp]>([
+    [
+      'takes place at another time',
+      () => Object.assign(pickup.schedule, { onStart: '2035-06-02T01:00:00', onEnd: '2035-06-02T02:30:00' }),
+      /^This event has a new time: FRI, 01 JUN 6 PM - 7:30 PM \(PDT\)/,
+    ],
+    ['is canceled', () => Object.assign(pickup, { isCanceled: true }), /^This event is canceled/],
+  ])('nobody pays for an event that %s by now', async (_, change, told) => {
+    await visit('player');
+    await press('Going?');
+    await sees('$8.94');
+    change();
+    await press('Confirm');
+    await sees(told);
+    expect(testServer.calls(ANSWERING)).toEqual([]);
+  });
+
   test('where "Waitlist" finds a place after all, the sheet shows its price first', async () => {
     const participantLimit = peopleGoing(answersTo(world, pickup.id));
     Object.assign(pickup.options, { hasParticipantLimit: true, participantLimit });

@@ -78,7 +78,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     const tell = (dialog: ReturnType<typeof openGlobalConfirmModal>) =>
       afterPause(SHEET_GONE_MS, () => dispatch(dialog));
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
-    if (outcome.is === 'full') tell(openGlobalConfirmModal({ text: 'This event is full.', buttonText: 'Ok' }));
+    if (outcome.is === 'refused') tell(openGlobalConfirmModal({ text: outcome.why, buttonText: 'Ok' }));
     if (outcome.is === 'unpaid?') {
       const known = outcome.isSaved ? 'Your answer was saved, but we could not check the payment.' : undefined;
       tell(openGlobalConfirmModal(paymentInDoubt('Payment not confirmed', known)));
