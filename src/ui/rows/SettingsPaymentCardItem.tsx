@@ -31,7 +31,7 @@ export function SettingsPaymentCardItem(props: SettingsPaymentCardItemProps) {
         {...frame}
         cardLabel={logo?.onPress && value}
         onPress={onPress ?? openMenu}
-        style={{ flexWrap: 'wrap' }}
+        style={{ flexWrap: 'wrap', alignContent: 'center' }}
       >
         <View style={{ flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 20 }}>
           {logo ? <RowIcon icon={logo} /> : null}
