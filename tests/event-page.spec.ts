@@ -54,6 +54,15 @@ test('a member brings two guests to a paid event: one card is declined, the othe
   await expect(eventPage.getByText('2 guests', { exact: true })).toBeVisible();
   await expect(eventPage.getByText(`Participants (${heads + 3})`)).toBeVisible();
   expect(world.payments.filter(({ status }) => status === 'Paid')).toMatchObject([{ amount: 3360 }]);
+
+  // The browser tells the app of the scroll when the next screen is open already.
+  await page.getByRole('button', { name: 'Add Comment' }).evaluate(async (button: HTMLElement) => {
+    button.scrollIntoView();
+    await new Promise(requestAnimationFrame);
+    button.click();
+  });
+  await press('Back');
+  await expect(eventPage.getByText(event.title)).toHaveCount(2);
 });
 
 test('somebody from outside joins the group on the way to an answer', async ({ page, openAs, shown, press, hooks }) => {

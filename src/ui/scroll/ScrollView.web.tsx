@@ -56,10 +56,17 @@ export function ScrollView(props: WebScrollViewProps) {
     };
   }, [horizontal, phases]);
 
+  // The last scroll is reported late. The screen may be hidden by then, and would seem to stand at its top.
+  const onScroll: ScrollViewProps['onScroll'] = (event) => {
+    const element: unknown = scroller.current;
+    if (element instanceof HTMLElement && element.checkVisibility?.() === false) return;
+    rest.onScroll?.(event);
+  };
+
   const refresh = refreshOf(props);
   if (!refresh) {
     return (
-      <BaseScrollView {...rest} ref={scroller} scrollEventThrottle={scrollEventThrottle} {...{ stickyHeaderIndices }}>
+      <BaseScrollView {...rest} {...{ onScroll, scrollEventThrottle, stickyHeaderIndices }} ref={scroller}>
         {children}
       </BaseScrollView>
     );
@@ -67,8 +74,8 @@ export function ScrollView(props: WebScrollViewProps) {
   return (
     <BaseScrollView
       {...rest}
+      {...{ onScroll, scrollEventThrottle }}
       ref={scroller}
-      scrollEventThrottle={scrollEventThrottle}
       stickyHeaderIndices={stickyHeaderIndices?.map((index) => index + 1)}
     >
       <PullToRefresh {...refresh} scroller={scroller} />
