@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { reportContent } from '@/foundation/common/report-content';
 import { EEventType } from '@/foundation/enums';
+import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { CustomNavHeader } from '@/ui/header/CustomNavHeader';
@@ -37,6 +39,7 @@ function useSeenMark({ event, memberStatus: { isMember, selectedItem } }: EventP
 export function EventPage({ page, navigation }: EventPageProps) {
   const { event, memberStatus, going, isGoingRead, competition, refresh } = page;
   const dispatch = useAppDispatch();
+  const ask = useAsk();
   const { share, picker } = useEventSharing();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { header, onScroll } = useCoverHeader(navigation, event.eventType === EEventType.PublicEvent);
@@ -45,7 +48,12 @@ export function EventPage({ page, navigation }: EventPageProps) {
   const openParticipants = () => navigate('ParticipantList', { details: { id: event.id }, rsvps: going });
   const cancelOrDelete = (cancelType: CancelType) => {
     const admin = memberStatus.selectedItem;
-    if (admin) dispatch(dispatchCancelEvent(event.id, cancelType, event.group.id, admin.id));
+    if (!admin) return;
+    ask(dispatchCancelEvent(event.id, cancelType, event.group.id, admin.id)).catch((error) => {
+      noteFailure(error);
+      // The event may have changed meanwhile: with the first participant it can't be deleted any more.
+      refresh();
+    });
   };
 
   return (

@@ -589,6 +589,18 @@ describe('the menu', () => {
     await press('See all');
     await back();
     await choose('Delete');
+    hasAnswered(ERSVPStatus.Going);
+    await press('Delete Event');
+    await sees(FAILED);
+    await press('Ok');
+    await choose('Delete');
+    await sees('This event cannot be deleted when there are participants.');
+    await press('Ok');
+
+    world.rsvps = [];
+    await press('See all');
+    await back();
+    await choose('Delete');
     await press('Delete Event');
     await standsOn('HomeScreen');
     expect(world.events).not.toContain(pickup);
