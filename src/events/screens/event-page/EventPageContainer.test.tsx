@@ -437,9 +437,12 @@ test('an approved request to join shows when the user returns to the page', asyn
 
 test('a stranger to a group event joins from the bar, and then answers as the new member', async () => {
   await visit('player', nextWeeks('U10 practice'));
+  const faces = () => document.querySelectorAll('img[src*="/user-"]').length;
+  expect(faces()).toBe(0);
   await press('Join this group');
   await sees('You are now a member of Eastside United U10');
   await press('Ok');
+  expect(faces()).toBeGreaterThan(0);
   await press('Not Going');
   await sees('You are not going.');
   expect(testServer.calls(ANSWERING).map(({ path }) => path)).toEqual([expect.stringContaining('/members/')]);

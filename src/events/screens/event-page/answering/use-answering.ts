@@ -114,7 +114,11 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     if (!status) return false;
     // Reads the new member record to answer with. Should that fail, the flags below still let the user go on.
     await memberStatus.refresh();
-    if (status === EMemberStatus.Enabled) memberStatus.setIsMember(true);
+    if (status === EMemberStatus.Enabled) {
+      memberStatus.setIsMember(true);
+      // Only members see who is coming.
+      void refreshAnswers();
+    }
     if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);
     return true;
   }
