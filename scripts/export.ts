@@ -1,12 +1,23 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { parseEnv } from 'node:util';
 import { gzipSync } from 'node:zlib';
 import { type Outcome, run } from './run';
 
-/** Builds the app's bundle for one system. */
+/** For the local server only: a developer's own settings, in `.env.local` or the shell, may lead to real services. */
+function localSettings() {
+  const own = Object.keys(process.env).filter((name) => name.startsWith('EXPO_PUBLIC_'));
+  return {
+    ...Object.fromEntries(own.map((name) => [name, undefined])),
+    ...parseEnv(readFileSync('.env', 'utf8')),
+    EXPO_NO_DOTENV: '1',
+  };
+}
+
+/** Builds the app's bundle for one system, to run with the local server. */
 export async function exportApp(system: 'web' | 'android' | 'ios', folder: string, env = {}): Promise<Outcome> {
   // CI=1 keeps the builder from asking questions and from watching files.
-  const builder = { CI: '1', ...(system === 'web' && { FOR_BROWSER: '1' }), ...env };
+  const builder = { ...localSettings(), CI: '1', ...(system === 'web' && { FOR_BROWSER: '1' }), ...env };
   const outcome = await run(`expo export --platform ${system} --output-dir ${folder}`, { env: builder });
   if (outcome.code === 0 && system === 'web') {
     putOffSharedCode(join(folder, 'index.html'));

@@ -16,6 +16,9 @@ const OPTIONAL = [
   'SENTRY_DSN',
 ];
 
+/** The keys and client ids that `.env` gives for the local server. Every build reads them, so they count as none. */
+const LOCAL = ['local', 'quorvel-app'];
+
 /** The names of all settings, without "EXPO_PUBLIC_". */
 function listedSettings() {
   const source = readFileSync(join(__dirname, '../src/foundation/settings.ts'), 'utf8');
@@ -23,8 +26,7 @@ function listedSettings() {
 }
 
 /**
- * The settings that a build needs and lacks. In the stage "develop" the local server stands in for them all. Every build reads
- * `.env`, so the key "local" that it gives counts as none.
+ * The settings that a build needs and lacks. In the stage "develop" the local server stands in for them all.
  *
  * @param {Record<string, string | undefined>} env
  */
@@ -36,7 +38,7 @@ function missingSettings(env) {
   return listed
     .filter((name) => (name.startsWith('WEB_URL_') ? name === site : !OPTIONAL.includes(name)))
     .map((name) => `EXPO_PUBLIC_${name}`)
-    .filter((name) => !env[name] || env[name] === 'local');
+    .filter((name) => !env[name] || LOCAL.includes(env[name]));
 }
 
 module.exports = { listedSettings, missingSettings };

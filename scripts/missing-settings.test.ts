@@ -7,7 +7,11 @@ const complete = Object.fromEntries(listedSettings().map((name) => [`EXPO_PUBLIC
 test.each([
   ['develop', { STRIPE_URL: '', API_URL: '' }, []],
   ['production', { STRIPE_URL: '', SENTRY_DSN: '', WEB_URL_STAGING: '' }, ['STRIPE_URL']],
-  ['', { STRIPE_PUBLISHABLE_KEY: 'local' }, ['STRIPE_PUBLISHABLE_KEY']],
+  [
+    '',
+    { STRIPE_CLIENT_ID: 'quorvel-app', STRIPE_PUBLISHABLE_KEY: 'local' },
+    ['STRIPE_CLIENT_ID', 'STRIPE_PUBLISHABLE_KEY'],
+  ],
   ['staging', { WEB_URL_STAGING: '', WEB_URL_PRODUCTION: '' }, ['WEB_URL_STAGING']],
   ['preview', { WEB_URL_STAGING: '', WEB_URL_PRODUCTION: '' }, ['WEB_URL_PRODUCTION']],
 ])('a build of the stage "%s" with %o lacks %o', (STAGE, changes, missing) => {

@@ -9,7 +9,7 @@ export interface Outcome {
 }
 
 /** Runs a command of the project's own packages and collects what it prints. */
-export function run(command: string, options: { env?: Record<string, string> } = {}): Promise<Outcome> {
+export function run(command: string, options: { env?: NodeJS.Dict<string> } = {}): Promise<Outcome> {
   const started = Date.now();
   return new Promise((resolve) => {
     const child = spawn(command, {

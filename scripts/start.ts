@@ -1,7 +1,10 @@
+import { readOptions } from '../server/options';
 import { exportApp } from './export';
 
 /** `npm start`: builds the browser version and serves it together with everything that it talks to. */
 async function start() {
+  // Before the build, which takes a minute the first time.
+  readOptions();
   console.log('Building the app …');
   const { code, output } = await exportApp('web', 'dist');
   if (code !== 0) {

@@ -1,35 +1,15 @@
-import { parseArgs } from 'node:util';
+import { readOptions } from './options';
 import { startServer } from './start';
 
-const HELP = `The local server: the built app, and everything that it talks to.
-
-  --port <number>    3000 by default
-  --host <address>   127.0.0.1 by default; 0.0.0.0 lets phones on the same network in
-  --data <file>      where the data is kept; .data/world.json by default
-  --fresh            forgets the data and begins anew
-  --test-hooks       lets tests in other processes play the outside world, under /_test/
-  --help             shows this text`;
-
 async function main() {
-  const { values } = parseArgs({
-    options: {
-      port: { type: 'string', default: '3000' },
-      host: { type: 'string' },
-      data: { type: 'string', default: '.data/world.json' },
-      fresh: { type: 'boolean' },
-      'test-hooks': { type: 'boolean' },
-      help: { type: 'boolean' },
-    },
-  });
-  if (values.help) return console.log(HELP);
-
+  const options = readOptions();
   const server = await startServer({
-    port: Number(values.port),
-    host: values.host,
-    dataFile: values.data,
-    fresh: values.fresh,
+    port: Number(options.port),
+    host: options.host,
+    dataFile: options.data,
+    fresh: options.fresh,
     appFolder: 'dist',
-    isOpenToTests: values['test-hooks'],
+    isOpenToTests: options['test-hooks'],
     onMail: ({ to, subject, text }) => console.log(`\nMail to ${to}: ${subject}\n${text}\n`),
   });
   console.log(`Quorvel runs at ${server.url}`);

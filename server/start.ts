@@ -1,5 +1,4 @@
 import { once } from 'node:events';
-import { existsSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Host, type HostOptions } from './host';
@@ -13,12 +12,14 @@ export interface ServerOptions extends Omit<HostOptions, 'hooks'> {
 }
 
 const LOOPBACK = '127.0.0.1';
+/** The addresses that "localhost" reaches; the second listens on the whole network. */
+const HERE = [LOOPBACK, '0.0.0.0'];
 
 /** The local server on a port; journeys and `main.ts` start it. */
 export async function startServer({ port = 0, host: address = LOOPBACK, ...options }: ServerOptions = {}) {
   if (options.isOpenToTests && address !== LOOPBACK) throw new Error('The test hooks are for this machine only.');
-  // The same settings that the app is built with; what the process already has wins.
-  for (const file of ['.env.local', '.env']) if (existsSync(file)) process.loadEnvFile(file);
+  // The keys that it expects of the app. What the process already has wins.
+  process.loadEnvFile('.env');
 
   const hooks: Hooks = new Hooks(async () => host);
   const host = new Host({ ...options, hooks });
@@ -31,7 +32,7 @@ export async function startServer({ port = 0, host: address = LOOPBACK, ...optio
     throw error;
   });
   return {
-    url: `http://${address === LOOPBACK ? 'localhost' : address}:${(server.address() as AddressInfo).port}`,
+    url: `http://${HERE.includes(address) ? 'localhost' : address}:${(server.address() as AddressInfo).port}`,
     hooks,
     async stop() {
       const closed = once(server, 'close');

@@ -13,7 +13,7 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
     await super.setup();
     this.server = await requireTypeScript('../../server/start.ts', __filename).startServer();
     const { env } = this.global.process;
-    // Not .env.local, which the server has read: a developer's own settings may lead to real services.
+    // A developer's own settings may lead to real services.
     for (const name of Object.keys(env)) if (name.startsWith('EXPO_PUBLIC_')) delete env[name];
     Object.assign(env, parseEnv(readFileSync('.env', 'utf8')), { EXPO_PUBLIC_API_URL: this.server.url });
     this.global.outside = { hooks: this.server.hooks, WebSocket, isOver: false };
