@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { test as base, type TestInfo } from '@playwright/test';
 import { startServer } from '@server/start';
 import { type LocalServer, type Person, personAt } from './person';
@@ -21,6 +22,10 @@ export const test = base.extend<Fixtures, { appFolder: string; server: LocalServ
   appFolder: ['dist', { scope: 'worker', option: true }],
   server: [
     async ({ appFolder }, use) => {
+      if (!existsSync(`${appFolder}/index.html`))
+        throw new Error(
+          `${appFolder} holds no app. Run "npm run build", or "npm run build routes" for routes.spec.ts.`,
+        );
       const server = await startServer({ appFolder });
       await use(server);
       await server.stop();
