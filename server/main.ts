@@ -21,6 +21,8 @@ async function main() {
 }
 
 main().catch((error: NodeJS.ErrnoException) => {
-  console.error(error.code === 'EADDRINUSE' ? 'The port is in use: choose another with --port.' : error.message);
+  if (error.code === 'EADDRINUSE') console.error('The port is in use: choose another with --port.');
+  // A slip in the code, such as a TypeError, is found by its stack.
+  else console.error(error.constructor === Error ? error.message : error);
   process.exit(1);
 });
