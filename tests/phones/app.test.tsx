@@ -10,7 +10,8 @@ import { PATIENCE, press, sees, type } from './steps';
 test('starts from its root component, signs in, and uploads a photo once the sheet that offers it has gone', async () => {
   render(<App />);
   await press('Login');
-  await type('Email', 'organiser@quorvel.test');
+  // The keyboard adds a blank when it completes an address.
+  await type('Email', 'organiser@quorvel.test ');
   await type('Password', 'quorvel1');
   await press('Log in');
   await sees('Events', 'HomeScreen');

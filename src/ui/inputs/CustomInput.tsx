@@ -82,6 +82,8 @@ export function CustomInput(props: CustomInputProps) {
   const label = title || placeholder;
   const focus = () => input.current?.focus();
 
+  // Keyboards add a blank after a completed address. A browser's field drops it by itself.
+  const change = (typed: string) => onChangeText?.(type === 'email' ? typed.trim() : typed);
   const clear = () => {
     onChangeText?.('');
     if (!onPress) focus();
@@ -122,10 +124,11 @@ export function CustomInput(props: CustomInputProps) {
         <View style={styles.line}>
           <TextInput
             {...{ autoCapitalize, autoComplete, returnKeyType, onSubmitEditing, maxLength, numberOfLines, autoFocus }}
-            {...{ value, onChangeText, placeholder, multiline, editable, keyboardType, submitBehavior, testID }}
+            {...{ value, placeholder, multiline, editable, keyboardType, submitBehavior, testID }}
             {...described}
             accessibilityLabel={label}
             aria-hidden={isButton}
+            onChangeText={change}
             onBlur={() => {
               setFocused(false);
               onBlur?.();
