@@ -45,6 +45,7 @@ export const group = reducerOf(initial, (on) => {
   });
   on(does.JOIN_GROUP_LIST_FAILURE, (state, { groupId }) => {
     state.pendingGroups = state.pendingGroups.filter((id) => id !== groupId);
+    state.joinedGroups = without(state.joinedGroups, groupId);
   });
   on(does.GET_MY_GROUPS_REQUEST, { fetchingMyGroups: true });
   on(GET_PLAYER_GROUPS_SUCCESS, (state, { groups }) => {

@@ -2,18 +2,21 @@ import { useRef, useState } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { EMemberStatus } from '@/foundation/enums';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import {
   dispatchGetMyGroups,
+  JOIN_GROUP_LIST_FAILURE,
   JOIN_GROUP_LIST_SUCCESS,
   showJoinedGlobalModal,
   showPendingGlobalModal,
 } from '../actions';
-import { joinOnce } from '../membership';
+import { joinOnce, ownMembersIn } from '../membership';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
 
@@ -25,7 +28,7 @@ export function useJoinGroup() {
   const dispatch = useAppDispatch();
   const user = useAppSelector(profileOf);
   const joinedAnywhere = useAppSelector(({ ui }) => ui.group.joinedGroups);
-  const [statuses, setStatuses] = useState<Record<number, EMemberStatus>>({});
+  const [joinedHere, setJoinedHere] = useState<number[]>([]);
   const underWay = useRef(new Set<number>());
 
   // Screens stay mounted while the user leaves a group elsewhere. It can then be joined again.
@@ -34,8 +37,21 @@ export function useJoinGroup() {
   if (myGroups !== groupsBefore) {
     setGroupsBefore(myGroups);
     const left = groupsBefore?.filter(({ id }) => !myGroups?.some((group) => group.id === id)) ?? [];
-    setStatuses({ ...statuses, ...Object.fromEntries(left.map(({ id }) => [id, EMemberStatus.None])) });
+    setJoinedHere(joinedHere.filter((joinedId) => !left.some(({ id }) => id === joinedId)));
   }
+
+  // An admin may have decided on a request meanwhile.
+  const checkRequests = async () => {
+    if (!user) return;
+    for (const { id, status } of joinedAnywhere) {
+      if (status !== EMemberStatus.Requested) continue;
+      const found = (await quietly(ownMembersIn(id, user.id)))?.map((member) => member.status);
+      if (!found || found.includes(EMemberStatus.Requested)) continue;
+      const isIn = found.includes(EMemberStatus.Enabled);
+      dispatch(isIn ? dispatchGetMyGroups(user.id) : action(JOIN_GROUP_LIST_FAILURE, { groupId: id }));
+    }
+  };
+  useRefreshTriggers(['focus', 'network'], () => void checkRequests());
 
   /** Returns the user's new status in the group; nothing after a failure, or while a join of that group is under way. */
   async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {
@@ -47,7 +63,7 @@ export function useJoinGroup() {
     underWay.current.delete(id);
     if (!status) return undefined;
 
-    setStatuses((known) => ({ ...known, [id]: status }));
+    if (status === EMemberStatus.Enabled) setJoinedHere((known) => [...known, id]);
     dispatch(action(JOIN_GROUP_LIST_SUCCESS, { joinedGroup: { id, status } }));
     if (status === EMemberStatus.Enabled && announce === 'always') dispatch(showJoinedGlobalModal(name));
     if (status === EMemberStatus.Requested && announce !== 'never') dispatch(showPendingGlobalModal(name));
@@ -66,12 +82,13 @@ export function useJoinGroup() {
   }
 
   /**
-   * The user's status in a group that was joined through this hook, or "Requested" if that was asked for on another screen.
-   * Older memberships are not known here.
+   * "Enabled" for a group that was joined through this hook, "Requested" for one that was asked for on any screen. Older
+   * memberships are not known here.
    */
   const statusOf = (groupId: number): EMemberStatus | undefined =>
-    statuses[groupId] ??
-    joinedAnywhere.find(({ id, status }) => id === groupId && status === EMemberStatus.Requested)?.status;
+    joinedHere.includes(groupId)
+      ? EMemberStatus.Enabled
+      : joinedAnywhere.find(({ id, status }) => id === groupId && status === EMemberStatus.Requested)?.status;
 
   return { join, statusOf };
 }

@@ -1,8 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
+import { ARROYO } from '@server/world/groups';
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { EMemberStatus } from '@/foundation/enums';
 import { jumpTo } from '@/foundation/navigation/service';
+import { allHeard } from '@/foundation/testing/under-way';
 import {
   back,
   control,
@@ -85,6 +88,23 @@ test.each([
   Object.assign(changed ?? {}, { [name]: 'New name' });
   await back();
   await sees('New name');
+});
+
+test.each([
+  ['Join', 'turned down'],
+  ['Visit', 'granted'],
+])('back from another screen, the card says "%s" once the request to join was %s', async (button, outcome) => {
+  await explore('organiser', 'Groups');
+  await press('Join Arroyo Athletic');
+  await sees('Pending');
+  await open('Search');
+  const world = await testServer.world();
+  const request = world.memberships.findLast(({ groupId }) => groupId === ARROYO);
+  if (outcome === 'granted') Object.assign(request ?? {}, { status: EMemberStatus.Enabled });
+  else world.memberships = world.memberships.filter((one) => one !== request);
+  await back();
+  await allHeard();
+  expect(control(`${button} Arroyo Athletic`)).toBeTruthy();
 });
 
 test('a join that fails says so, and can be tried again', async () => {

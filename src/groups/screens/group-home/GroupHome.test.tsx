@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
+import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { ERole } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
@@ -158,14 +160,9 @@ test("the events show the answer that was just given on an event's page", async 
   await sees('You are going');
 });
 
-test('the home opens its group anew for a new profile, but not from under another screen, nor for a mere return', async () => {
+test('a new profile does not make the home read its group from under another screen', async () => {
   const { store } = await openKickers();
   const reads = () => testServer.calls(rightsIn(KICKERS)).length;
-  await open('ManageMyGroups');
-  await back();
-  await standsOn('GroupHome');
-  expect(reads()).toBe(1);
-
   await open('ManageMyGroups');
   const profile = profileOf(store.getState());
   act(() => void (profile && store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { ...profile } } }))));
@@ -174,6 +171,21 @@ test('the home opens its group anew for a new profile, but not from under anothe
   await back();
   await standsOn('GroupHome');
   expect(reads()).toBe(2);
+});
+
+test('back from a screen above it, the home gives the rights that the user has by now', async () => {
+  await openAppAs('player');
+  await open('GroupHome', { groupId: KICKERS });
+  const membership = membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, PLAYER));
+  for (const [roles, check] of [
+    [[ERole.Admin], sees],
+    [[], seesNo],
+  ] as const) {
+    await open('ManageMyGroups');
+    Object.assign(membership ?? {}, { roles });
+    await back();
+    await check('Send Email');
+  }
 });
 
 test('back from the members the home counts them again, and keeps its count in silence when it cannot', async () => {

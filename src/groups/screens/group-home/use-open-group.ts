@@ -4,7 +4,12 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
-import { dispatchSelectGroup, GET_GROUP_COUNTS_REQUEST, getGroupHomeAction } from '../../actions';
+import {
+  dispatchSelectGroup,
+  GET_GROUP_COUNTS_REQUEST,
+  GET_MY_MEMBERS_REQUEST,
+  getGroupHomeAction,
+} from '../../actions';
 import { openingPhaseOf, selectedGroupOf } from '../../selectors';
 
 /**
@@ -26,8 +31,10 @@ export function useOpenGroup(groupId: number | undefined, navigation: ScreenProp
   useEffect(() => {
     if (!isFocused || !profile || !groupId) return;
     if (loadedForProfile.current === profile && isAlreadySelected() && !lacksMembers()) {
-      // The user is back, perhaps from changing the members, the subgroups or a review.
+      // The user is back, perhaps from changing the members, the subgroups or a review. Meanwhile another admin may have
+      // changed the user's rights.
       dispatch(action(GET_GROUP_COUNTS_REQUEST, { groupId }));
+      dispatch(action(GET_MY_MEMBERS_REQUEST, { groupId }));
       return;
     }
     loadedForProfile.current = profile;
