@@ -119,7 +119,7 @@ test('an admin creates a subgroup and gives it a first member', async ({ person,
   await press('Create');
 
   const dana = shown('AddSubGroupMembers').getByRole('group', { name: 'Dana Whitfield' });
-  await dana.getByRole('button', { name: 'Add' }).click();
+  await press('Add Dana Whitfield');
   await expect(dana.getByText('Added')).toBeVisible();
   await press('Done');
   await expect(shown('GroupHome')).toBeVisible();

@@ -276,6 +276,20 @@ test('an e-mail whose answer is lost goes out once', async () => {
   expect(sent()).toBe(3);
 });
 
+test.each(['its answer is lost', 'another admin was faster'])('a deleted e-mail is unlisted if %s', async (how) => {
+  await launch(ORGANISER);
+  dispatch(open(KICKERS));
+  await isOpen(KICKERS);
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  await allHeard();
+  const [first, ...others] = state().entities.group.emails;
+  const world = await testServer.world();
+  if (how === 'its answer is lost') testServer.loseAnswer(/DELETE .*\/messages/);
+  else world.groupEmails = world.groupEmails.filter(({ id }) => id !== first?.id);
+  await run(app, does.deleteEmailAction(first?.id ?? 0));
+  expect(state().entities.group.emails).toEqual(others);
+});
+
 test('several groups of a list are joined side by side', async () => {
   await launch(ORGANISER);
   testServer.fail(new RegExp(`POST .*/groups/${LITTLE_KICKS}/members`));

@@ -303,7 +303,7 @@ describe('adding', () => {
     await open('AddOtherGroupMember', { groupId: KICKERS });
     await sees('Leo Park');
     within(rowOf('Ines Moreau')).getByText('Added');
-    await press('Add', rowOf('Leo Park'));
+    await press('Add Leo Park');
     await allHeard();
     within(rowOf('Leo Park')).getByText('Added');
     expect(membersOf(world, EASTSIDE).filter(({ lastName }) => lastName === 'Park')).toMatchObject([
@@ -315,7 +315,7 @@ describe('adding', () => {
     await enter('organiser', KICKERS);
     await open('AddOtherGroupMember', { groupId: EASTSIDE });
     // The father of June is in the group already.
-    for (const child of ['Ada Whitfield', 'June Okafor']) await press('Add', rowOf(child));
+    for (const child of ['Ada Whitfield', 'June Okafor']) await press(`Add ${child}`);
     await allHeard();
     within(rowOf('June Okafor')).getByText('Added');
     expect(world.members.slice(-2)).toMatchObject([
@@ -333,9 +333,9 @@ describe('adding', () => {
     const ada = named('Ada')?.id;
     world.memberships = world.memberships.filter((known) => known.memberId !== ada || known.groupId !== EASTSIDE_U12);
     testServer.fail(/^PUT .*\/groups$/);
-    await press('Add', rowOf('Ada Whitfield'));
+    await press('Add Ada Whitfield');
     await press('Ok');
-    await press('Add', rowOf('Ada Whitfield'));
+    await press('Add Ada Whitfield');
     await allHeard();
     expect(groupsOf(named('Ada')?.id)).toEqual([EASTSIDE, EASTSIDE_U10]);
   });

@@ -25,7 +25,13 @@ export function OfferedMemberItem({ member, isAdded, isPending, onAdd, onPress }
                 Added
               </TextBody>
             ) : (
-              <PrimaryButton onPress={onAdd} pending={isPending} size="medium" text="Add" />
+              <PrimaryButton
+                accessibilityLabel={`Add ${member.fullName}`}
+                onPress={onAdd}
+                pending={isPending}
+                size="medium"
+                text="Add"
+              />
             )}
           </View>
         </PictureRow>
@@ -34,4 +40,4 @@ export function OfferedMemberItem({ member, isAdded, isPending, onAdd, onPress }
   );
 }
 
-const styles = StyleSheet.create({ end: { width: 73 } });
+const styles = StyleSheet.create({ end: { minWidth: 73 } });
