@@ -120,9 +120,10 @@ function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'mem
   const joinGroup = async () => {
     const status = await join(group);
     if (status === EMemberStatus.Requested) membership.setIsCandidate(true);
-    if (status !== EMemberStatus.Enabled) return;
-    membership.setIsMember(true);
-    await recount();
+    if (status === EMemberStatus.Enabled) membership.setIsMember(true);
+    // An answer from before the press must not undo it.
+    if (status) void membership.refresh();
+    if (status === EMemberStatus.Enabled) await recount();
   };
   return (
     <IJoinPopup

@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
+import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { EMemberStatus } from '@/foundation/enums';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
 beforeEach(async () => {
@@ -97,6 +99,19 @@ test('back from another screen, the page shows the answers and reviews as they a
   await sees('No one is going yet');
   await sees('Reviews (0)');
   await seesNo('4.5(2)');
+});
+
+test('back from another screen, whoever was let in meanwhile sees into the group', async () => {
+  const world = await testServer.world();
+  const own = membershipOf(world, ARROYO, memberIdOf(ARROYO, PLAYER));
+  Object.assign(own ?? {}, { status: EMemberStatus.Requested });
+  await open('GroupPage', { groupId: ARROYO });
+  await sees('Pending');
+  await press('See All Reviews (1)');
+  Object.assign(own ?? {}, { status: EMemberStatus.Enabled });
+  await back();
+  await sees('View this group');
+  await seesNo('This group is private');
 });
 
 test('the representative can be messaged by everybody but themselves', async () => {

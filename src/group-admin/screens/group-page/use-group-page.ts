@@ -39,7 +39,11 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     const fresh = id && (await quietly(GroupService.getGroupById(id)));
     if (fresh) group.change(() => fresh);
   };
-  useRefreshTriggers(['focus'], () => void recount());
+  useRefreshTriggers(['focus'], () => {
+    void recount();
+    // An admin may have let the user in meanwhile.
+    if (!membership.isMember || membership.isCandidate) void membership.refresh();
+  });
 
   useEffect(() => {
     if (group.phase === 'failed') handleAlert('Error in fetching group information. Please try again later.');
