@@ -190,17 +190,18 @@ test.each([
 
 test('the list editor closes and shows what was saved, also when a change failed', async () => {
   await act(async () => navigate('EditMyGroupList'));
-  const hidden = [KICKERS, EASTSIDE, RUNNERS].map((id) => {
+  const hidden = [RUNNERS, KICKERS, EASTSIDE, EASTSIDE_U12].map((id) => {
     const group = mine(id) as GroupInfo;
     return { ...group, members: group.members?.map((own) => ({ ...own, priority: EGroupPriority.Hidden })) };
   });
+  testServer.loseAnswer(new RegExp(`/groups/${RUNNERS}/.*/priority`));
   testServer.fail(new RegExp(`/groups/${EASTSIDE}/.*/priority`));
   await run(does.dispatchUpdateHiddenGroups(hidden));
   expect(page()).toBe('SelectGroupList');
   expect(document.querySelector('[role=alertdialog]')?.textContent).toContain('Error in updating hidden groups.');
   document.querySelector<HTMLElement>('[role=alertdialog] button')?.click();
   await until(() => expect(mine(KICKERS)?.members?.[0]?.priority).toBe(EGroupPriority.Hidden));
-  expect(mine(RUNNERS)?.members?.[0]?.priority).toBe(EGroupPriority.Normal);
+  expect(mine(EASTSIDE_U12)?.members?.[0]?.priority).toBe(EGroupPriority.Normal);
 });
 
 test('a subgroup is created, filled and deleted', async () => {

@@ -1,11 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
 import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { EMyGroupsSort } from '@/foundation/enums';
+import { type EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
@@ -64,10 +65,11 @@ export const updateGroupHidden = () =>
   });
 
 function* savePriorities(groups: GroupInfo[]) {
+  const profile = yield* select(profileOf);
   try {
     for (const { id, members } of groups) {
       const own = members?.[0];
-      if (own?.priority) yield* call(GroupService.changeGroupPriority, id, own.id, own.priority);
+      if (own?.priority) yield* call(savePriority, profile?.id ?? 0, id, own.id, own.priority);
     }
     yield* put(action(does.UPDATE_GROUP_HIDDEN_SUCCESS));
     return DONE;
@@ -78,3 +80,14 @@ function* savePriorities(groups: GroupInfo[]) {
     return TOLD;
   }
 }
+
+const savePriority = (userId: number, groupId: number, memberId: number, priority: EGroupPriority) =>
+  writeOnce<unknown>({
+    send: () => GroupService.changeGroupPriority(groupId, memberId, priority),
+    find: async () => {
+      const members = (await GroupService.getMyGroups(userId)).flatMap((group) => group.members ?? []);
+      return members.some((own) => own.groupId === groupId && own.priority === priority) || undefined;
+    },
+    whether: 'your list was changed',
+    what: { memberId, groupId, priority },
+  });
