@@ -27,9 +27,11 @@ export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
 /** The loading state of the selected group together with the user's members in it. */
 export const openingPhaseOf = ({ ui }: RootState) => ui.group.openingPhase ?? 'loading';
 
-/** Events are read for a member, so they wait for the user's members and fail with them. */
-export const groupEventsPhaseOf = (state: RootState) =>
-  myMembersOf(state).length > 0 ? (state.ui.group.eventsPhase ?? 'loading') : openingPhaseOf(state);
+/** Events are read for a member, so they wait for the user's members and fail with them, or where there are none. */
+export function groupEventsPhaseOf(state: RootState) {
+  if (myMembersOf(state).length > 0) return state.ui.group.eventsPhase ?? 'loading';
+  return openingPhaseOf(state) === 'loading' ? 'loading' : 'failed';
+}
 
 /** The member as whom the user acts in the selected group ("View as"). */
 export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;

@@ -82,12 +82,12 @@ describe('the schedule', () => {
     await sees('You are going');
   });
 
-  test('for somebody who is no member it is empty', async () => {
+  test('for somebody who is no member it does not claim to be empty', async () => {
     await openAppAs('coach');
     await open('GroupSchedule', { info: { id: KICKERS } });
-    await sees('No upcoming events');
+    await sees('Try again');
     await press('Past');
-    await sees('No past events');
+    await sees('Try again');
   });
 });
 

@@ -6,7 +6,7 @@ import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
-import { groupEventsOf, isGroupSelected, loadedSelectedMemberOf } from '@/groups/selectors';
+import { groupEventsOf, isGroupSelected, loadedSelectedMemberOf, openingPhaseOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { useStoredList } from '../../components/use-stored-list';
 
@@ -18,7 +18,7 @@ function useOwnMember(groupId: number) {
   const isFocused = useIsFocused();
   const isOpen = useAppSelector(isGroupSelected(groupId));
   const isRequested = useAppSelector(({ ui }) => ui.group.requestedGroupId === groupId);
-  const openingPhase = useAppSelector(({ ui }) => ui.group.openingPhase);
+  const isLoading = useAppSelector((state) => openingPhaseOf(state) === 'loading');
   const member = useAppSelector((state) => (isOpen ? loadedSelectedMemberOf(state) : undefined));
 
   const select = () => dispatch(dispatchSelectGroup(groupId));
@@ -29,7 +29,8 @@ function useOwnMember(groupId: number) {
     if (isFocused) selectIfNeeded();
   }, [isFocused]);
 
-  return { member, phase: (isRequested && openingPhase) || 'loading', select };
+  // Whoever has no member in the group cannot read its events.
+  return { member, phase: isRequested && !isLoading ? 'failed' : 'loading', select } as const;
 }
 
 const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>

@@ -90,13 +90,18 @@ test('rights that cannot be read are none, which is said, and they are read agai
   await seesNo('Your membership could not be loaded.');
 });
 
-test('a group that was left elsewhere offers no way to leave it again, and is no longer listed', async () => {
+test('a group that was left elsewhere does not claim to have no events, nor offers to leave it again, and is no longer listed', async () => {
   await openAppAs('player');
   await open('SelectGroupList');
   await sees('Arroyo Athletic');
   const world = await testServer.world();
   world.memberships = world.memberships.filter(({ groupId }) => groupId !== ARROYO);
   await press('Arroyo Athletic');
+  await press('Schedule');
+  await sees('Try again');
+  await back();
+  await press('Events');
+  await sees('Try again');
   await press('Group options');
   await sees('Report this group');
   await seesNo('Leave this group');
