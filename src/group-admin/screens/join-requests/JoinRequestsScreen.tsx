@@ -82,6 +82,7 @@ function RequestRow({ member: { fullName, photo, userId }, disabled, underWay, o
             accessibilityLabel={`Reject ${fullName}`}
             disabled={disabled}
             onPress={() => onDecide('reject')}
+            outLineColor={disabled ? 'gray6' : undefined}
             pending={underWay === 'reject'}
             size="medium"
             style={styles.button}
