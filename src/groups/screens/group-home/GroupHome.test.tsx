@@ -193,15 +193,17 @@ test('back from a screen above it, the home gives the rights that the user has b
   }
 });
 
-test('back from the members the home counts them again, and keeps its count in silence when it cannot', async () => {
+test('back from the members the home counts them again, and keeps its count and the rights in silence when it cannot', async () => {
   await openKickers();
   await press('14 Members');
   await press('Options for Amara Diallo');
   await press('Remove from this group');
   await press('Remove');
   testServer.fail(readOf(KICKERS));
+  testServer.fail(rightsIn(KICKERS));
   await back();
   await seesNo(/^There was an error/);
+  await sees('Send Email');
 
   await press('14 Members');
   await back();
