@@ -101,7 +101,8 @@ export const getExplorePostsAction = () => action(GET_EXPLORE_POSTS_REQUEST);
 // One post
 export const GET_SINGLE_POST_REQUEST = requestType<{ boardId: number; postId: number }>('GET_SINGLE_POST_REQUEST');
 export const GET_SINGLE_POST_SUCCESS = actionType<{ post: BoardPostInfo }>('GET_SINGLE_POST_SUCCESS');
-export const GET_SINGLE_POST_FAILURE = actionType('GET_SINGLE_POST_FAILURE');
+/** `isGone`: somebody has deleted the post. */
+export const GET_SINGLE_POST_FAILURE = actionType<{ postId: number; isGone: boolean }>('GET_SINGLE_POST_FAILURE');
 export const CREATE_POST_REQUEST = requestType<{ boardId: number; post: BoardPostDraft; slug?: BoardKey }>(
   'CREATE_POST_REQUEST',
 );

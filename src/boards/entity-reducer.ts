@@ -79,6 +79,10 @@ function syncCounts(state: State, posts: BoardPostInfo[]) {
 const withoutDeleted = ({ deletedPosts }: State, posts: BoardPostInfo[]) =>
   posts.filter(({ id }) => !deletedPosts.includes(id));
 
+function dropPost({ allPosts }: State, postId: number) {
+  for (const list of Object.values(allPosts)) list.items = list.items.filter(({ id }) => id !== postId);
+}
+
 const isShown = (state: State, { boardId, postId }: { boardId: does.BoardKey; postId: number }) =>
   postsIn(state.allPosts[boardId], [postId]).length > 0;
 
@@ -136,6 +140,9 @@ const rows = reducerOf(initial, (on) => {
     if (known) Object.assign(known, post);
     else state.allPosts[post.boardId] = { items: [...withoutDeleted(state, [post]), ...items], metaData };
   });
+  on(does.GET_SINGLE_POST_FAILURE, (state, { postId, isGone }) => {
+    if (isGone) dropPost(state, postId);
+  });
   on(does.CREATE_POST_SUCCESS, (state, { post }) => {
     const list = state.allPosts[post.boardId] ?? state.allPosts[does.FEED];
     list?.items.unshift(post);
@@ -143,7 +150,7 @@ const rows = reducerOf(initial, (on) => {
   });
   on(does.DELETE_BOARD_POST_SUCCESS, (state, { postId }) => {
     state.deletedPosts.push(postId);
-    for (const list of Object.values(state.allPosts)) list.items = list.items.filter(({ id }) => id !== postId);
+    dropPost(state, postId);
   });
 
   on(does.LIKE_POST_REQUEST, (state, like) => {

@@ -123,14 +123,26 @@ test('lists load side by side, and further pages follow', async () => {
   await until(() => expect(listOf('pasadena')).toHaveLength(31));
   expect(testServer.calls(/page=2/)[0]?.path).toMatch(/page=2&limit=20&recordCount=31&userId=2$/);
 
-  // A page that was asked for before the list began anew does not belong to it.
+  // Whoever reads on the second page keeps their place.
+  await open('pasadena');
+  expect(listOf('pasadena')).toHaveLength(31);
+});
+
+test('a list that is read anew while its next page is on its way goes on with the right page', async () => {
+  const { posts } = await testServer.world();
+  const [sample] = posts;
+  if (!sample) throw new Error('There is no post.');
+  for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id, boardId: PASADENA });
   await open('pasadena');
   const oldPage = testServer.holdAnswer(/page=2/);
-  dispatch(does.getMoreBoardPostsAction('pasadena'), does.getBoardPostsAction('pasadena'));
+  dispatch(does.getMoreBoardPostsAction('pasadena'));
+  await oldPage.reached;
+  posts.push({ ...sample, id: 20_030, boardId: PASADENA });
+  dispatch(does.getBoardPostsAction('pasadena'));
   await allHeard();
   oldPage.release();
-  await heard(/page=2/, 2);
-  expect(listOf('pasadena')).toHaveLength(20);
+  await until(() => expect(listOf('pasadena')).toHaveLength(32));
+  expect(new Set(listOf('pasadena').map(({ id }) => id)).size).toBe(32);
 });
 
 test('a failed like is taken back wherever the post is shown, and no other', async () => {

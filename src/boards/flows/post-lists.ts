@@ -1,9 +1,10 @@
 import { call, fork, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
-import type { PagedList } from '@/foundation/http/paged-list';
+import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { BoardPostInfo } from '../records';
@@ -13,7 +14,7 @@ import { BoardService } from '../service';
 type Request = Action<{ slug?: does.BoardKey }>;
 
 /**
- * Loads the first page of a list. A request often follows a new post, which an answer under way would lack, so the newest
+ * Loads a list anew. A request often follows a new post, which an answer under way would lack, so the newest
  * wins. All lists share one loading flag, which is cleared when the last request ends.
  */
 export function* getPosts() {
@@ -30,7 +31,7 @@ export function* getPosts() {
       running++;
       yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
       try {
-        yield* readFirstPage(does.listKeyOf(request));
+        yield* readShownPages(does.listKeyOf(request));
       } finally {
         running--;
         yield* clearFlagWhenIdle();
@@ -39,9 +40,16 @@ export function* getPosts() {
   );
 }
 
-function* readFirstPage(key: does.BoardKey) {
+function* readShownPages(key: does.BoardKey) {
   try {
-    const { items, metaData } = yield* call(askFirstPage, key, (yield* select(profileOf))?.id);
+    const userId = (yield* select(profileOf))?.id;
+    let { items, metaData } = yield* call(askPage, key, userId);
+    // As many pages as the list shows, or its reader would lose their place.
+    for (let page = 1; metaData.hasNextPage && page < (yield* select(pagesOnShow, key)); page++) {
+      const next = yield* call(askPage, key, userId, metaData);
+      items = [...items, ...next.items];
+      metaData = next.metaData;
+    }
     yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
   } catch (error) {
     noteFailure(error);
@@ -49,10 +57,14 @@ function* readFirstPage(key: does.BoardKey) {
   }
 }
 
-async function askFirstPage(key: does.BoardKey, userId?: number): Promise<PagedList<BoardPostInfo>> {
-  if (key !== does.FEED) return checkedPage(await BoardService.getBoardPosts(key));
+const pagesOnShow = (state: RootState, key: does.BoardKey) => postListOf(key)(state)?.metaData?.pageNumber ?? 1;
+
+/** The first page of a list or, with the data of the page before, a further one. */
+async function askPage(key: does.BoardKey, userId?: number, before?: PageInfo): Promise<PagedList<BoardPostInfo>> {
+  const where = before && ([userId, before.pageNumber + 1, before.totalItemCount] as const);
+  if (key !== does.FEED) return checkedPage(await BoardService.getBoardPosts(key, ...(where ?? [])));
   if (!userId) throw new Error('Nobody is signed in.');
-  return checkedPage(await BoardService.getPostsByUserId(userId));
+  return checkedPage(await BoardService.getPostsByUserId(userId, where?.[1], where?.[2]));
 }
 
 function checkedPage(page: PagedList<BoardPostInfo>) {
@@ -73,16 +85,18 @@ export const getMorePosts = () =>
         yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
         return;
       }
-      const last = list.metaData;
-      if (!last || !profile) return;
+      let last = list.metaData;
       try {
-        const where = [profile.id, last.pageNumber + 1, last.totalItemCount] as const;
-        const ask = () =>
-          key === does.FEED ? BoardService.getPostsByUserId(...where) : BoardService.getBoardPosts(key, ...where);
-        const { items, metaData } = checkedPage(yield* call(ask));
-        // The list may have been refreshed meanwhile.
-        if ((yield* select(postListOf(key)))?.metaData !== last) return;
-        yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
+        while (last && profile) {
+          const { items, metaData } = yield* call(askPage, key, profile.id, last);
+          const now = (yield* select(postListOf(key)))?.metaData;
+          if (now === last) {
+            yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
+            return;
+          }
+          // The list was refreshed meanwhile. It won't ask again before its reader has scrolled away from the end.
+          last = now?.hasNextPage ? now : undefined;
+        }
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));

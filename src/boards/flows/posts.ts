@@ -29,7 +29,7 @@ export const getSinglePost = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
-        yield* put(action(does.GET_SINGLE_POST_FAILURE));
+        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: statusOf(error) === 404 }));
         return failed(error);
       }
     }),

@@ -299,6 +299,11 @@ describe("a post's page", () => {
     await open('PostDetail', { boardId: 401, postId: 99_999 });
     await sees('This post is no longer available.');
     await seesNo('Try again');
+
+    // Nor does the copy that the app holds outlast the next reading.
+    await back();
+    await sees('This post is no longer available.');
+    await seesNo('Two places left for Sunday');
   });
 
   test('asks before a half-typed comment is lost', async () => {
