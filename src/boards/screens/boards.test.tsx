@@ -126,6 +126,8 @@ describe('a new post', () => {
     await openAppAs('organiser');
     await open('CreatePost');
     await type('Title*', 'Lost ball');
+    await type(MESSAGE, ' ');
+    expect(screen.getByRole('button', { name: 'Post' }).getAttribute('aria-disabled')).toBe('true');
     await type(MESSAGE, 'White and blue');
     await press('Post');
     await sees('You need to select a community to post.');
@@ -498,8 +500,25 @@ describe('a discussion', () => {
     await press('Discussion menu');
     await press('Delete');
     await sees('Delete discussion?');
+    testServer.loseAnswer(/^DELETE .*\/discussions\/801/);
     await press('Delete');
     await standsOn('HomeScreen');
     expect(world.discussions.map(({ id }) => id)).not.toContain(801);
+  });
+
+  test('lets go of what somebody else has deleted', async () => {
+    const world = await testServer.world();
+    await openAppAs('organiser');
+    await open('Discussion', RESEEDING);
+    await press('Comment menu', await rowOf('Either is fine with me.'));
+    world.discussionComments = world.discussionComments.filter(({ body }) => body !== 'Either is fine with me.');
+    await press('Delete');
+    await press('Delete');
+    await seesNo('Either is fine with me.');
+
+    world.discussions = [];
+    await open('Settings');
+    await back();
+    await sees('This discussion is no longer available.');
   });
 });

@@ -4,7 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf } from '@/foundation/http/failure';
+import { goneIsDone } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { setDeletedEventId } from '@/foundation/storage/deleted-event';
@@ -13,14 +13,7 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { EventService } from '../service';
 
-const isGone = (eventId: number) =>
-  EventService.getEventById(eventId).then(
-    () => false,
-    (error) => {
-      if (statusOf(error) === 404) return true;
-      throw error;
-    },
-  );
+const isGone = (eventId: number) => EventService.getEventById(eventId).then(() => false, goneIsDone);
 
 const OPERATIONS = {
   cancel: {

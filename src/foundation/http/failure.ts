@@ -34,6 +34,15 @@ export const isTimeout = (error: unknown): boolean => error instanceof RequestFa
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;
 
+/**
+ * Handles the failure of a deletion, or of the read that looks for what was deleted. What is gone was deleted: by somebody
+ * else, or by an earlier try whose answer was lost.
+ */
+export function goneIsDone(error: unknown): true {
+  if (statusOf(error) === 404) return true;
+  throw error;
+}
+
 /** A gateway returns these when it forwarded the request but got no valid response. */
 const GATEWAY_FAILURES = [502, 504];
 

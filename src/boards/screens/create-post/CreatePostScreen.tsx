@@ -46,7 +46,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
   const { subject, message, photo, tags } = values;
 
   // "Post" is disabled during the upload, or the post would appear without its photo.
-  useHeaderButton(navigation, submit, { disabled: !subject || !message || isUploading });
+  useHeaderButton(navigation, submit, { disabled: !subject.trim() || !message.trim() || isUploading });
   useEffect(() => navigation.setParams({ onCreateBackPress: goBack }), [navigation]);
 
   return (

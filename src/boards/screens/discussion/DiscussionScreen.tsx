@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView as ScrollHandle } from 'react-native';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -12,7 +12,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { SkeletonDiscussionItem } from '@/ui/loading/skeletons';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -80,6 +80,7 @@ function Discussion(props: DiscussionProps) {
   const scroll = useRef<ScrollHandle>(null);
   const viewing = { groupId, discussionId, memberId: member?.id };
   const { data, toggleLike } = useDiscussion(viewing);
+  const isGone = data.phase === 'failed' && statusOf(data.error) === 404;
   const comments = useDiscussionComments(discussionId);
   const pull = usePull(() => Promise.all([data.reload(), comments.refresh()]));
   const asMember = useMembersOnly(props);
@@ -112,6 +113,7 @@ function Discussion(props: DiscussionProps) {
     if (isAskedToFocus) focusAsAsked();
   }, [isAskedToFocus]);
 
+  if (isGone) return <Notice text="This discussion is no longer available." />;
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>

@@ -1,6 +1,6 @@
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -42,7 +42,8 @@ export function useDiscussionComments(discussionId: number) {
   }
 
   async function remove(commentId: number, memberId: number) {
-    if (!(await GroupService.deleteComment(discussionId, commentId, memberId))) throw new Error(ERROR_NULL_RESPONSE);
+    const isDeleted = await GroupService.deleteComment(discussionId, commentId, memberId).catch(goneIsDone);
+    if (!isDeleted) throw new Error(ERROR_NULL_RESPONSE);
     list.remove(commentId);
   }
 

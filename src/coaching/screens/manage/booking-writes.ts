@@ -1,4 +1,4 @@
-import { statusOf } from '@/foundation/http/failure';
+import { goneIsDone } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { CoachService } from '../../service';
 
@@ -17,17 +17,7 @@ export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: 
 export const deleteBookingOnce = (packageId: number, bookingId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.deleteEnrollment(packageId, bookingId),
-    find: () => isGone(packageId, bookingId),
+    find: () => CoachService.getEnrollmentById(packageId, bookingId).then(() => undefined, goneIsDone),
     whether: 'the booking was deleted',
     what: { packageId, bookingId },
   });
-
-async function isGone(packageId: number, bookingId: number) {
-  try {
-    await CoachService.getEnrollmentById(packageId, bookingId);
-    return undefined;
-  } catch (error) {
-    if (statusOf(error) === 404) return true;
-    throw error;
-  }
-}

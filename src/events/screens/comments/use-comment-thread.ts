@@ -1,5 +1,5 @@
 import { pressToggle } from '@/foundation/flows/toggles';
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
@@ -50,11 +50,7 @@ export function useCommentThread(eventId: number, userId: number) {
     });
 
   async function deleteComment({ id }: EventCommentInfo) {
-    const isDeleted = await EventService.deleteEventComment(eventId, id).catch((error) => {
-      // Somebody else has deleted it, or an earlier try whose answer was lost.
-      if (statusOf(error) === 404) return true;
-      throw error;
-    });
+    const isDeleted = await EventService.deleteEventComment(eventId, id).catch(goneIsDone);
     if (!isDeleted) throw new Error(ERROR_NULL_RESPONSE);
     list.remove(id);
   }
