@@ -24,7 +24,7 @@ export default function RequestBoardContainer({ route }: ScreenProps<'RequestBoa
         requested city or area.
       </TextBody>
       <CustomInput {...text('city')} autoFocus dynamicHeader placeholder="City or Area Name" />
-      <PrimaryButton disabled={!values.city} onPress={submit} size="large" text="Submit" />
+      <PrimaryButton disabled={!values.city.trim()} onPress={submit} size="large" text="Submit" />
     </StickyKeyboardScrollView>
   );
 }

@@ -71,11 +71,13 @@ test('a next page that fails is asked for again by its button', async () => {
   for (const sample of posts.slice(0, 1)) for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id });
   const { store } = await openAppAs('player');
   await open('Community', { slug: 'los-angeles' });
+  expect(await screen.findByLabelText('Loading more')).toBeDefined();
   testServer.fail('page=2');
   act(() => void store.dispatch(getMoreBoardPostsAction('los-angeles')));
   await sees('More could not be loaded.');
   await press('Try again');
   await seesNo('More could not be loaded.');
+  expect(screen.queryByLabelText('Loading more')).toBeNull();
   expect(store.getState().entities.board.allPosts['los-angeles']?.metaData?.pageNumber).toBe(2);
 });
 

@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { FlatList, type FlatListProps } from '@/ui/lists/FlatList';
+import { NextPageRow } from '@/ui/lists/list-frame';
 import { FailedNotice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import type { BoardPostInfo } from '../records';
@@ -16,6 +17,8 @@ export interface BoardHomePresenterProps extends ListProps, PostMenuProps {
   onEndReached: () => void;
   /** The page that could not be read; the list offers another try. */
   failedPage?: 'first' | 'next';
+  /** Whether more posts follow those that are loaded. */
+  hasMore?: boolean;
   /** Shows the refresh indicator. */
   isLoadingPosts?: boolean;
   listEmptyComponent?: ReactElement;
@@ -28,7 +31,8 @@ const keyOf = ({ id }: BoardPostInfo) => String(id);
 /** The scrolling list of posts with their menu. `usePostFeed` supplies all required props except `onRefresh`. */
 export function BoardHomePresenter(props: BoardHomePresenterProps) {
   const { posts, onRefresh, isLoadingPosts = false, listEmptyComponent, onViewableItemsChanged, ...rest } = props;
-  const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, failedPage, onEndReached, ...list } = rest;
+  const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, failedPage, hasMore, onEndReached, ...list } =
+    rest;
   // FlatList throws if `onViewableItemsChanged` changes after mount, so the first handler is kept.
   const [onViewed] = useState(() => onViewableItemsChanged);
   return (
@@ -41,7 +45,9 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
         keyExtractor={keyOf}
         ListEmptyComponent={listEmptyComponent}
         ListFooterComponent={
-          failedPage === 'next' ? <FailedNotice isRow retry={onEndReached} text="More could not be loaded." /> : null
+          hasMore && failedPage !== 'first' ? (
+            <NextPageRow loadMore={onEndReached} more={failedPage === 'next' ? 'failed' : 'loading'} />
+          ) : null
         }
         ListHeaderComponent={
           failedPage === 'first' ? <FailedNotice isRow retry={onRefresh} text="The posts could not be loaded." /> : null

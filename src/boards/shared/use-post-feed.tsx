@@ -41,6 +41,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
   return {
     posts,
     failedPage,
+    hasMore: list?.metaData?.hasNextPage,
     renderItem: renderPost,
     onViewableItemsChanged: useViewRecording(boardKey, posts),
     onEndReached: () => {

@@ -16,7 +16,8 @@ export interface ListViews {
   header?: ReactElement;
 }
 
-function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more' | 'loadMore'>) {
+/** Stands below the rows of a list that is read page by page. */
+export function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more' | 'loadMore'>) {
   if (more === 'failed') return <FailedNotice isRow retry={loadMore} text="More could not be loaded." />;
   return (
     <View style={{ justifyContent: 'center', height: 40 }}>
