@@ -37,7 +37,7 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   const load = useCallback(() => void dispatch(getBoardPostsAction(slug)), [dispatch, slug]);
   // A layout effect, so that "No Posts" is not painted before the placeholders.
   useLayoutEffect(load, [load]);
-  useRefreshTriggers(['network'], () => feed.failedPage === 'first' && load());
+  useRefreshTriggers(['network'], () => feed.failedPage && feed.posts.length === 0 && load());
 
   if (isFetching && feed.posts.length === 0) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;

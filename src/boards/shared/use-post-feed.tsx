@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { ViewToken } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { profileOf } from '@/user/selectors';
-import { type BoardKey, createPostViewAction, getMoreBoardPostsAction } from '../actions';
+import { type BoardKey, createPostViewAction, getBoardPostsAction, getMoreBoardPostsAction } from '../actions';
 import type { BoardPostInfo } from '../records';
 import { failedPageOf, postListOf } from '../selectors';
 import { FeedPost } from './FeedPost';
@@ -42,6 +42,7 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
     posts,
     failedPage,
     hasMore: list?.metaData?.hasNextPage,
+    reload: () => dispatch(getBoardPostsAction(boardKey)),
     renderItem: renderPost,
     onViewableItemsChanged: useViewRecording(boardKey, posts),
     onEndReached: () => {

@@ -237,13 +237,18 @@ test('a group that is opened again lists its events as they are now, and reads t
 test.each([
   ['Board', 'posts', 'subject'],
   ['Activity', 'listings', 'title'],
-] as const)('a pull on the %s tab reads it again', async (tab, records, field) => {
+] as const)('a pull on the %s tab reads it again, and so does a return to it', async (tab, records, field) => {
   await openAppAs('parent');
   await open('GroupHome', { groupId: tab === 'Board' ? KICKERS : REED_TRAINING });
   await press(await screen.findByRole('tab', { name: tab }));
-  for (const record of (await testServer.world())[records]) Object.assign(record, { [field]: 'New on top' });
-  await press('Refresh');
-  expect((await screen.findAllByText('New on top')).length).toBeGreaterThan(0);
+  const shows = async (text: string, afterwards: () => Promise<void>) => {
+    for (const record of (await testServer.world())[records]) Object.assign(record, { [field]: text });
+    await afterwards();
+    expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
+  };
+  await shows('New on top', () => press('Refresh'));
+  await open('Settings');
+  await shows('New meanwhile', back);
 });
 
 test('"View as" reads the events anew, with the answers of the person who is chosen', async () => {

@@ -53,12 +53,18 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     if (myMembers.length > 0) loadEvents(showUpcoming);
   });
   useEffect(() => onOpen(), []);
-  // The user or others may have created, changed or answered an event meanwhile.
-  useRefreshTriggers(['focus', 'network'], reloadEvents);
-  const refresh = () => {
-    loadEvents(showUpcoming);
+  const reloadTab = () => {
     if (tab === 'board') dispatch(getBoardPostsAction(group.slug));
     if (tab === 'activity') dispatch(getSelectedGroupActivitiesAction());
+  };
+  // The user or others may have created, changed or answered something meanwhile.
+  useRefreshTriggers(['focus', 'network'], () => {
+    reloadEvents();
+    reloadTab();
+  });
+  const refresh = () => {
+    loadEvents(showUpcoming);
+    reloadTab();
   };
   const loadMore = () => {
     if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));

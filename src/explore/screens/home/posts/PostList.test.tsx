@@ -16,19 +16,22 @@ const sundayCard = async () =>
 beforeEach(resetTestData);
 
 test('a post has the same counts in the feed and on its page, and a deleted one leaves the feed', async () => {
+  const { posts } = await testServer.world();
   await openAppAs('organiser');
   expect(testServer.calls(/users\/\d+\/posts$/)).toEqual([]);
   await press('Posts, new');
   await press('Like', await sundayCard());
   await sees('7 Likes ·');
-  (await testServer.world()).posts[0]?.likedBy.push(PLAYER);
+  posts[0]?.likedBy.push(PLAYER);
   await press(/^Two places left for Sunday/);
   await sees('8 Likes ·');
   await press('Liked');
   await type('Add a comment', 'One place now');
   await press('Post');
   await sees('4 Comments');
+  Object.assign(posts[1] ?? {}, { subject: 'Changed meanwhile' });
   await back();
+  await sees('Changed meanwhile');
   const card = within(await sundayCard());
   for (const text of ['7 Likes ·', '4 Comments', 'Like']) card.getByText(text);
 
