@@ -80,7 +80,6 @@ function Discussion(props: DiscussionProps) {
   const scroll = useRef<ScrollHandle>(null);
   const viewing = { groupId, discussionId, memberId: member?.id };
   const { data, toggleLike } = useDiscussion(viewing);
-  const isGone = data.phase === 'failed' && statusOf(data.error) === 404;
   const comments = useDiscussionComments(discussionId);
   const pull = usePull(() => Promise.all([data.reload(), comments.refresh()]));
   const asMember = useMembersOnly(props);
@@ -113,7 +112,7 @@ function Discussion(props: DiscussionProps) {
     if (isAskedToFocus) focusAsAsked();
   }, [isAskedToFocus]);
 
-  if (isGone) return <Notice text="This discussion is no longer available." />;
+  if (statusOf(data.error) === 404) return <Notice text="This discussion is no longer available." />;
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
