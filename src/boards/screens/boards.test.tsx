@@ -415,7 +415,11 @@ describe('a discussion', () => {
     await press('Delete');
     await sees('22 Comments');
     expect(shown()).toEqual([14, 15, 16, 17, 18, 19, 20, 21, 22]);
-    for (const oldest of [13, 3, 1]) {
+    testServer.fail(/^GET .*\/comments/);
+    await press('View more comments...');
+    await press('Try again');
+    await sees('Word 13');
+    for (const oldest of [3, 1]) {
       await press('View more comments...');
       await sees(`Word ${oldest}`);
     }
