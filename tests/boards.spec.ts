@@ -48,14 +48,14 @@ test('a user joins two communities, and writes a post with a photo and a tag', a
   await expect(page.getByRole('heading', { name: 'Create Post' })).toBeVisible();
 
   await field('Title*').fill('Friendly on Sunday?');
-  await field('What do you want to talk about').fill('We bring the ball.');
+  await field('What do you want to talk about').fill(`We bring the ball.${'\n'.repeat(40)}See you!`);
   const library = page.waitForEvent('filechooser');
   const uploading = hooks.hold(/^POST .*\/boards\/image$/);
   await press('Add a photo');
   await (await library).setFiles('src/assets/app/icon.png');
   await expect(page.getByRole('button', { name: 'Post', exact: true })).toBeDisabled();
   uploading.release();
-  await expect(button(shown('CreatePost'), 'Remove photo')).toBeVisible();
+  await expect(button(shown('CreatePost'), 'Remove photo')).toBeInViewport();
   await press('Click to tag your group or event');
   await page.getByRole('checkbox', { name: 'Silver Lake Sunday Kickers' }).click();
   await press('Done');

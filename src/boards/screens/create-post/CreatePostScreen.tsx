@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { type ScrollView as ScrollHandle, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAsk } from '@/foundation/flows/ask';
 import { NothingToTell } from '@/foundation/flows/outcome';
@@ -44,6 +44,7 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
     onChange: (address) => set('photo', address ?? ''),
   });
   const { subject, message, photo, tags } = values;
+  const scroll = useRef<ScrollHandle>(null);
 
   // "Post" is disabled during the upload, or the post would appear without its photo.
   useHeaderButton(navigation, submit, { disabled: !subject.trim() || !message.trim() || isUploading });
@@ -51,7 +52,12 @@ export default function CreatePostContainer({ navigation, route: { params = {} }
 
   return (
     <StickyKeyboardView>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        // A long text would hide that the photo arrives below it.
+        onContentSizeChange={() => isUploading && scroll.current?.scrollToEnd()}
+        ref={scroll}
+      >
         <SelectCommunityButton onPress={() => setChoosing(true)} target={target} />
         <View style={styles.fields}>
           <CustomInput {...text('subject')} dynamicHeader maxLength={LONGEST.subject} measured placeholder="Title*" />
