@@ -8,8 +8,8 @@ import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
+import { joinBoardOnce } from '../joining';
 import { boardsOf } from '../selectors';
-import { BoardService } from '../service';
 
 export const joinBoard = () =>
   oneAtATime(does.JOIN_BOARD_REQUEST, function* ({ boardId, fromSignup, onJoined }) {
@@ -20,7 +20,7 @@ export const joinBoard = () =>
 
 function* join(userId: number, boardId: number, fromSignup: boolean, onJoined?: () => void) {
   try {
-    if (!(yield* call(BoardService.joinBoard, userId, boardId))) return;
+    yield* call(joinBoardOnce, userId, boardId);
     yield* put(action(does.GET_BOARDS_REQUEST));
     yield* put(action(does.JOIN_BOARD_SUCCESS));
     // The screen is left only for a board that the user already had before this join. Otherwise it stays open.

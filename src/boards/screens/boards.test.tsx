@@ -99,13 +99,18 @@ test('a community without posts can be joined, and its editor leads those withou
   await standsOn('CreatePost');
 });
 
-test('a failed join of a community is told', async () => {
+test('a failed join of a community is told; one whose answer is lost has worked', async () => {
   await openAppAs('player');
   await show(<CommunityList location={{ latitude: 34.15, longitude: -118.14 }} show />);
   testServer.fail(/^POST .*\/boards$/);
   await press('Join Burbank');
   await sees(FAILED);
   await seesNo('Joined');
+  await press('Ok');
+  testServer.loseAnswer(/^POST .*\/boards$/);
+  await press('Join Burbank');
+  await press('Visit Burbank');
+  await standsOn('Community');
 });
 
 describe('a new post', () => {

@@ -4,7 +4,6 @@ import { CustomFilterSelector } from '@/explore/shared/CustomFilterSelector';
 import { DEFAULT_FILTER } from '@/explore/shared/explore-filter';
 import { ListEmpty } from '@/explore/shared/ListEmpty';
 import { ColorSet } from '@/foundation/colors';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
@@ -17,6 +16,7 @@ import { SuccessPopup } from '@/ui/share/SuccessPopup';
 import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { profileOf } from '@/user/selectors';
 import { getBoardsAction } from '../actions';
+import { joinBoardOnce } from '../joining';
 import type { BoardInfo } from '../records';
 import { boardsOf } from '../selectors';
 import { BoardService } from '../service';
@@ -94,10 +94,7 @@ function useJoining(userId: number | undefined, onJoined: (boardId: number) => v
   async function join(boardId: number) {
     if (!userId || underWay.has(boardId)) return;
     setJoining([...underWay.add(boardId)]);
-    const send = async () => {
-      if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
-    };
-    const isJoined = await act(send, { withSpinner: false });
+    const isJoined = await act(() => joinBoardOnce(userId, boardId), { withSpinner: false });
     underWay.delete(boardId);
     setJoining([...underWay]);
     if (!isJoined) return;

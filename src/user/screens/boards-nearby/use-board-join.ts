@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getUserBoardAction } from '@/boards/actions';
-import { BoardService } from '@/boards/service';
+import { joinBoardOnce } from '@/boards/joining';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useSuccessPopup } from '@/ui/share/use-success-popup';
@@ -21,7 +21,7 @@ export function useBoardJoin(reloadList: () => Promise<void>) {
   const join = async (boardId: number) => {
     if (!profile || boardId === joiningId) return;
     setJoiningId(boardId);
-    if (await quietly(BoardService.joinBoard(profile.id, boardId))) {
+    if (await quietly(joinBoardOnce(profile.id, boardId))) {
       setJustJoinedId(boardId);
       // The Groups tab lists it too.
       dispatch(getUserBoardAction());

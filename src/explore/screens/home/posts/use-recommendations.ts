@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { getBoardsAction } from '@/boards/actions';
+import { joinBoardOnce } from '@/boards/joining';
 import { BoardService } from '@/boards/service';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EDistance, EMemberStatus } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
@@ -84,12 +84,12 @@ function useJoinBoard(userId?: number) {
   async function join(boardId: number) {
     if (!userId) return;
     const send = async () => {
-      if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
+      await joinBoardOnce(userId, boardId);
       setJoined((ids) => [...ids, boardId]);
       dispatch(getBoardsAction());
     };
     await act(send, {
-      onFailure: () => dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED, buttonText: 'Ok' })),
+      onFailure: (error) => dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED })),
     });
   }
 
