@@ -4,7 +4,7 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf } from '@/foundation/http/failure';
+import { goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
@@ -96,7 +96,7 @@ function* remove(emailId: number) {
     if (!group) throw new Error('No group is open.');
     const isDeleted = yield* call(writeOnce<unknown>, {
       send: () => GroupService.deleteEmails(group.id, { items: [{ id: emailId }] }),
-      find: () => isGone(group.id, emailId),
+      find: () => GroupService.getEmailById(group.id, emailId).then(() => undefined, goneIsDone),
       whether: 'the email was deleted',
       what: emailId,
     });
@@ -108,15 +108,5 @@ function* remove(emailId: number) {
     noteFailure(error);
     yield* put(action(does.DELETE_EMAIL_FAILURE));
     return failed(error);
-  }
-}
-
-async function isGone(groupId: number, emailId: number) {
-  try {
-    await GroupService.getEmailById(groupId, emailId);
-    return undefined;
-  } catch (error) {
-    if (statusOf(error) === 404) return true;
-    throw error;
   }
 }
