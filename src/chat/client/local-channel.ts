@@ -216,7 +216,20 @@ export class LocalChannel implements ChatChannel {
   }
 
   async removeMembers(users: string[]): Promise<void> {
-    await this.calls.remove(path`/channels/${this.id}/members`, { users });
+    try {
+      await this.calls.remove(path`/channels/${this.id}/members`, { users });
+    } catch (error) {
+      // Perhaps only the answer is lost, or a repeated request has been refused.
+      if (!(await this.areGone(users))) throw error;
+    }
+  }
+
+  private async areGone(users: string[]): Promise<boolean> {
+    const found = await quietly(this.calls.get<LoadedChannel[]>('/channels', { id: this.id }));
+    if (!found) return false;
+    // The service finds a channel for its members only.
+    const members = found[0] ? byUser(found[0].members) : undefined;
+    return users.every((id) => (members ? !members[id] : id === this.me().id));
   }
 
   /** Applies an event of this channel, or one about a user who may be a member. */

@@ -107,6 +107,25 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   expect(texts(his)).not.toContain('Never mind');
 });
 
+test('what was removed counts as removed, also when the answer is lost or somebody else was faster', async () => {
+  const [first, second] = hers.state.messages.map(({ id }) => id);
+  testServer.loseAnswer(/DELETE .*messages/);
+  await maya.deleteMessage(first ?? '');
+  expect(hers.state.messages[0]?.deleted_at).toBeTruthy();
+  maya.disconnect();
+  const sam = await secondPerson('organiser@quorvel.test');
+  await open(sam, KICKERS);
+  await sam.deleteMessage(second ?? '');
+  sam.disconnect();
+  await maya.deleteMessage(second ?? '');
+
+  testServer.loseAnswer(/DELETE .*members/);
+  await hers.removeMembers(['24']);
+  testServer.loseAnswer(/DELETE .*members/);
+  await his.removeMembers([LEO]);
+  await expect(his.removeMembers(['8'])).rejects.toThrow();
+});
+
 test('what was on its way when the app was closed goes out after the next start', async () => {
   const slowUpload = testServer.hold('/chat-service/files');
   const file = { path: 'data:,No sliding.', mime: 'text/plain', name: 'rules.txt' };

@@ -1,4 +1,5 @@
 import { path } from '@/foundation/http/path';
+import { quietly } from '@/foundation/storage/quietly';
 import { channelIdOf } from '../channel-ids';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
 import type {
@@ -105,9 +106,17 @@ class LocalClient implements ChatClient {
       this.unsent.removeMessages(channel.id, ({ id }) => id === messageId);
       return undefined;
     }
-    const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
-    channel?.replaceMessage(deleted);
-    return deleted;
+    try {
+      const deleted = await this.calls.remove<ChatMessageInfo>(path`/messages/${messageId}`);
+      channel?.replaceMessage(deleted);
+      return deleted;
+    } catch (error) {
+      // Perhaps only the answer is lost, or somebody else was faster.
+      await quietly(channel?.watch() ?? Promise.resolve());
+      const known = channel?.find(messageId);
+      if (known?.deleted_at) return known;
+      throw error;
+    }
   }
 
   async flagMessage(messageId: string): Promise<void> {
