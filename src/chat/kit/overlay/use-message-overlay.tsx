@@ -10,10 +10,12 @@ import type { MessageAction, MessageActions } from '../contexts';
 import { MessageOverlay } from './MessageOverlay';
 import { useOverlay } from './OverlayProvider';
 
-/** A failed message cannot be replied to, and only a message with text can be copied. */
-function isPossible(action: MessageAction, { status, text }: ChatMessageInfo): boolean {
-  if (action === 'quotedReply') return status !== 'failed';
-  return action === 'deleteMessage' || text !== '';
+/** Somebody who was removed can only read, and a failed message is only on this device. */
+const isAnswerable = ({ state }: ChatChannel, { status }: ChatMessageInfo) => !state.isRemoved && status !== 'failed';
+
+function isPossible(action: MessageAction, channel: ChatChannel, message: ChatMessageInfo): boolean {
+  if (action === 'copyMessage') return message.text !== '';
+  return isAnswerable(channel, message) || (action === 'deleteMessage' && message.status === 'failed');
 }
 
 function toggleReaction(channel: ChatChannel, { id, own_reactions }: ChatMessageInfo, type: string) {
@@ -57,13 +59,15 @@ export function useMessageOverlay(
       void act(() => toggleReaction(channel, message, type), { withSpinner: false });
     };
     const offered = messageActions({ message, isMyMessage: message.user?.id === client.userID });
+    const actions = offered.filter((action) => isPossible(action, channel, message));
+    if (actions.length === 0) return;
     dismissKeyboard();
     overlay.open(
       <MessageOverlay
-        actions={offered.filter((action) => isPossible(action, message))}
+        actions={actions}
         message={message}
         onAction={onAction}
-        onReaction={channel.config.reactions && message.status !== 'failed' ? onReaction : undefined}
+        onReaction={channel.config.reactions && isAnswerable(channel, message) ? onReaction : undefined}
       />,
     );
   }

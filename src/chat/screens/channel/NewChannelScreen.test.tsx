@@ -250,19 +250,24 @@ test('leaving asks first, tells a failure without the request, and ends on the p
   expect(await memberIds()).not.toContain(PLAYER);
 });
 
-test('somebody who is removed meanwhile is told, and can write nothing until they are added again', async () => {
+test('somebody who is removed meanwhile is told, and can only read until they are added again', async () => {
   await enterAs('player');
   await sees('Water polo it is.');
   const hers = await mayaInKickers();
   await hers.removeMembers([String(PLAYER)]);
   await sees('You are no longer in this chat.');
   expect(screen.queryByLabelText(INPUT)).toBeNull();
+  expect(isEnabled('Info')).toBe(false);
+  expect(await actionsOn('Water polo it is.')).toEqual(['Copy Message']);
+  expect(screen.queryByLabelText(/^React with/)).toBeNull();
+  await press('Copy Message');
 
   await hers.sendMessage({ text: 'Where is Leo?' });
   await hers.addMembers([String(PLAYER)]);
   await seesNo('You are no longer in this chat.');
   await sees('Where is Leo?');
   expect(field(INPUT)).toBeTruthy();
+  expect(isEnabled('Info')).toBe(true);
 });
 
 test('the creator of the channel removes a member, and cannot leave', async () => {

@@ -63,10 +63,11 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
 
   const [isMenuOpen, setMenuOpen] = useState(false);
   useTitle(navigation, channel);
-  useHeaderButton(navigation, () => {
+  const openMenu = () => {
     dismissKeyboard();
     setMenuOpen(true);
-  });
+  };
+  useHeaderButton(navigation, openMenu, { disabled: isRemoved });
 
   const leave = () => askToLeave({ onLeft: () => navigation.goBack() });
   return (
@@ -98,7 +99,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
             isChannelAdmin={isChannelAdmin}
             onClose={() => setMenuOpen(false)}
             onLeave={leave}
-            visible={isMenuOpen}
+            visible={isMenuOpen && !isRemoved}
           />
         </Chat>
       ) : null}
