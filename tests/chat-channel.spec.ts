@@ -25,11 +25,11 @@ async function write({ field, press }: Person, text: string) {
 async function attach(
   { page, press }: Person,
   source: string,
-  file: { name: string; mimeType: string; buffer: Buffer },
+  ...files: { name: string; mimeType: string; buffer: Buffer }[]
 ) {
   await press('Attach');
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(source)]);
-  await chooser.setFiles(file);
+  await chooser.setFiles(files);
 }
 
 test('two people share a photo and a file, react and quote, and lose nothing with the connection', async ({
@@ -48,8 +48,9 @@ test('two people share a photo and a file, react and quote, and lose nothing wit
 
   const photo = await readFile('src/assets/app/splash.png');
   await attach(maya, 'Photo Library', { name: 'nets.png', mimeType: 'image/png', buffer: photo });
-  await attach(maya, 'Files', { name: 'rules.txt', mimeType: 'text/plain', buffer: Buffer.from('No sliding.') });
-  await expect(hers.getByRole('button', { name: 'Remove rules.txt' })).toBeVisible();
+  const rules = { name: 'rules.txt', mimeType: 'text/plain', buffer: Buffer.from('No sliding.') };
+  await attach(maya, 'Files', { ...rules, name: 'pitch.txt' }, { ...rules, name: 'teams.txt' }, rules);
+  await expect(hers.getByRole('button', { name: 'Remove rules.txt' })).toBeInViewport();
   await write(maya, 'Nets and rules');
 
   await leo.press('Show the photo');

@@ -1,3 +1,4 @@
+import { type ComponentRef, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/ui/icons/Icon';
 import { ScrollView } from '@/ui/scroll/ScrollView';
@@ -38,12 +39,26 @@ function Preview({ upload, name }: { upload: ChatUpload; name: string }) {
 /** The pictures and files that will go out with the next message. */
 export function UploadPreviews() {
   const { uploads, imageUploads } = useMessageInputContext();
+  const strip = useRef<ComponentRef<typeof ScrollView>>(null);
+  const shownCount = useRef(0);
   if (uploads.length === 0) return null;
+
+  /** What has just been added must not hide behind the edge. */
+  const followNew = () => {
+    if (uploads.length > shownCount.current) strip.current?.scrollToEnd();
+    shownCount.current = uploads.length;
+  };
   const nameOf = (upload: ChatUpload) =>
     upload.kind === 'image' ? `photo ${imageUploads.indexOf(upload) + 1}` : (upload.file.name ?? 'file');
   return (
     <View>
-      <ScrollView contentContainerStyle={styles.row} horizontal keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.row}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        onContentSizeChange={followNew}
+        ref={strip}
+      >
         {uploads.map((upload) => (
           <Preview key={upload.id} name={nameOf(upload)} upload={upload} />
         ))}
