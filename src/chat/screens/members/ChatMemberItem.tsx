@@ -42,7 +42,7 @@ export function ChatMemberItem({ member: { user }, onPress, navigateProfile }: C
 }
 
 const styles = StyleSheet.create({
-  row: { height: 72, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 72, paddingVertical: 8, flexDirection: 'row', alignItems: 'center', gap: 12 },
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   ring: { borderWidth: 1, borderRadius: 23, borderColor: 'transparent' },
   online: { borderColor: ColorSet.secondary9 },

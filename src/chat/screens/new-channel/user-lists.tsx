@@ -104,8 +104,8 @@ export function UserList({ sections, currentChatMembers, chosenUsers, setUserSta
 }
 
 const styles = StyleSheet.create({
-  strip: { height: 96, paddingLeft: SectionMargin / 2, paddingRight: SectionMargin },
-  item: { width: 64, height: 80, marginTop: 16, marginRight: 8, alignItems: 'center' },
+  strip: { minHeight: 96, paddingLeft: SectionMargin / 2, paddingRight: SectionMargin },
+  item: { width: 64, minHeight: 80, marginTop: 16, marginRight: 8, alignItems: 'center' },
   name: { textAlign: 'center' },
   close: { position: 'absolute', top: 0, right: 0 },
   title: { paddingTop: 16, paddingHorizontal: SectionMargin },

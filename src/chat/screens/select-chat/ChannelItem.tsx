@@ -31,10 +31,11 @@ export function ChannelItem({ name, photo, others, selected, onPress }: ChannelI
 }
 
 const styles = StyleSheet.create({
-  row: { height: 72, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   details: {
     flex: 1,
-    height: '100%',
+    minHeight: 72,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
