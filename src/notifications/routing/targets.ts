@@ -26,6 +26,8 @@ const openTransactions = (eventId: number) => open('EventTransactions', { eventI
 const withPost = ({ boardId, postId }: NotificationMetaInfo, open: Openers['openPost']) =>
   withId(boardId, (boardId) => withId(postId, (postId) => open({ boardId, postId })));
 
+// `ENotificationCode` names the codes whose meaning the app knows. Of the others it knows only what they open.
+
 /** Codes that lead to a fixed page, or to the notification's target. */
 const byTarget: Row<unknown>[] = [
   [[1110], () => open('EditProfile')],
