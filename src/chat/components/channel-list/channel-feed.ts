@@ -1,4 +1,5 @@
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { afterPause } from '@/foundation/time/pause';
 import { channelIdOf } from '../../channel-ids';
 import type {
@@ -90,7 +91,9 @@ export function followChannels(
     await running;
   }
 
-  async function load(resync: boolean) {
+  async function load(isResync: boolean) {
+    // After a failure, channels at the top may be missing too.
+    const resync = isResync || state.error;
     const isRetry = state.error && state.channels.length === 0;
     set({ refreshing: true, ...(isRetry && { error: false, loadingChannels: true }) });
     try {
@@ -146,7 +149,11 @@ export function followChannels(
     const cid = event.cid ?? event.channel?.cid;
     if (!cid || isStopped) return;
     const id = channelIdOf(cid);
-    const add = async () => putFirst(await getChannel('messaging', id));
+    const add = async () => {
+      const channel = await quietly(getChannel('messaging', id));
+      if (channel) putFirst(channel);
+      else await query(true);
+    };
     const drop = () => set({ channels: without(cid) });
     const { onMessageNew = add, onAddedToChannel = add, onRemovedFromChannel = drop, onChannelUpdated } = handlers();
     switch (event.type) {

@@ -18,6 +18,7 @@ import { secondPerson } from '../../testing/second-person';
 const KICKERS_CHAT = `group-${KICKERS}`;
 const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
 const EMPTY = 'You have no messages.';
+const READING = /GET .*chat-service\/channels/;
 
 beforeEach(resetTestData);
 
@@ -61,9 +62,24 @@ test('an empty inbox says so, and finds the channels that came while the connect
   await seesNo(EMPTY);
 });
 
+test('a new channel that could not be read comes with the next visit', async () => {
+  const kickers = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS_CHAT);
+  if (kickers) kickers.members = kickers.members.filter(({ userId }) => userId !== PLAYER);
+  await openInbox();
+  await sees('Diego Salazar');
+  const hers = (await connected('organiser@quorvel.test')).channel('messaging', KICKERS_CHAT);
+  testServer.clear();
+  testServer.fail(READING, 503, '', 2);
+  await hers.addMembers([String(PLAYER)]);
+  await until(() => expect(testServer.calls(READING)).toHaveLength(2));
+  await press(/^Home/);
+  await press(/^Chat/);
+  await sees(LAST_IN_KICKERS);
+});
+
 test('an inbox that has failed comes back with "Refresh Chat"', async () => {
   await openAppAs('player');
-  testServer.fail(/GET .*chat-service\/channels/);
+  testServer.fail(READING);
   await press(/^Chat/);
   await sees('Refresh Chat');
   await seesNo(EMPTY);
@@ -76,7 +92,7 @@ test('the rows that are there outlast a failed reading, and a failed connection'
   const { store } = await openAppAs('player');
   await press(/^Chat/);
   await sees(LAST_IN_KICKERS);
-  testServer.fail(/GET .*chat-service\/channels/);
+  testServer.fail(READING);
   await press(/^Home/);
   await press(/^Chat/);
   await sees(LAST_IN_KICKERS);
@@ -110,7 +126,7 @@ test('an answer that was on its way does not bring back a channel that the user 
   const his = await connected('player@quorvel.test');
   const heard = vi.fn();
   his.on(({ type }) => heard(type));
-  const answer = testServer.holdAnswer(/GET .*chat-service\/channels/);
+  const answer = testServer.holdAnswer(READING);
   await show(
     <Chat client={his}>
       <ChannelList List={ListOfIds} onSelect={vi.fn()} />
