@@ -236,7 +236,7 @@ export class LocalChannel implements ChatChannel {
   handleEvent({ type, created_at, channel, user, member, message, last_read, unread_count }: ChatEventInfo): void {
     const { members, read, typing } = this.state;
     if (type === 'typing.start') {
-      if (user && user.id !== this.me().id) this.showTyping(user);
+      if (user && user.id !== this.me().id && !this.hasJustWritten(user, created_at)) this.showTyping(user);
       return;
     }
     if (type === 'user.presence.changed') {
@@ -270,6 +270,12 @@ export class LocalChannel implements ChatChannel {
     this.isLoaded = false;
     this.hasMissedEvents = true;
     this.change({ isRemoved: true });
+  }
+
+  /** On a slow line the message can come before the sign that it is being typed. Whoever types on sends another one. */
+  private hasJustWritten({ id }: ChatMemberInfo['user'], now = ''): boolean {
+    const last = this.received.findLast(({ user }) => user?.id === id);
+    return last !== undefined && Date.parse(now) - Date.parse(last.created_at) < TYPING_THROTTLE_MS;
   }
 
   private showTyping(user: ChatMemberInfo['user']): void {

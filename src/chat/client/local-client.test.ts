@@ -81,6 +81,18 @@ test('a conversation is the same on both sides while it goes on', async () => {
   expect(his.state.messages.at(-1)?.quoted_message?.text).toBe('');
 });
 
+test('nobody seems to type whose message has overtaken the sign of it', async () => {
+  const heard: string[] = [];
+  leo.on(({ type }) => heard.push(type));
+  const sign = testServer.hold(/POST .*typing/);
+  hers.keystroke();
+  await sign.reached;
+  await hers.sendMessage({ text: 'Nets are up.' });
+  sign.release();
+  await until(() => expect(heard).toContain('typing.start'));
+  expect(his.state.typing).toEqual({});
+});
+
 test('a message that fails stays, and is there once when it is sent again', async () => {
   testServer.fail(/POST .*messages/, 503);
   await expect(his.sendMessage({ text: 'Hello?' })).rejects.toThrow();
