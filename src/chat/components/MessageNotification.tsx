@@ -31,8 +31,9 @@ export function MessageNotification({ showNotification = true, onClick }: Messag
 const styles = StyleSheet.create({
   place: { position: 'absolute', bottom: 0, alignSelf: 'center', marginBottom: 15, transform: [{ translateY: 9 }] },
   pill: {
-    width: 150,
-    height: 27,
+    minWidth: 150,
+    minHeight: 27,
+    paddingHorizontal: 10,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 13,

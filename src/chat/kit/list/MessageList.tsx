@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   empty: { flex: 1, justifyContent: 'center' },
   older: { height: 48 },
-  typing: { height: 22 },
+  typing: { minHeight: 22 },
 });
