@@ -557,6 +557,20 @@ test('an admin who finds the last place gone is told, and keeps the answer', asy
   await sees('You are not going.');
 });
 
+test('somebody who has lost the admin role meanwhile is refused, and then sees what the place costs', async () => {
+  world.rsvps = world.rsvps.filter(({ userId }) => userId !== ORGANISER);
+  await visit('organiser');
+  for (const membership of world.memberships) membership.roles = [];
+  await press('Going?');
+  await sees('You are an admin');
+  await press('Confirm');
+  await sees(FAILED);
+  await press('Ok');
+  await press('Going?');
+  await seesNo('You are an admin');
+  await sees('Payment method');
+});
+
 test.each([
   ['coach', 'Invite'],
   ['parent', undefined],

@@ -89,6 +89,8 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   async function answer(choice: RsvpChoice) {
     const outcome = await sendAnswer(choice);
     const refreshed = refreshAnswers();
+    // An admin pays nothing, and may have lost that role: then the next try must show the price.
+    if (outcome.is === 'failed') void memberStatus.refresh();
     dispatch(action(GET_MY_RSVPS_REQUEST));
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
     if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
