@@ -181,10 +181,8 @@ test('two new people go from the sign-up through a group and a paid event to a r
       await ana.press('Back');
       await ana.press('Back');
     });
-    await inPaymentSettings(ben, async () => {
-      await ben.press('Paid');
-      await expect(payment(ben)).toContainText('Refunded');
-      await ben.press('Back');
-    });
+    await ben.page.getByTestId('tab-Notification').click();
+    await button(ben, /refunded your fee/).click();
+    await expect(payment(ben)).toContainText('Refunded');
   });
 });

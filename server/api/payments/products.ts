@@ -3,11 +3,12 @@ import { sum } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
+import { notify } from '@server/world/notifications';
 import { FEE_TYPES, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
-import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
 import { userSummary } from '../records/user';
 
@@ -60,6 +61,17 @@ function ownProduct(world: World, userId: number, productId: number): Product {
   return product;
 }
 
+function notifyBuyer(world: World, by: number, { userId, sale }: StoredPayment): void {
+  // The app can open only an event from this notification.
+  if (sale.productType !== EPaymentProductType.Event) return;
+  notify(world, userId, {
+    by,
+    code: ENotificationCode.RefundIssued,
+    message: `{${sale.groupName}} refunded your fee for {${sale.name}}.`,
+    target: { eventId: sale.productId },
+  });
+}
+
 const ofEvent = z.object({ eventId: z.coerce.number() });
 
 export const productRoutes: Route[] = [
@@ -86,6 +98,7 @@ export const productRoutes: Route[] = [
       if (!payment) throw notFound();
       if (payment.status === EPaymentStatus.Refunded) throw badInput('It is refunded already.', 'AlreadyRefunded');
       refundPayment(world, payment.id);
+      notifyBuyer(world, user.id, payment);
       return true;
     },
   ),

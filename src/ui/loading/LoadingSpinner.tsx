@@ -16,9 +16,8 @@ export function LoadingSpinner() {
 
 const styles = StyleSheet.create({
   layer: {
-    position: 'absolute',
-    width: '100%',
-    height: '100%',
+    // Its size alone would leave it beside the middle of a parent with padding.
+    ...StyleSheet.absoluteFill,
     justifyContent: 'center',
     alignItems: 'center',
     pointerEvents: 'none',
