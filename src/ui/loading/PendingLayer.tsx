@@ -30,5 +30,6 @@ function Cover({ testID }: { testID: string }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  // In a browser, the second press of a double click would select the text below.
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)', userSelect: 'none' },
 });
