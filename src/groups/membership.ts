@@ -1,5 +1,5 @@
 import { EMemberStatus } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, ifMissing } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
@@ -27,11 +27,7 @@ export const joinOnce = (user: ProfileInfo, groupId: number): Promise<MemberInfo
 
 /** The user's own members in the group: the user and the user's family. None if the user does not belong to it. */
 export async function ownMembersIn(groupId: number, userId: number): Promise<MemberInfo[]> {
-  try {
-    return (await GroupService.getMembersByUserId(groupId, userId)).items ?? [];
-  } catch (error) {
-    // A back end may answer so for a user who has no member in the group.
-    if (statusOf(error) === 404) return [];
-    throw error;
-  }
+  // A back end may answer 404 for a user who has no member in the group.
+  const found = await GroupService.getMembersByUserId(groupId, userId).catch(ifMissing(undefined));
+  return found?.items ?? [];
 }

@@ -4,7 +4,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { goneIsDone, statusOf } from '@/foundation/http/failure';
+import { findGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
@@ -81,7 +81,7 @@ async function send(boardId: number, post: BoardPostDraft, writerId?: number, kn
 const remove = (postId: number) =>
   writeOnce<unknown>({
     send: () => BoardService.deletePost(postId),
-    find: () => BoardService.getBoardPostById(postId).then(() => undefined, goneIsDone),
+    find: () => findGone(BoardService.getBoardPostById(postId)),
     whether: 'your post was deleted',
     what: { postId },
   });

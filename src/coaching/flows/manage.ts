@@ -4,7 +4,7 @@ import { storeToggle } from '@/foundation/flows/toggles';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf } from '@/foundation/http/failure';
+import { ifMissing } from '@/foundation/http/failure';
 import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -67,15 +67,12 @@ const readIn = ({ id, slug }: GroupInfo, coachId: number | string) =>
   read(typeof coachId === 'string' ? slug : id, coachId);
 
 /** The listing, or null if this group has none of that id or slug. */
-async function read(group: number | string, coachId: number | string): Promise<CoachInfo | null> {
-  try {
-    return typeof coachId === 'string'
-      ? await CoachService.getCoachBySlug(String(group), coachId)
-      : await CoachService.getCoachById(Number(group), coachId);
-  } catch (error) {
-    if (statusOf(error) === 404) return null;
-    throw error;
-  }
+function read(group: number | string, coachId: number | string): Promise<CoachInfo | null> {
+  const listing =
+    typeof coachId === 'string'
+      ? CoachService.getCoachBySlug(String(group), coachId)
+      : CoachService.getCoachById(Number(group), coachId);
+  return listing.catch(ifMissing(null));
 }
 
 /** The last step of the form that changes a published listing. */

@@ -4,7 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { goneIsDone } from '@/foundation/http/failure';
+import { findGone } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { setDeletedEventId } from '@/foundation/storage/deleted-event';
@@ -12,8 +12,6 @@ import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { EventService } from '../service';
-
-const isGone = (eventId: number) => EventService.getEventById(eventId).then(() => false, goneIsDone);
 
 const OPERATIONS = {
   cancel: {
@@ -25,7 +23,7 @@ const OPERATIONS = {
   },
   delete: {
     send: EventService.deleteEvent,
-    isDone: isGone,
+    isDone: (eventId: number) => findGone(EventService.getEventById(eventId)),
     whether: 'the event was deleted',
     success: does.DELETE_EVENT_SUCCESS,
     failure: does.DELETE_EVENT_FAILURE,

@@ -34,14 +34,19 @@ export const isTimeout = (error: unknown): boolean => error instanceof RequestFa
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;
 
-/**
- * Handles the failure of a deletion, or of the read that looks for what was deleted. What is gone was deleted: by somebody
- * else, or by an earlier try whose answer was lost.
- */
-export function goneIsDone(error: unknown): true {
-  if (statusOf(error) === 404) return true;
-  throw error;
-}
+/** For the `catch` of a read: a record that does not exist counts as `value`, and any other failure stays one. */
+export const ifMissing =
+  <Value>(value: Value) =>
+  (error: unknown): Value => {
+    if (statusOf(error) === 404) return value;
+    throw error;
+  };
+
+/** For the `catch` of a deletion: what is gone was deleted by somebody else, or by an earlier try whose answer was lost. */
+export const goneIsDone = ifMissing<true>(true);
+
+/** What a deletion looks for when its answer is lost: whether the record can still be read. */
+export const findGone = (read: Promise<unknown>) => read.then(() => undefined, goneIsDone);
 
 /** A gateway returns these when it forwarded the request but got no valid response. */
 const GATEWAY_FAILURES = [502, 504];

@@ -4,7 +4,7 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { goneIsDone } from '@/foundation/http/failure';
+import { findGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
@@ -96,7 +96,7 @@ function* remove(emailId: number) {
     if (!group) throw new Error('No group is open.');
     const isDeleted = yield* call(writeOnce<unknown>, {
       send: () => GroupService.deleteEmails(group.id, { items: [{ id: emailId }] }),
-      find: () => GroupService.getEmailById(group.id, emailId).then(() => undefined, goneIsDone),
+      find: () => findGone(GroupService.getEmailById(group.id, emailId)),
       whether: 'the email was deleted',
       what: emailId,
     });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { statusOf } from '@/foundation/http/failure';
+import { ifMissing } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -30,12 +30,8 @@ const TITLE_LEAVES_AT = 32;
 
 /** Null if there is no such listing: a shared link outlives the training. */
 async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
-  try {
-    return (coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug))) || null;
-  } catch (error) {
-    if (statusOf(error) === 404) return null;
-    throw error;
-  }
+  const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug).catch(ifMissing(null)));
+  return listing || null;
 }
 
 /** The back end also returns inactive packages, which are not for sale. */

@@ -1,4 +1,4 @@
-import { goneIsDone } from '@/foundation/http/failure';
+import { findGone } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { CoachService } from '../../service';
 
@@ -17,7 +17,7 @@ export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: 
 export const deleteBookingOnce = (packageId: number, bookingId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.deleteEnrollment(packageId, bookingId),
-    find: () => CoachService.getEnrollmentById(packageId, bookingId).then(() => undefined, goneIsDone),
+    find: () => findGone(CoachService.getEnrollmentById(packageId, bookingId)),
     whether: 'the booking was deleted',
     what: { packageId, bookingId },
   });

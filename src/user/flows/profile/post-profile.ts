@@ -5,7 +5,7 @@ import { AuthService } from '@/auth/service';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf } from '@/foundation/http/failure';
+import { ifMissing } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { reset } from '@/foundation/navigation/service';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
@@ -57,13 +57,8 @@ function* create(profile: NewProfile) {
 
 /** One without a home is what the user has come to complete. */
 async function findProfile() {
-  try {
-    const profile = await UserService.getProfile();
-    return homeOf(profile) && profile;
-  } catch (error) {
-    if (statusOf(error) === 404) return undefined;
-    throw error;
-  }
+  const profile = await UserService.getProfile().catch(ifMissing(undefined));
+  return profile && homeOf(profile) && profile;
 }
 
 /** @unused Nothing sends its request. */
