@@ -9,7 +9,7 @@ export const joinBoardOnce = (userId: number, boardId: number) =>
       if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
       return true;
     },
-    find: async () => (await BoardService.getBoardsByUserId(userId)).some(({ id }) => id === boardId) || undefined,
+    isDone: async () => (await BoardService.getBoardsByUserId(userId)).some(({ id }) => id === boardId),
     whether: 'you have joined the community',
     what: { userId, boardId },
   });

@@ -26,7 +26,7 @@ export function addMember(clubId: number, person: NewMemberInfo): Promise<unknow
   const groupId = required(person.groups[0]);
   return writeOnce<unknown>({
     send: () => GroupService.createMemberForClub(clubId, person),
-    find: newRecord({ list: () => listNamed(groupId, person), isIt: (member) => hasSameName(member, person) }),
+    ...newRecord({ list: () => listNamed(groupId, person), isIt: (member) => hasSameName(member, person) }),
     whether: 'this member was added',
     what: person,
   });
@@ -42,9 +42,9 @@ export function addMembers(groupId: number, adminId: number, people: MemberRowIn
     members.some((member) => hasSameName(member, person) && alike(member.memberUser?.email ?? '', person.email));
   return writeOnce<unknown>({
     send: async () => required((await GroupService.addBulkMemberByAdmin(groupId, adminId, people))?.items),
-    find: async () => {
+    isDone: async () => {
       const members = await listEverybody(groupId);
-      return people.every((person) => isAmong(members, person)) || undefined;
+      return people.every((person) => isAmong(members, person));
     },
     whether: 'these members were added',
     what: { groupId, people },
@@ -55,7 +55,7 @@ export function addMembers(groupId: number, adminId: number, people: MemberRowIn
 export const removeOnce = (member: MemberInfo, send: () => Promise<unknown>): Promise<unknown> =>
   writeOnce<unknown>({
     send,
-    find: async () => !(await listNamed(member.groupId, member)).some(({ id }) => id === member.id) || undefined,
+    isDone: async () => (await listNamed(member.groupId, member)).every(({ id }) => id !== member.id),
     whether: 'this member was removed',
     what: { groupId: member.groupId, id: member.id },
   });
@@ -69,7 +69,7 @@ export const changeRoleOnce = (
 ): Promise<unknown> =>
   writeOnce<unknown>({
     send: async () => required(await send()),
-    find: async () => (await GroupService.getMemberDetails(groupId, id)).roles.includes(role) === isHeld || undefined,
+    isDone: async () => (await GroupService.getMemberDetails(groupId, id)).roles.includes(role) === isHeld,
     whether: 'the role was changed',
     what: { groupId, id, role, isHeld },
   });
@@ -87,7 +87,7 @@ export const addContactOnce = (
       required(created?.id);
       return required(created);
     },
-    find: newRecord({
+    ...newRecord({
       list: async () => required(await MemberService.getMemberByMemberId(groupId, memberId)).memberUsers ?? [],
       isIt: (known) => hasSameName(known, contact) && alike(known.email, contact.email),
     }),

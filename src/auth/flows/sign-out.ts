@@ -6,6 +6,7 @@ import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { forgetOpenWrites } from '@/foundation/http/open-writes';
 import { navigate } from '@/foundation/navigation/service';
 import { clearExpandedShown } from '@/foundation/storage/hints';
 import { quietly } from '@/foundation/storage/quietly';
@@ -49,6 +50,7 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(setCurrentSignupStage, null);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
+  yield* call(forgetOpenWrites);
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
   yield* turnPushOff(user.profile, chat.chatClient);
   for (const reset of RESETS) yield* put(action(reset));

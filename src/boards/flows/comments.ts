@@ -62,7 +62,7 @@ const withReplies = (comments: BoardCommentInfo[]) =>
 async function send(postId: number, draft: BoardCommentDraft, writerId?: number, known?: BoardCommentInfo[]) {
   return writeOnce({
     send: () => BoardService.createComment(postId, draft),
-    find: newRecord({
+    ...newRecord({
       list: async () => withReplies((await BoardService.getComments(postId)).items),
       isIt: ({ user, message }) => user.id === writerId && message === draft.message,
       known: known && withReplies(known),
@@ -76,9 +76,9 @@ async function send(postId: number, draft: BoardCommentDraft, writerId?: number,
 const remove = (postId: number, commentId: number) =>
   writeOnce<unknown>({
     send: () => BoardService.deleteComment(postId, commentId),
-    find: async () => {
+    isDone: async () => {
       const { items, metaData } = await BoardService.getComments(postId);
-      if (withReplies(items).some(({ id }) => id === commentId)) return undefined;
+      if (withReplies(items).some(({ id }) => id === commentId)) return false;
       if (metaData.hasNextPage) throw new Error('The comment may be on a further page.');
       return true;
     },

@@ -4,7 +4,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { findGone, statusOf } from '@/foundation/http/failure';
+import { statusOf, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
@@ -65,7 +65,7 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
 async function send(boardId: number, post: BoardPostDraft, writerId?: number, known?: BoardPostInfo[]) {
   const { id } = await writeOnce({
     send: async () => ({ id: await BoardService.createPost(boardId, post) }),
-    find: newRecord({
+    ...newRecord({
       list: async () => (await BoardService.getBoardPosts(boardId)).items,
       isIt: ({ user, subject, message }) =>
         user.id === writerId && subject === post.subject && message === post.message,
@@ -81,7 +81,7 @@ async function send(boardId: number, post: BoardPostDraft, writerId?: number, kn
 const remove = (postId: number) =>
   writeOnce<unknown>({
     send: () => BoardService.deletePost(postId),
-    find: () => findGone(BoardService.getBoardPostById(postId)),
+    isDone: () => wasDeleted(BoardService.getBoardPostById(postId)),
     whether: 'your post was deleted',
     what: { postId },
   });

@@ -27,9 +27,9 @@ export const getGroupCoaches = () =>
 const removeOnce = (groupId: number, coachId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.removeCoach(groupId, coachId),
-    find: async () => {
+    isDone: async () => {
       const left = await CoachService.getCoachesByGroupId(groupId);
-      return left.some(({ id }) => id === coachId) ? undefined : true;
+      return left.every(({ id }) => id !== coachId);
     },
     whether: 'the listing was removed',
     what: { groupId, coachId },

@@ -66,7 +66,7 @@ export const createPackageOnce = (coachId: number, request: PackageRequest) =>
       if (!answer) throw new Error('The package was not created.');
       return answer;
     },
-    find: newRecord({
+    ...newRecord({
       list: () => CoachService.getPackagesByCoachId(coachId),
       isIt: (offer) => isSame(requestOfPackage(offer), request),
     }),
@@ -116,9 +116,9 @@ function* managedId() {
 const deletePackageOnce = (coachId: number, packageId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.deletePackage(coachId, packageId),
-    find: async () => {
+    isDone: async () => {
       const left = await CoachService.getPackagesByCoachId(coachId);
-      return left.some(({ id }) => id === packageId) ? undefined : true;
+      return left.every(({ id }) => id !== packageId);
     },
     whether: 'the package was removed',
     what: { coachId, packageId },

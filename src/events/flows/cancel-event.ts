@@ -4,7 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { findGone } from '@/foundation/http/failure';
+import { wasDeleted } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { setDeletedEventId } from '@/foundation/storage/deleted-event';
@@ -23,7 +23,7 @@ const OPERATIONS = {
   },
   delete: {
     send: EventService.deleteEvent,
-    isDone: (eventId: number) => findGone(EventService.getEventById(eventId)),
+    isDone: (eventId: number) => wasDeleted(EventService.getEventById(eventId)),
     whether: 'the event was deleted',
     success: does.DELETE_EVENT_SUCCESS,
     failure: does.DELETE_EVENT_FAILURE,
@@ -39,7 +39,7 @@ function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<
   try {
     yield* call(writeOnce<unknown>, {
       send: () => send(eventId, groupId, memberId),
-      find: async () => (await isDone(eventId)) || undefined,
+      isDone: () => isDone(eventId),
       whether,
       what: { eventId, memberId },
     });

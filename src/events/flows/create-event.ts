@@ -31,7 +31,7 @@ function* createAndSettle(draft: EventDraft, memberId?: number) {
 const createOnce = (draft: EventDraft) =>
   writeOnce({
     send: async () => ({ id: await EventService.createEvent(draft) }),
-    find: newEventOf(draft),
+    ...newEventOf(draft),
     whether: 'your event was created',
     what: draft,
   });

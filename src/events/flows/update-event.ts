@@ -21,7 +21,7 @@ function* save(eventId: number, draft: EventDraft) {
   try {
     yield* call(writeOnce<unknown>, {
       send: () => EventService.updateEvent(eventId, draft),
-      find: async () => (await isSaved(eventId, draft)) || undefined,
+      isDone: () => isSaved(eventId, draft),
       whether: 'your changes were saved',
       what: { eventId, draft },
     });

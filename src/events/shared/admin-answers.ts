@@ -40,7 +40,7 @@ export const answerForMember = ({ id: eventId, group }: At, memberId: number, st
 export const removeAnswer = ({ id: eventId, group }: At, rsvpId: number) =>
   writeOnce<unknown>({
     send: async () => (await EventService.deleteRsvp(group.id, eventId, rsvpId)) ?? true,
-    find: async () => ((await readAnswers(eventId)).some(({ id }) => id === rsvpId) ? undefined : true),
+    isDone: async () => (await readAnswers(eventId)).every(({ id }) => id !== rsvpId),
     whether: 'the answer was removed',
     what: [eventId, rsvpId],
   });

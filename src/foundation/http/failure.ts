@@ -1,4 +1,4 @@
-import { couldNotCheck, UNANSWERED_MESSAGE } from '@/foundation/text/messages';
+import { UNANSWERED_MESSAGE } from '@/foundation/text/messages';
 import type { Reply } from './reply';
 
 /** The error message for a response that lacks the expected body. */
@@ -46,7 +46,7 @@ export const ifMissing =
 export const goneIsDone = ifMissing<true>(true);
 
 /** What a deletion looks for when its answer is lost: whether the record can still be read. */
-export const findGone = (read: Promise<unknown>) => read.then(() => undefined, goneIsDone);
+export const wasDeleted = (read: Promise<unknown>): Promise<boolean> => read.then(() => false, goneIsDone);
 
 /** A gateway returns these when it forwarded the request but got no valid response. */
 const GATEWAY_FAILURES = [502, 504];
@@ -60,14 +60,9 @@ export function isUnanswered(error: unknown): boolean {
   return status === undefined || GATEWAY_FAILURES.includes(status);
 }
 
-/** The end of a write that got no answer, and whose effect could not be looked for. */
+/** The end of a write of which nobody knows yet whether it was carried out. The message is for the user. */
 export class UncheckedWrite extends Error {
   override name = 'UncheckedWrite';
-
-  /** `whether` ends the sentence "We could not check whether …". */
-  constructor(whether: string) {
-    super(couldNotCheck(whether));
-  }
 }
 
 /** What to tell the user of a write that may have been carried out; undefined for a plain failure. */

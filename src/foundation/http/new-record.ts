@@ -1,3 +1,5 @@
+import type { RecordId } from './open-writes';
+
 interface NewRecord<Item> {
   /** Reads the list in which the new record will appear, newest first. One page is enough. */
   list: () => Promise<Item[]>;
@@ -7,12 +9,8 @@ interface NewRecord<Item> {
   known?: Item[] | null;
 }
 
-/** The `find` of `writeOnce` for a record that only its content tells from others. Older ones of that content don't count. */
-export function newRecord<Item extends { id: number | string }>({ list, isIt, known }: NewRecord<Item>) {
-  let older = known;
-  const find = async () => (await list()).find((item) => isIt(item) && !older?.some(({ id }) => id === item.id));
-  const prepare = async () => {
-    older ??= await list();
-  };
-  return Object.assign(find, { prepare });
-}
+/** How `writeOnce` finds a record that only its content tells from others. Older ones of that content don't count. */
+export const newRecord = <Item extends { id: RecordId }>({ list, isIt, known }: NewRecord<Item>) => ({
+  before: async () => (known ?? (await list())).map(({ id }) => id),
+  find: async (before: RecordId[]) => (await list()).find((item) => isIt(item) && !before.includes(item.id)),
+});

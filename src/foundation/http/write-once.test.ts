@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { RequestFailure, UncheckedWrite } from './failure';
 import { newRecord } from './new-record';
+import { forgetOpenWrites } from './open-writes';
 import { writeOnce } from './write-once';
 
 const config = { url: '/posts', method: 'post' };
@@ -20,6 +21,18 @@ const answers = (...all: unknown[]) =>
 
 const outcomeOf = (what: string, send: () => Promise<unknown>, find: () => Promise<unknown>) =>
   writeOnce({ send, find, whether: 'it was sent', what }).catch((error: Error) => error);
+
+const whetherDone = (...all: unknown[]) => answers(...all) as () => Promise<boolean>;
+
+const pay = (send: () => Promise<unknown>, isDone: () => Promise<boolean>) =>
+  writeOnce<unknown>({ send, isDone, whether: 'it was paid', what: 'a game', isPayment: true }).catch(
+    (error: Error) => error.name,
+  );
+
+afterEach(async () => {
+  vi.useRealTimers();
+  await forgetOpenWrites();
+});
 
 test.each([
   ['answered', answers(7), answers(), 7],
@@ -60,6 +73,35 @@ test.each([
 ])('a record of the same content %s', async (what, known, lists, outcome) => {
   const list = answers(...lists) as () => Promise<{ id: number }[]>;
   const send = answers(lost) as () => Promise<{ id: number }>;
-  expect(await outcomeOf(what, send, newRecord({ list, isIt: () => true, known }))).toEqual(outcome);
+  const paid = writeOnce({ send, ...newRecord({ list, isIt: () => true, known }), whether: 'it was sent', what });
+  expect(await paid.catch((error: Error) => error)).toEqual(outcome);
   expect(send).toHaveBeenCalledTimes(outcome === offline ? 0 : 1);
+});
+
+describe('a payment without an answer', () => {
+  const OPEN = 'UncheckedWrite';
+  const send = answers(8);
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    send.mockClear();
+    expect(await pay(answers(lost), whetherDone(false))).toBe(OPEN);
+  });
+
+  test('is not sent again while the first may still arrive', async () => {
+    vi.setSystemTime(Date.now() + 119_000);
+    expect(await pay(send, whetherDone(false))).toBe(OPEN);
+    expect(await pay(send, whetherDone(offline))).toBe(OPEN);
+    expect(await pay(send, whetherDone(true))).toBe(true);
+    expect(send).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['two minutes later', () => void vi.setSystemTime(Date.now() + 120_000)],
+    ['by the next user', forgetOpenWrites],
+  ])('can be sent %s', async (_, wait) => {
+    await wait();
+    expect(await pay(answers(refused), whetherDone(false))).toBe('RequestFailure');
+    // The refusal is an answer: nothing is open any more.
+    expect(await pay(answers(8), whetherDone(false))).toBe(8);
+  });
 });

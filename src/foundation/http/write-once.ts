@@ -1,50 +1,71 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
-import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
+import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
 import { isUnanswered, RequestFailure, UncheckedWrite } from './failure';
+import { openWrites, type RecordId, storePayments } from './open-writes';
 
-interface Find<Answer> {
-  (): Promise<Answer | undefined>;
-  /** Runs before the write. If it rejects, nothing is sent. */
-  prepare?: () => Promise<void>;
+interface FindsRecord<Answer> {
+  /**
+   * Reads what the write changes. It resolves to what `send` would have answered, or to undefined if the write was not
+   * carried out, at least not yet. `newRecord` makes one for a list.
+   */
+  find: (before: RecordId[]) => Promise<Answer | undefined>;
+  isDone?: undefined;
 }
 
-interface Write<Answer> {
+interface SeesEffect {
+  /** In place of `find` where nobody needs the answer: reads whether the write was carried out. */
+  isDone: () => Promise<boolean>;
+  find?: undefined;
+}
+
+type Write<Answer> = {
   send: () => Promise<Answer>;
-  /**
-   * Reads what the write changes. It resolves to what `send` would have answered, or to undefined if the write was surely
-   * not carried out. `newRecord` makes one for a list.
-   */
-  find: Find<Answer>;
+  /** Reads, before anything is sent, what `find` must not take for the result. If it rejects, nothing is sent. */
+  before?: () => Promise<RecordId[]>;
   /** Ends the sentence "We could not check whether …", such as "your post was sent". */
   whether: string;
-  /** What is written, and by whom: a second try of the same looks for the first before it sends anything. */
+  /**
+   * What is written, and by whom: a second try of the same looks for the first before it sends anything. For a payment that
+   * is what is paid for, and not the card or a note.
+   */
   what: unknown;
-}
+  /** It moves money. So it never counts as failed for want of an answer, and isn't sent twice while the first may arrive. */
+  isPayment?: boolean;
+} & (true extends Answer ? FindsRecord<Answer> | SeesEffect : FindsRecord<Answer>);
 
 /** The back end may still be working when the app gives up. */
 const BACK_END_FINISHES_MS = 3000;
+/** The slowest back end and card together. */
+const PAYMENT_FINISHES_MS = 120_000;
 /** Afterwards the same text is taken for a new one. */
 const REMEMBERED_MS = 3_600_000;
 
-/** The writes without an answer that were not found, at least not yet. */
-const lost = new Map<string, { find: () => Promise<unknown>; since: number }>();
-
 /**
  * Sends something that must not be written twice. After a failure it looks whether the write was carried out all the same,
- * and goes on as after success if so. It rejects with an `UncheckedWrite` when nobody can tell, and with a plain failure
+ * and goes on as after success if so. It rejects with an `UncheckedWrite` when nobody can tell yet, and with a plain failure
  * only when a second try is safe.
  */
-export async function writeOnce<Answer>({ send, find, whether, what }: Write<Answer>): Promise<Answer> {
+export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
+  const { send, find, isDone, whether, what, isPayment = false } = write;
   const key = JSON.stringify([whether, what]);
-  const earlier = lost.get(key);
-  const isRepeat = earlier !== undefined && Date.now() - earlier.since < REMEMBERED_MS;
-  // A repeat looks as the first try would have: it knows what was there before.
-  const look = isRepeat ? (earlier.find as typeof find) : find;
+  const writes = await openWrites();
+  const remembered = writes.get(key);
+  const earlier = remembered && Date.now() - remembered.since < REMEMBERED_MS ? remembered : undefined;
+  // A repeat looks for what has come since before the first try.
+  const before = earlier?.before ?? (await write.before?.()) ?? [];
 
-  const settled = (answer: Answer) => {
-    lost.delete(key);
+  const remember = async () => {
+    writes.set(key, { since: Date.now(), before, isPayment });
+    if (isPayment) await storePayments(writes);
+  };
+  const forget = async () => {
+    if (writes.delete(key) && isPayment) await storePayments(writes);
+  };
+  const look = async (): Promise<Answer | undefined> => {
+    const answer = isDone ? (((await isDone()) || undefined) as Answer | undefined) : await find(before);
+    if (answer !== undefined) await forget();
     return answer;
   };
   const lookOrDoubt = async () => {
@@ -52,27 +73,36 @@ export async function writeOnce<Answer>({ send, find, whether, what }: Write<Ans
       return await look();
     } catch (error) {
       noteFailure(error);
-      throw new UncheckedWrite(whether);
+      throw new UncheckedWrite(couldNotCheck(whether));
     }
   };
 
-  if (isRepeat) {
+  if (earlier) {
     const found = await lookOrDoubt();
-    if (found !== undefined) return settled(found);
-  } else await find.prepare?.();
+    if (found !== undefined) return found;
+    if (isPayment && Date.now() - earlier.since < PAYMENT_FINISHES_MS)
+      throw new UncheckedWrite(notConfirmedYet(whether));
+  }
 
+  // The app may be closed before the answer comes.
+  if (isPayment) await remember();
   try {
-    return settled(await send());
+    const answer = await send();
+    await forget();
+    return answer;
   } catch (error) {
     // Also after a refusal, which may only say that it is done already.
     const found = await quietly(look());
-    if (found !== undefined) return settled(found);
-    if (!isUnanswered(error)) throw error;
+    if (found !== undefined) return found;
+    if (!isUnanswered(error)) {
+      await forget();
+      throw error;
+    }
     noteFailure(error);
-    lost.set(key, { find: look, since: Date.now() });
+    await remember();
     await pause(BACK_END_FINISHES_MS);
     const late = await lookOrDoubt();
-    if (late !== undefined) return settled(late);
-    throw new RequestFailure(REQUEST_FAILED_MESSAGE);
+    if (late !== undefined) return late;
+    throw isPayment ? new UncheckedWrite(notConfirmedYet(whether)) : new RequestFailure(REQUEST_FAILED_MESSAGE);
   }
 }

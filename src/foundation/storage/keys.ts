@@ -27,6 +27,7 @@ export const CREATE_TIP = `CREATE_TIP-${STAGE}`;
 export const USER_EVENT_LAST_CHECK = `USER_EVENT_LAST_CHECK-${STAGE}`;
 export const USER_POSTS_LAST_CHECK = `USER_POSTS_LAST_CHECK-${STAGE}`;
 export const USER_TRAINING_LAST_CHECK = `USER_TRAINING_LAST_CHECK-${STAGE}`;
+export const OPEN_PAYMENTS = `OPEN_PAYMENTS-${STAGE}`;
 export const USER_EXPANDED_SHOWN = `USER_EXPANDED_SHOWN-${STAGE}`;
 
 // One value for each user: "-" and the user's id follow.

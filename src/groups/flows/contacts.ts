@@ -17,9 +17,9 @@ function* deleteContact(groupId: number, memberId: number, contactId: number, se
       if (!(await send())) throw new Error(ERROR_NULL_RESPONSE);
       return true;
     },
-    find: async () => {
+    isDone: async () => {
       const member = await MemberService.getMemberByMemberId(groupId, memberId);
-      return member?.memberUsers?.every(({ id }) => id !== contactId) || undefined;
+      return Boolean(member?.memberUsers?.every(({ id }) => id !== contactId));
     },
     whether: 'this contact was deleted',
     what: contactId,

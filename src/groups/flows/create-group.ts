@@ -60,7 +60,7 @@ async function send(group: GroupCreateInfo, founder: ProfileInfo | null, known: 
   if (!founder) throw new Error('Nobody is signed in.');
   const { id } = await writeOnce({
     send: async () => ({ id: await GroupService.createGroup({ ...group, photo }) }),
-    find: newRecord({
+    ...newRecord({
       list: () => GroupService.getMyGroups(founder.id),
       isIt: ({ name, description }) => name === group.name && description === group.description,
       known,

@@ -4,7 +4,7 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { findGone } from '@/foundation/http/failure';
+import { wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
@@ -74,7 +74,7 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
 async function sendOnce(groupId: number, email: NewGroupEmailInfo, known: GroupEmailInfo[] | null) {
   return writeOnce({
     send: () => GroupService.sendEmail(groupId, email),
-    find: newRecord({
+    ...newRecord({
       list: async () => (await GroupService.getEmails(groupId, 1)).items,
       isIt: ({ from, subject, body }) =>
         from.memberId === email.from.memberId && subject === email.subject && body === email.body,
@@ -96,7 +96,7 @@ function* remove(emailId: number) {
     if (!group) throw new Error('No group is open.');
     const isDeleted = yield* call(writeOnce<unknown>, {
       send: () => GroupService.deleteEmails(group.id, { items: [{ id: emailId }] }),
-      find: () => findGone(GroupService.getEmailById(group.id, emailId)),
+      isDone: () => wasDeleted(GroupService.getEmailById(group.id, emailId)),
       whether: 'the email was deleted',
       what: emailId,
     });

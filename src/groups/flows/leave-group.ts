@@ -22,7 +22,7 @@ function* leave(userId: number, groupId: number, memberId: number) {
   try {
     yield* call(writeOnce<boolean>, {
       send: () => UserService.leaveGroup(userId, groupId, memberId),
-      find: () => hasLeft(userId, groupId, memberId),
+      isDone: () => hasLeft(userId, groupId, memberId),
       whether: 'you have left the group',
       what: { groupId, memberId },
     });
@@ -43,7 +43,7 @@ function* leave(userId: number, groupId: number, memberId: number) {
 
 async function hasLeft(userId: number, groupId: number, memberId: number) {
   const group = (await GroupService.getMyGroups(userId)).find(({ id }) => id === groupId);
-  return group?.members?.some(({ id }) => id === memberId) ? undefined : true;
+  return !group?.members?.some(({ id }) => id === memberId);
 }
 
 /** Deselects a group that was left or deleted, so that no screen keeps acting on it. */

@@ -84,9 +84,9 @@ function* savePriorities(groups: GroupInfo[]) {
 const savePriority = (userId: number, groupId: number, memberId: number, priority: EGroupPriority) =>
   writeOnce<unknown>({
     send: () => GroupService.changeGroupPriority(groupId, memberId, priority),
-    find: async () => {
+    isDone: async () => {
       const members = (await GroupService.getMyGroups(userId)).flatMap((group) => group.members ?? []);
-      return members.some((own) => own.groupId === groupId && own.priority === priority) || undefined;
+      return members.some((own) => own.groupId === groupId && own.priority === priority);
     },
     whether: 'your list was changed',
     what: { memberId, groupId, priority },

@@ -77,7 +77,7 @@ async function sendOnce(clubId: number, payload: NewSubgroupsInfo): Promise<Grou
       if (!created?.id) throw new Error(ERROR_NULL_RESPONSE);
       return created;
     },
-    find: newRecord({
+    ...newRecord({
       list: () => GroupService.getGroupsByClubId(clubId),
       isIt: ({ name }) => name === payload.groups[0]?.name,
     }),
@@ -93,7 +93,7 @@ function* remove(clubId: number, groupId: number) {
   try {
     yield* call(writeOnce<boolean>, {
       send: () => MemberService.deleteGroup(clubId, groupId),
-      find: async () => (await GroupService.getGroupsByClubId(clubId)).every(({ id }) => id !== groupId) || undefined,
+      isDone: async () => (await GroupService.getGroupsByClubId(clubId)).every(({ id }) => id !== groupId),
       whether: 'the subgroup was deleted',
       what: groupId,
     });

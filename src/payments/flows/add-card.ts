@@ -54,7 +54,7 @@ async function save(typed: CardEntryInfo, known: CardInfo[]): Promise<CardInfo> 
   const ending = cardNumber.slice(-4);
   return writeOnce({
     send: () => PaymentService.addCard({ source: id, name, postalCode }),
-    find: newRecord({
+    ...newRecord({
       list: readAllCards,
       isIt: ({ last4 }) => last4 === ending,
       // None may also mean that they have not been read.

@@ -60,7 +60,7 @@ function* remove(cardId: string) {
   try {
     yield* call(writeOnce<unknown>, {
       send: () => PaymentService.deleteCard(cardId),
-      find: async () => ((await readAllCards()).some(({ id }) => id === cardId) ? undefined : true),
+      isDone: async () => (await readAllCards()).every(({ id }) => id !== cardId),
       whether: 'the card was removed',
       what: cardId,
     });

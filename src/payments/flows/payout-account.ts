@@ -61,7 +61,7 @@ export const deauthorizeStripeAccountFlow = () =>
 const disconnect = () =>
   writeOnce<unknown>({
     send: PaymentService.deauthorize,
-    find: async () => ((await findAccount()) ? undefined : true),
+    isDone: async () => !(await findAccount()),
     whether: 'your payout method was deleted',
     what: null,
   });

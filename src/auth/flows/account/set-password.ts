@@ -27,7 +27,7 @@ function* set(newPassword: string) {
       writeOnce<unknown>({
         send: () => AuthService.setPassword(newPassword),
         // A second first password would be refused.
-        find: async () => (await AuthService.getAsyncAccount()).data.hasPassword || undefined,
+        isDone: async () => (await AuthService.getAsyncAccount()).data.hasPassword,
         whether: 'your password was set',
         what: 'first password',
       }),

@@ -29,7 +29,7 @@ export function useDiscussionComments(discussionId: number) {
   async function post(text: string, memberId: number) {
     const comment = await writeOnce({
       send: () => GroupService.createComment(discussionId, text, memberId),
-      find: newRecord({
+      ...newRecord({
         list: async () => (await GroupService.getCommentsByDiscussionId(discussionId, PER_PAGE, 1)).items,
         isIt: ({ authorId, body }) => authorId === userId && body === text,
         known: list.phase === 'ready' ? list.items : undefined,

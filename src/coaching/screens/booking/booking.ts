@@ -52,7 +52,7 @@ export async function book(userId: number, offer: PackageInfo, request: Enrollme
 
 /** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
 function bookOnce(userId: number, offer: PackageInfo, request: EnrollmentRequest) {
-  const findPayment = newRecord({
+  const payment = newRecord({
     list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
     // The history may also name a charge that was refused.
     isIt: ({ order, paymentStatus }) => order.product.name === offer.name && paymentStatus !== EPaymentStatus.Unpaid,
@@ -62,8 +62,11 @@ function bookOnce(userId: number, offer: PackageInfo, request: EnrollmentRequest
       const id = await CoachService.createEnrollment(offer.id, request);
       return id ? { id } : null;
     },
-    find: Object.assign(async () => ((await findPayment()) ? {} : undefined), { prepare: findPayment.prepare }),
+    before: payment.before,
+    find: async (before) => ((await payment.find(before)) ? {} : undefined),
     whether: 'your training was booked',
-    what: { packageId: offer.id, request },
+    // Neither the card nor a corrected phone number makes it another booking.
+    what: { userId, packageId: offer.id, trainees: request.trainees },
+    isPayment: true,
   });
 }

@@ -1,13 +1,13 @@
-import { findGone } from '@/foundation/http/failure';
+import { wasDeleted } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { CoachService } from '../../service';
 
 export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.createTraineeMember(packageId, bookingId, traineeId),
-    find: async () => {
+    isDone: async () => {
       const { trainees } = await CoachService.getEnrollmentById(packageId, bookingId);
-      return trainees.some(({ id, isMember }) => id === traineeId && isMember) || undefined;
+      return trainees.some(({ id, isMember }) => id === traineeId && isMember);
     },
     whether: 'the player was added',
     what: { packageId, bookingId, traineeId },
@@ -17,7 +17,7 @@ export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: 
 export const deleteBookingOnce = (packageId: number, bookingId: number) =>
   writeOnce<unknown>({
     send: () => CoachService.deleteEnrollment(packageId, bookingId),
-    find: () => findGone(CoachService.getEnrollmentById(packageId, bookingId)),
+    isDone: () => wasDeleted(CoachService.getEnrollmentById(packageId, bookingId)),
     whether: 'the booking was deleted',
     what: { packageId, bookingId },
   });

@@ -22,7 +22,7 @@ export function useCommentThread(eventId: number, userId: number) {
   const post = (message: string) =>
     writeOnce<unknown>({
       send: () => EventService.postEventComment(eventId, message),
-      find: newRecord({
+      ...newRecord({
         list: async () => (await EventService.getEventComments(eventId, userId, PER_PAGE)).items,
         isIt: (comment) => comment.user.id === userId && comment.message === message,
         known: list.phase === 'ready' ? list.items : undefined,

@@ -34,7 +34,7 @@ async function save(
   const body = { groupId: event.group.id, memberId, isOverTime: result.isOverTime, competitors };
   const isSaved = await writeOnce<unknown>({
     send: () => EventService.updateCompetition(event.id, body),
-    find: async () => scoreOf(await readScore()) === scoreOf(result) || undefined,
+    isDone: async () => scoreOf(await readScore()) === scoreOf(result),
     whether: 'the score was saved',
     what: { eventId: event.id, body },
   });

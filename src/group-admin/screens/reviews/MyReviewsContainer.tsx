@@ -52,7 +52,7 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
         if (!(await ReviewService.deleteReview(groupId, chosen.id))) throw new Error(ERROR_NULL_RESPONSE);
         return true;
       },
-      find: async () => (await readOwnReviews(userId)).every(({ id }) => id !== chosen.id) || undefined,
+      isDone: async () => (await readOwnReviews(userId)).every(({ id }) => id !== chosen.id),
       whether: 'your review was deleted',
       what: chosen.id,
     });

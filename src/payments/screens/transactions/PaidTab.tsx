@@ -74,8 +74,8 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
 
   const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus, whether }: RefundStep) => {
     const act = async () => {
-      const find = async () => ((await statusNow(userId, id)) === nextStatus ? true : undefined);
-      await writeOnce<unknown>({ send: () => send(id), find, whether, what: id }).catch((error) => {
+      const isDone = async () => (await statusNow(userId, id)) === nextStatus;
+      await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id }).catch((error) => {
         // The seller may have refunded it meanwhile.
         void list.refresh();
         throw error;

@@ -33,14 +33,13 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
         try {
           await writeOnce<unknown>({
             send: () => PaymentService.refund(userId, productId, paymentId),
-            find: async () => {
+            isDone: async () => {
               const { items } = await PaymentService.getProductPayments(userId, productId);
-              return (
-                items.some(({ id, status }) => id === paymentId && status === EPaymentStatus.Refunded) || undefined
-              );
+              return items.some(({ id, status }) => id === paymentId && status === EPaymentStatus.Refunded);
             },
             whether: 'the refund was issued',
             what: paymentId,
+            isPayment: true,
           });
           // Update the row right away: the refund has happened, even if the refresh is slow or fails.
           payments.change((all) =>
