@@ -5,9 +5,18 @@ import {
   onNotificationOpenedApp,
   type RemoteMessage,
 } from '@react-native-firebase/messaging';
-import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
+import {
+  AndroidImportance,
+  getPermissionsAsync,
+  requestPermissionsAsync,
+  setNotificationChannelAsync,
+} from 'expo-notifications';
+import { system } from './system';
 
 export type PushData = Record<string, unknown>;
+
+/** Android's settings list the messages under this name. `firebase.json` sends them there by its id. */
+const CHANNEL = { id: 'messages', name: 'Messages' };
 
 const seenIds = new Set<string>();
 
@@ -35,6 +44,9 @@ export const pushMessages = {
 
   /** Shows the system's question, unless it was answered before; tells whether messages may be shown. */
   async requestPermission(): Promise<boolean> {
+    // Only messages of high importance pop up.
+    if (system === 'android')
+      await setNotificationChannelAsync(CHANNEL.id, { name: CHANNEL.name, importance: AndroidImportance.HIGH });
     return (await requestPermissionsAsync()).granted;
   },
 
