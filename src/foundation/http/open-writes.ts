@@ -3,7 +3,7 @@ import { getOpenPayments, setOpenPayments } from '@/foundation/storage/open-paym
 export type RecordId = number | string;
 
 /** A write that was sent, and of which nobody knows yet whether it was carried out. */
-export interface OpenWrite {
+interface OpenWrite {
   /** When it was last sent, in epoch milliseconds. */
   since: number;
   /** What stood there before it, and so can't be its result. */
