@@ -13,6 +13,9 @@ interface CardProps {
   children: ReactNode;
 }
 
+/** What a dialog with such a card is called: a screen reader may say nothing else of it before the button in focus. */
+export const dialogName = (headerText?: string, text?: string) => [headerText, text].filter(Boolean).join('\n');
+
 /** The white card of a centred dialog: the message with its buttons below. */
 export function Card({ headerText, text, details, children }: CardProps) {
   return (

@@ -6,7 +6,7 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal, type KitModalProps } from '@/ui/modal/KitModal';
 import { EASY_TO_PRESS, TextBody } from '@/ui/text/texts';
-import { Card } from './Card';
+import { Card, dialogName } from './Card';
 import { FailureDetails } from './FailureDetails';
 
 export interface ConfirmModalProps extends ModalStatus, Omit<KitModalProps, 'children' | keyof ModalStatus> {
@@ -34,7 +34,7 @@ export function ConfirmModal(props: ConfirmModalProps) {
     <KitModal
       aboveModals
       firstFocus={buttons}
-      accessibilityLabel={headerText || text || (error ? 'Error' : undefined)}
+      accessibilityLabel={dialogName(headerText, text) || (error ? 'Error' : undefined)}
       {...modal}
       onBackdropPress={closeAfter()}
     >

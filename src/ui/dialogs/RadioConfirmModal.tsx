@@ -4,7 +4,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { KitModal } from '@/ui/modal/KitModal';
 import { TextBody } from '@/ui/text/texts';
-import { Card } from './Card';
+import { Card, dialogName } from './Card';
 
 export interface RadioConfirmModalProps<Value> {
   visible: boolean;
@@ -23,7 +23,7 @@ export function RadioConfirmModal<Value extends string | number>(props: RadioCon
   const { visible, setVisible, headerText, text, onPress, checkItems, chosenType, setChosenType } = props;
   const close = () => setVisible(false);
   return (
-    <KitModal accessibilityLabel={headerText} onBackdropPress={close} visible={visible}>
+    <KitModal accessibilityLabel={dialogName(headerText, text)} onBackdropPress={close} visible={visible}>
       <Card headerText={headerText} text={text}>
         {checkItems.map((item) => (
           <Pressable

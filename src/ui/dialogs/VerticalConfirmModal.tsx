@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal, type KitModalProps } from '@/ui/modal/KitModal';
-import { Card } from './Card';
+import { Card, dialogName } from './Card';
 
 export interface VerticalConfirmModalProps extends Omit<KitModalProps, 'children'> {
   setVisible: (visible: false) => void;
@@ -24,7 +24,12 @@ export function VerticalConfirmModal(props: VerticalConfirmModalProps) {
   const close = () => setVisible(false);
   const harmless = useRef<View>(null);
   return (
-    <KitModal accessibilityLabel={headerText || text} firstFocus={harmless} onBackdropPress={close} {...modal}>
+    <KitModal
+      accessibilityLabel={dialogName(headerText, text)}
+      firstFocus={harmless}
+      onBackdropPress={close}
+      {...modal}
+    >
       <Card headerText={headerText} text={text}>
         <View style={styles.column}>
           <PrimaryButton onPress={onPress} size="large" text={buttonText} />

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
-import { Pressable, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { Icon } from '@/ui/icons/Icon';
 import { TextCaption } from '@/ui/text/texts';
 import { toggleState } from './toggle-state';
 
@@ -26,8 +27,9 @@ function OutlinePillWrapper({ selected, onPress, children }: Omit<OutlinePillPro
   };
   if (!onPress) {
     return (
-      // Only its colour says that such a chip doesn't apply.
-      <View aria-hidden={!selected} style={look}>
+      // Only the missing tick says that such a chip doesn't apply.
+      <View aria-hidden={!selected} style={[look, styles.fact]}>
+        {selected ? <Icon color="secondary9" name="check" size={14} /> : null}
         {children}
       </View>
     );
@@ -53,3 +55,5 @@ export function OutlinePill({ text, ...frame }: OutlinePillProps) {
     </OutlinePillWrapper>
   );
 }
+
+const styles = StyleSheet.create({ fact: { flexDirection: 'row', gap: 4 } });

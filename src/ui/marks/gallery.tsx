@@ -47,7 +47,8 @@ function OutlinePills() {
         {SPORTS.map((sport) => (
           <OutlinePill key={sport} onPress={() => toggle(sport)} selected={chosen.includes(sport)} text={sport} />
         ))}
-        <OutlinePill text="Parking (no press)" />
+        <OutlinePill selected text="Parking (no press)" />
+        <OutlinePill text="Music (no press)" />
       </PillContainer>
     </Section>
   );

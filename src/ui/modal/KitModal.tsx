@@ -5,6 +5,7 @@ import { guardPresses } from '@/platform/PressGuard';
 import { nativeDriver, system } from '@/platform/system';
 import { AndroidKeyboardAvoider } from '@/ui/keyboard/AndroidKeyboardAvoider';
 import { ModalWindow, type ModalWindowProps } from './ModalWindow';
+import { useReducedMotion } from './use-reduced-motion';
 
 export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'accessibilityLabel' | 'firstFocus'> {
   visible: boolean;
@@ -43,6 +44,7 @@ export function KitModal(props: KitModalProps) {
   const { aboveModals, firstFocus, onRequestClose = onBackdropPress } = props;
   const [phase, setPhase] = useState<'open' | 'leaving' | 'gone'>(visible ? 'open' : 'gone');
   const shown = useRef(new Animated.Value(0)).current;
+  const slides = !useReducedMotion() && placement === 'bottom';
   if (visible && phase !== 'open') setPhase('open');
 
   // The parent may clear its props as soon as the modal closes, so the last `onModalHide` is kept until the fade ends.
@@ -86,9 +88,7 @@ export function KitModal(props: KitModalProps) {
       onRequestClose={visible ? onRequestClose : undefined}
       visible={phase === 'open'}
     >
-      <Animated.View
-        style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, placement === 'bottom' && slide]}
-      >
+      <Animated.View style={[StyleSheet.absoluteFill, styles.front, { opacity: shown }, slides && slide]}>
         <AndroidKeyboardAvoider>
           <View
             // Phones drop a view that only lays out, and its answer to VoiceOver with it.

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { nativeDriver, system } from '@/platform/system';
+import { nativeDriver } from '@/platform/system';
 import { Icon } from '@/ui/icons/Icon';
+import { announce } from '@/ui/text/announce';
 import { TextBody } from '@/ui/text/texts';
 
 /** Shows for a moment in the middle of its parent, once, when it mounts. Touches pass through it. */
@@ -15,9 +16,7 @@ export function SuccessPopup({ text = 'Added' }: { text?: string }) {
     run.start();
     return () => run.stop();
   }, [opacity]);
-  useEffect(() => {
-    if (system === 'ios') AccessibilityInfo.announceForAccessibility(text);
-  }, [text]);
+  useEffect(() => announce(text), [text]);
 
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>

@@ -7,8 +7,9 @@ import { useLiveText } from './use-live-text';
 vi.mock('@/platform/system', () => ({ system: 'ios' }));
 
 test('on iOS a text is said when it changes, but not as the screen opens', () => {
-  const say = vi.spyOn(AccessibilityInfo, 'announceForAccessibility').mockImplementation(() => {});
+  const say = vi.fn<(text: string) => void>();
+  AccessibilityInfo.announceForAccessibilityWithOptions = say;
   const { rerender } = renderHook(useLiveText, { initialProps: 'You are going.' });
   for (const text of ['You are going.', 'You are not going.', '', 'You are not going.']) rerender(text);
-  expect(say.mock.calls.flat()).toEqual(['You are not going.', 'You are not going.']);
+  expect(say.mock.calls.map(([text]) => text)).toEqual(['You are not going.', 'You are not going.']);
 });

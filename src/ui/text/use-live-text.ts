@@ -1,15 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { AccessibilityInfo } from 'react-native';
-import { system } from '@/platform/system';
+import { announce } from './announce';
 
-/**
- * Has VoiceOver say a text when it changes. Android and browsers do so on their own for what stands in an `aria-live`
- * view; iOS has none.
- */
+/** Has VoiceOver say a text when it changes. For Android and browsers, it must also stand in a `LiveArea`. */
 export function useLiveText(text = ''): void {
   const said = useRef(text);
   useEffect(() => {
-    if (text && text !== said.current && system === 'ios') AccessibilityInfo.announceForAccessibility(text);
+    if (text && text !== said.current) announce(text);
     said.current = text;
   }, [text]);
 }

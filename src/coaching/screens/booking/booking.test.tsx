@@ -139,7 +139,7 @@ test('nothing is charged before the user has seen the total', async () => {
   await press('Ok');
 
   await press('Confirm and Pay');
-  const question = await screen.findByRole('dialog', { name: 'Total(USD)' });
+  const question = await screen.findByRole('dialog', { name: /^Total/ });
   within(question).getByText('$292.02');
   expect(testServer.calls(BOOKING)).toEqual([]);
   await press('Confirm and Pay', question);
