@@ -48,7 +48,7 @@ export function TrainingList({ visible }: { visible: boolean }) {
   return (
     <BookingCards
       empty={suggestions()}
-      list={profile ? list : { ...list, phase: 'ready' }}
+      list={profile ? list : { ...list, isWhole: true, phase: 'ready' }}
       style={list.items.length > 0 && { backgroundColor: ColorSet.white }}
     />
   );

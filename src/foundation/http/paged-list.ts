@@ -13,3 +13,66 @@ export interface PageInfo {
   hasNextPage: boolean;
   isLastPage: boolean;
 }
+
+/** What the call for a further page adds to the one for the first. */
+export interface NextPage {
+  page: number;
+  /** The total count reported by the previous page. */
+  recordCount: number;
+}
+
+/** Reads the first page of a list or, with `next`, a further one. */
+export type ReadPage<Item> = (next?: NextPage) => Promise<PagedList<Item>>;
+
+type KeyOf<Item> = (item: Item) => string | number;
+
+/** The pages read so far, as one list: its `metaData` is that of the last page. */
+interface PagesRead<Item> extends PagedList<Item> {
+  /** The user has taken rows out since. */
+  movedUp?: boolean;
+}
+
+/**
+ * Reads the next page, and gives those of its rows that `list` lacks. When others have added or removed rows since the page
+ * before, the pages have moved, which the total tells. Pages are then read until they join on to a row of `list`.
+ */
+export async function readOn<Item>(
+  { items: shown, metaData, movedUp = false }: PagesRead<Item>,
+  read: ReadPage<Item>,
+  keyOf: KeyOf<Item>,
+): Promise<PagedList<Item>> {
+  const known = new Set(shown.map(keyOf));
+  const isNew = (item: Item) => !known.has(keyOf(item));
+  let recordCount = metaData.totalItemCount;
+  const readPage = async (page: number) => {
+    const answer = await read({ page, recordCount });
+    recordCount = answer.metaData.totalItemCount;
+    return answer;
+  };
+
+  const start = metaData.pageNumber + (movedUp ? 0 : 1);
+  let last = await readPage(start);
+  let { items } = last;
+  if (movedUp || recordCount !== metaData.totalItemCount) {
+    while (last.metaData.hasNextPage && !items.some(isNew)) {
+      last = await readPage(last.metaData.pageNumber + 1);
+      items = [...items, ...last.items];
+    }
+    for (let page = start - 1; page > 0 && items.slice(0, 1).every(isNew); page--)
+      items = [...(await readPage(page)).items, ...items];
+  }
+  return { ...last, items: items.filter(isNew) };
+}
+
+/** Looks for one record on as many pages as it takes. Without an answer, the whole list has been read. */
+export async function findItem<Item extends { id: number }>(
+  read: ReadPage<Item>,
+  isIt: (item: Item) => boolean,
+): Promise<Item | undefined> {
+  let list = await read();
+  while (!list.items.some(isIt) && list.metaData.hasNextPage) {
+    const next = await readOn(list, read, ({ id }) => id);
+    list = { ...next, items: [...list.items, ...next.items] };
+  }
+  return list.items.find(isIt);
+}

@@ -53,6 +53,7 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
 
   return {
     items: query ? unique : [],
+    isWhole: value !== undefined && !lastPage?.hasNextPage,
     phase,
     more: value?.more ?? 'idle',
     keyOf: byId,

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect, useRef } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { PageLoader } from '@/ui/loading/PageLoader';
@@ -26,24 +26,41 @@ export function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more'
   );
 }
 
+/**
+ * Asks for the next page at the list's end. The platform reports the end once for each length of the list. So when a page
+ * brings no row to show, as the screen leaves some out, the next one follows by itself.
+ */
+function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unknown>, 'keyOf'>) {
+  const lengthAtEnd = useRef(0);
+  useEffect(() => {
+    if (items.length !== lengthAtEnd.current) lengthAtEnd.current = 0;
+    else if (phase === 'ready' && more === 'idle' && !isWhole) loadMore();
+  });
+  return () => {
+    lengthAtEnd.current = items.length;
+    // Only the retry button reloads a failed page; `onEndReached` fires on every change of the list's height.
+    if (more !== 'failed') loadMore();
+  };
+}
+
 /** What the kit's lists have in common: paging, refreshing, and what shows where rows are missing. */
 export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, header }: ListViews) {
-  const { phase, more, refresh, loadMore, items } = list;
+  const { phase, more, isWhole, refresh, loadMore, items } = list;
   const pull = usePull(refresh);
+  const onEndReached = useEnd(list);
   const refreshFailed = phase === 'failed' && items.length > 0;
 
   const missing = {
     loading: loading ?? <PageLoader />,
-    failed: <FailedNotice retry={refresh} />,
+    failed: <FailedNotice retry={phase === 'failed' ? refresh : loadMore} />,
     ready: typeof empty === 'string' ? <Notice text={empty} /> : empty,
   };
+  // Only a whole list can be called empty.
+  const known = phase !== 'ready' || isWhole ? phase : more === 'failed' ? 'failed' : 'loading';
   return {
     refreshControl: <RefreshControl {...pull} />,
-    // Only the retry button reloads a failed page; `onEndReached` fires on every change of the list's height.
-    onEndReached: () => {
-      if (more !== 'failed') loadMore();
-    },
-    ListEmptyComponent: missing[phase],
+    onEndReached,
+    ListEmptyComponent: missing[known],
     ListHeaderComponent: (
       <>
         {header}

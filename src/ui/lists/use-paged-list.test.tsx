@@ -9,7 +9,7 @@ import { byId, type NextPage, usePagedList } from './use-paged-list';
 interface Call {
   query: string;
   next?: NextPage;
-  answer: (ids: number[], hasNextPage?: boolean) => Promise<void>;
+  answer: (ids: number[], hasNextPage?: boolean, totalItemCount?: number) => Promise<void>;
   fail: (error?: Error) => Promise<void>;
 }
 
@@ -26,11 +26,11 @@ function open(query = 'a') {
     calls.push({
       query: asked,
       next,
-      answer: (ids, hasNextPage = true) =>
+      answer: (ids, hasNextPage = true, totalItemCount = 40) =>
         act(async () =>
           resolve({
             items: ids.map((id) => ({ id })),
-            metaData: { pageNumber, pageCount: 9, totalItemCount: 40, hasNextPage, isLastPage: !hasNextPage },
+            metaData: { pageNumber, pageCount: 9, totalItemCount, hasNextPage, isLastPage: !hasNextPage },
           }),
         ),
       fail: (error = new Error('offline')) => act(async () => reject(error)),
@@ -134,6 +134,19 @@ test('after a row was taken out, the one that moved up is not skipped', async ()
   expect(call(1).next?.page).toBe(1);
   await call(1).answer([2, 3]);
   expect(ids()).toEqual([2, 3]);
+});
+
+test('a row that moved up when another left the list is not skipped, nor does one come back that the user took out', async () => {
+  const { call, list, ids } = open();
+  await call(0).answer([1, 2, 3]);
+  act(() => list().loadMore());
+  act(() => list().remove(2));
+  await call(1).answer([5, 6, 7], false, 39);
+  expect(call(2).next).toEqual({ page: 1, recordCount: 39 });
+  expect(list().isWhole).toBe(false);
+  await call(2).answer([2, 3, 4], true, 39);
+  expect(ids()).toEqual([1, 3, 4, 5, 6, 7]);
+  expect(list().isWhole).toBe(true);
 });
 
 test('what was taken out or changed since a load began stays so, until a later load says otherwise', async () => {

@@ -1,13 +1,20 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
+import { type NextPage, type PagedList, type PageInfo, readOn } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Change, type Reloading, usePageData } from '@/ui/page/use-page-data';
+
+export type { NextPage } from '@/foundation/http/paged-list';
 
 type Key = string | number;
 
 /** The state that `PagedList` renders. A screen whose rows are in the store builds this object itself. */
 export interface ListOnShow<Item> {
   items: Item[];
+  /**
+   * Whether `items` are all that there is. Until then nothing may be counted in them, called missing, or chosen as "all": ask
+   * the back end for the whole list.
+   */
+  isWhole: boolean;
   /** The state of the first page. When there are items, "loading" and "failed" refer to a refresh. */
   phase: 'loading' | 'ready' | 'failed';
   /** The state of the next page. */
@@ -26,18 +33,11 @@ export interface PagedItems<Item> extends ListOnShow<Item> {
   remove: (key: Key) => void;
 }
 
-/** What the call for a further page adds to the one for the first. */
-export interface NextPage {
-  page: number;
-  /** The total count reported by the previous page. */
-  recordCount: number;
-}
-
 interface Loaded<Item> extends PagedList<Item> {
   /** The first page's response. A later page is discarded if a refresh has replaced this meanwhile. */
   first: PagedList<Item>;
   more: ListOnShow<Item>['more'];
-  /** Rows were removed, so the server's pages have shifted and the last page must be fetched again. */
+  /** The user has taken rows out, so the following ones have moved up into the last page. */
   movedUp?: boolean;
 }
 
@@ -48,7 +48,7 @@ export const byId = ({ id }: { id: Key }) => id;
 /**
  * A list that the back end answers page by page. `load` is called with the query alone for the first page, and with `next`
  * for a further one. Another query (compared by its content) starts the list anew; replies for an older one are dropped.
- * No row shows twice, even if rows move from one page to the next meanwhile.
+ * No row shows twice or is left out, even if rows move from one page to the next meanwhile.
  */
 export function usePagedList<Item, Query>(
   query: Query | undefined,
@@ -67,12 +67,12 @@ export function usePagedList<Item, Query>(
   const loadPages = async (query: Query): Promise<Loaded<Item>> => {
     const count = now()?.metaData.pageNumber ?? 1;
     const first = await load(query);
-    let list = first;
+    let list = { ...first, items: unique(first.items) };
     for (let page = 2; page <= count && list.metaData.hasNextPage; page++) {
-      const next = await load(query, { page, recordCount: list.metaData.totalItemCount });
-      list = { ...next, items: [...list.items, ...next.items] };
+      const next = await readOn(list, (page) => load(query, page), keyOf);
+      list = { ...next, items: withNew(list.items, next.items) };
     }
-    return { ...list, items: unique(list.items), first, more: 'idle' };
+    return { ...list, first, more: 'idle' };
   };
   const { phase, value, reload, change, now } = usePageData(query, loadPages, {
     reloadOn,
@@ -93,15 +93,13 @@ export function usePagedList<Item, Query>(
     const list = now();
     if (phase === 'loading') isMoreWanted.current = list !== undefined;
     if (query === undefined || phase === 'loading' || !list?.metaData.hasNextPage || list.more === 'loading') return;
-    const { first, metaData, movedUp } = list;
+    const { first } = list;
     const answer = (edit: (list: Loaded<Item>) => Loaded<Item>) =>
       change((list) => (list.first === first ? edit(list) : list));
 
     change((list) => ({ ...list, more: 'loading' }));
     try {
-      const page = movedUp ? metaData.pageNumber : metaData.pageNumber + 1;
-      const next = await load(query, { page, recordCount: metaData.totalItemCount });
-      // A row that is shown already may have been pressed since this page was asked for.
+      const next = await readOn(list, (page) => load(query, page), keyOf);
       answer((list) => ({ ...next, items: withNew(list.items, next.items), first, more: 'idle' }));
     } catch (error) {
       noteFailure(error);
@@ -111,6 +109,7 @@ export function usePagedList<Item, Query>(
 
   return {
     items: value?.items ?? NONE,
+    isWhole: value !== undefined && !value.metaData.hasNextPage,
     metaData: value?.metaData,
     phase,
     more: value?.more ?? 'idle',

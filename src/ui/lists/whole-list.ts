@@ -8,6 +8,7 @@ export const wholeList = <Item extends { id: number }>({
   reload,
 }: Pick<PageData<Item[]>, 'value' | 'phase' | 'reload'>): ListOnShow<Item> => ({
   items: value ?? [],
+  isWhole: phase === 'ready' || value !== undefined,
   phase,
   more: 'idle',
   keyOf: byId,

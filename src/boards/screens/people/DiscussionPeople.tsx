@@ -9,17 +9,24 @@ interface DiscussionPeopleProps {
   loadPage: (page: number) => Promise<Page<DiscussionViewerInfo>>;
 }
 
+/** The records have no id. Only on one page can namesakes without a picture be told apart. */
+function withIds(people: DiscussionViewerInfo[]) {
+  const counts = new Map<string, number>();
+  return people.map((person) => {
+    const name = `${person.userName} ${person.userPhoto}`;
+    const count = (counts.get(name) ?? 0) + 1;
+    counts.set(name, count);
+    return { ...person, id: `${name} ${count}` };
+  });
+}
+
 /** The people who like, or have seen, a discussion. */
 export function DiscussionPeople({ discussionId, loadPage }: DiscussionPeopleProps) {
   const people = usePagedList(
     discussionId,
     async (_, { page } = { page: 1, recordCount: 0 }) => {
       const { items, metaData } = await loadPage(page);
-      // The records have no id, and two people may share a name.
-      return {
-        metaData,
-        items: items.map((person, index) => ({ ...person, id: `${page}-${index}-${person.userName}` })),
-      };
+      return { metaData, items: withIds(items) };
     },
     byId,
   );

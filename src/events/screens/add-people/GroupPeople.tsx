@@ -9,23 +9,20 @@ import { SectionList } from '@/ui/lists/SectionList';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { TextBody } from '@/ui/text/texts';
 import { SectionTitle } from '../../shared/SectionTitle';
-import { useGroupPeople } from './use-group-people';
+import { type PeopleOnOffer, useGroupPeople } from './use-group-people';
 
-interface GroupPeopleProps {
+interface GroupPeopleProps extends PeopleOnOffer {
   groupId: number;
-  listsAdmin?: (admin: MemberInfo) => boolean;
-  listsMember?: (member: MemberInfo) => boolean;
   renderRow: (member: MemberInfo) => ReactElement;
 }
 
 const TYPING_PAUSE_MS = 500;
 const NOBODY = 'No Members listed.';
-const everybody = () => true;
 
 /** The people of an event's group under a search box, for an admin to pick from. */
-export function GroupPeople({ groupId, listsAdmin = everybody, listsMember = everybody, renderRow }: GroupPeopleProps) {
+export function GroupPeople({ groupId, renderRow, ...onOffer }: GroupPeopleProps) {
   const [search, setSearch] = useState('');
-  const { list, sections } = useGroupPeople(groupId, useDebounced(search, TYPING_PAUSE_MS));
+  const { list, sections } = useGroupPeople(groupId, useDebounced(search, TYPING_PAUSE_MS), onOffer);
   const loading = (
     <View style={styles.spinner}>
       <CustomSpinner />
@@ -41,12 +38,11 @@ export function GroupPeople({ groupId, listsAdmin = everybody, listsMember = eve
         keyExtractor={({ id }) => String(id)}
         onEndReachedThreshold={1}
         renderItem={({ item }) => renderRow(item)}
-        renderSectionFooter={({ section }) => (section.data.length === 0 ? <SectionListNoItem /> : null)}
+        renderSectionFooter={({ section }) =>
+          section.isWhole && section.data.length === 0 ? <SectionListNoItem /> : null
+        }
         renderSectionHeader={({ section }) => <SectionTitle title={section.title} />}
-        sections={sections.map(({ title, data }) => ({
-          title,
-          data: data.filter(title === 'Admins' ? listsAdmin : listsMember),
-        }))}
+        sections={sections}
       />
     </StickyKeyboardView>
   );

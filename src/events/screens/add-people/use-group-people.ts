@@ -1,16 +1,33 @@
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
-import { byId, type ListOnShow, usePagedList } from '@/ui/lists/use-paged-list';
+import { byId, type ListOnShow, type PagedItems, usePagedList } from '@/ui/lists/use-paged-list';
+
+/** Who is on offer: everybody, unless the screen leaves some out. */
+export interface PeopleOnOffer {
+  listsAdmin?: (admin: MemberInfo) => boolean;
+  listsMember?: (member: MemberInfo) => boolean;
+}
+
+const everybody = () => true;
+
+const sectionOf = (
+  title: string,
+  { items, isWhole, metaData }: PagedItems<MemberInfo>,
+  lists: (member: MemberInfo) => boolean,
+) => (metaData ? [{ title, data: items.filter(lists), isWhole }] : []);
 
 /** A group's admins and then its other members, as one list. Only the members are searched. */
-export function useGroupPeople(groupId: number, search: string) {
+export function useGroupPeople(
+  groupId: number,
+  search: string,
+  { listsAdmin = everybody, listsMember = everybody }: PeopleOnOffer,
+) {
   const admins = usePagedList(
     groupId,
     (_, next) => GroupService.getAdminsOnlyForGroup(groupId, next?.page ?? 1, next?.recordCount ?? 0),
     byId,
   );
-  const hasAllAdmins = admins.metaData?.hasNextPage === false;
-  const asksMembers = hasAllAdmins || search !== '';
+  const asksMembers = admins.isWhole || search !== '';
   const members = usePagedList(
     asksMembers ? { groupId, search } : undefined,
     (_, next) => GroupService.getMembersOnlyForGroup(groupId, next?.page ?? 1, next?.recordCount, search),
@@ -20,17 +37,15 @@ export function useGroupPeople(groupId: number, search: string) {
   const awaitsMembers = asksMembers && members.phase === 'loading' && !members.metaData;
   // A user who has scrolled through several pages of admins keeps their position while the members load.
   const hasScrolled = search === '' && (admins.metaData?.pageNumber ?? 1) > 1;
-  const paging = hasAllAdmins ? members : admins;
+  const paging = admins.isWhole ? members : admins;
   const sections =
     awaitsMembers && !hasScrolled
       ? []
-      : [
-          ...(admins.metaData ? [{ title: 'Admins', data: admins.items }] : []),
-          ...(members.metaData ? [{ title: 'Members', data: members.items }] : []),
-        ];
+      : [...sectionOf('Admins', admins, listsAdmin), ...sectionOf('Members', members, listsMember)];
 
   const list: ListOnShow<MemberInfo> = {
     items: sections.flatMap(({ data }) => data),
+    isWhole: admins.isWhole && members.isWhole,
     phase: asksMembers && admins.phase === 'ready' ? members.phase : admins.phase,
     more: awaitsMembers ? 'loading' : paging.more,
     keyOf: byId,

@@ -40,7 +40,7 @@ export default function CopyEventList({ navigation, route }: ScreenProps<'CopyEv
   // Events are requested by member id. Without a member, the list shows the result of the membership request instead.
   const list: ListOnShow<EventInfo> =
     checked && !selectedItem
-      ? { ...events, phase: hasFailed ? 'failed' : 'ready', refresh: () => refresh(true) }
+      ? { ...events, isWhole: true, phase: hasFailed ? 'failed' : 'ready', refresh: () => refresh(true) }
       : events;
 
   const copy = (eventId: number) =>

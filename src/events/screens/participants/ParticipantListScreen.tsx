@@ -55,6 +55,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   const list: ListOnShow<Participant> = tab.rsvps
     ? {
         items: tab.rsvps.filter(isNamed),
+        isWhole: answers.value !== undefined,
         // An empty tab keeps its text while the answers are read anew.
         phase: answers.phase === 'loading' && answers.value ? 'ready' : answers.phase,
         more: 'idle',

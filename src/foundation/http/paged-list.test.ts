@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { findItem, type NextPage, readOn } from './paged-list';
+
+const SIZE = 5;
+
+const rowsFrom = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => ({ id: first + index }));
+
+/** A list that changes while it is read. */
+function backEnd(rows: { id: number }[]) {
+  const asked: number[] = [];
+  const read = async ({ page }: Partial<NextPage> = {}) => {
+    const pageNumber = page ?? 1;
+    asked.push(pageNumber);
+    const pageCount = Math.ceil(rows.length / SIZE);
+    const hasNextPage = pageNumber < pageCount;
+    return {
+      items: rows.slice((pageNumber - 1) * SIZE, pageNumber * SIZE),
+      metaData: { pageNumber, pageCount, totalItemCount: rows.length, hasNextPage, isLastPage: !hasNextPage },
+    };
+  };
+  return { rows, asked, read };
+}
+
+const NEW = rowsFrom(101, 107);
+
+test.each<[string, number, (rows: { id: number }[]) => void, [first: number, last: number], number[]]>([
+  ['nothing has changed', 25, () => {}, [11, 15], [3]],
+  ['a row has left', 25, (rows) => rows.splice(3, 1), [11, 16], [3, 2]],
+  ['more than a page has left', 25, (rows) => rows.splice(0, 7), [11, 22], [3, 2, 1]],
+  ['so many have left that there is no such page', 11, (rows) => rows.splice(0, 2), [11, 11], [3, 2]],
+  ['rows have come in above', 25, (rows) => rows.unshift(...NEW.slice(0, 2)), [11, 13], [3]],
+  ['more than a page has come in above', 25, (rows) => rows.unshift(...NEW), [11, 13], [3, 4]],
+  [
+    'a row has left, and more have come in below',
+    25,
+    (rows) => rows.push(...rows.splice(0, 1), ...NEW),
+    [11, 16],
+    [3, 2],
+  ],
+])('behind ten rows, where %s, the list goes on with the next', async (_, count, change, [first, last], pages) => {
+  const { rows, asked, read } = backEnd(rowsFrom(1, count));
+  const [one, two] = [await read(), await read({ page: 2 })];
+  change(rows);
+  asked.splice(0);
+  const next = await readOn({ ...two, items: [...one.items, ...two.items] }, read, ({ id }) => id);
+  expect(next.items).toEqual(rowsFrom(first, last));
+  expect(asked).toEqual(pages);
+});
+
+test.each([
+  [12, 12, [1, 2, 3]],
+  [3, 3, [1]],
+  [99, undefined, [1, 2, 3, 4, 5]],
+])('record %i is looked for on as many pages as it takes', async (wanted, found, pages) => {
+  const { asked, read } = backEnd(rowsFrom(1, 25));
+  expect((await findItem(read, ({ id }) => id === wanted))?.id).toBe(found);
+  expect(asked).toEqual(pages);
+});
