@@ -6,7 +6,7 @@ import type { MemberInfo } from '../records';
 import { errorsOf, FIRST_ROWS, withChange } from './add-multiple/member-rows';
 import * as member from './edit-member/member-draft';
 import * as contact from './guardians/contact-draft';
-import { actionsFor, adminsInOrder } from './list/member-actions';
+import { actionsFor, activeFirst, adminsInOrder } from './list/member-actions';
 import { callLinkOf, mailLinkOf } from './profile/contact-links';
 
 const { Owner, Admin, Membership } = ERole;
@@ -36,6 +36,14 @@ test('a parent is not offered to message their own child, which shares their acc
 test('the owner leads the admins, the others follow as they joined', () => {
   const answered = [[Admin], [Owner, Admin], [Admin]].map((roles, id) => ({ id, roles }));
   expect(adminsInOrder(answered).map(({ id }) => id)).toEqual([1, 2, 0]);
+});
+
+test.each([
+  [false, [1, 3]],
+  [true, [1, 3, 2]],
+])('members who do not play follow the others once the list is whole (%s)', (isWhole, shown) => {
+  const members = [1, 2, 3].map((id) => ({ id, isActive: id !== 2 }));
+  expect(activeFirst(members, isWhole).map(({ id }) => id)).toEqual(shown);
 });
 
 test.each([

@@ -65,7 +65,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
         empty={NO_MEMBERS}
         // Remounting resets the scroll position when the tab or the order changes.
         key={`${tab} ${sorting.sortCriteria}`}
-        list={showsAll ? { ...members, items: activeFirst(members.items) } : admins}
+        list={showsAll ? { ...members, items: activeFirst(members.items, members.isWhole) } : admins}
         loading={<MemberSkeletons />}
         onEndReachedThreshold={0.5}
         renderItem={(member) => (

@@ -30,7 +30,8 @@ export function adminsInOrder<Admin extends WithRoles>(newestFirst: Admin[]): Ad
   return owner ? [owner, ...admins.filter((admin) => admin !== owner)] : admins;
 }
 
-export const activeFirst = (members: MemberInfo[]) => [
+/** The inactive ones wait for the last page. Otherwise each further page would push them away under the user's finger. */
+export const activeFirst = <Member extends Pick<MemberInfo, 'isActive'>>(members: Member[], isWhole: boolean) => [
   ...members.filter(({ isActive }) => isActive),
-  ...members.filter(({ isActive }) => !isActive),
+  ...(isWhole ? members.filter(({ isActive }) => !isActive) : []),
 ];
