@@ -47,6 +47,12 @@ interface PageOfPosts {
   metaData: PageInfo;
 }
 
+interface PageOfComments {
+  postId: number;
+  comments: BoardCommentInfo[];
+  metaData?: PageInfo;
+}
+
 // Boards
 export const SET_FETCHING_BOARDS = actionType<{ fetching: boolean }>('SET_FETCHING_BOARDS');
 /** The feed is loaded after the boards, unless `setCurrent` is false. */
@@ -143,16 +149,16 @@ export const SET_LOADING_COMMENTS = actionType<{ postId: number; loading: boolea
 export const GET_POST_COMMENTS_REQUEST = actionType<{ boardId?: BoardKey; postId: number }>(
   'GET_POST_COMMENTS_REQUEST',
 );
-/** `isWhole`: these are all the comments that the post has. */
-export const GET_POST_COMMENTS_SUCCESS = actionType<{
-  postId: number;
-  comments: BoardCommentInfo[];
-  isWhole?: boolean;
-}>('GET_POST_COMMENTS_SUCCESS');
+export const GET_POST_COMMENTS_SUCCESS = actionType<PageOfComments>('GET_POST_COMMENTS_SUCCESS');
 export const GET_POST_COMMENTS_FAILURE = actionType<{ postId: number }>('GET_POST_COMMENTS_FAILURE');
 export const CREATE_POST_COMMENT_REQUEST = requestType<PostOfList & { payload: BoardCommentDraft }>(
   'CREATE_POST_COMMENT_REQUEST',
 );
+/** Reads the next page or, with `wantedId`, as many as it takes to find that comment. */
+export const GET_MORE_POST_COMMENTS_REQUEST = requestType<{ postId: number; wantedId?: number }>(
+  'GET_MORE_POST_COMMENTS_REQUEST',
+);
+export const GET_MORE_POST_COMMENTS_SUCCESS = actionType<PageOfComments>('GET_MORE_POST_COMMENTS_SUCCESS');
 /** Without `comment` the comments of the post are about to be read again. */
 export const CREATE_POST_COMMENT_SUCCESS = actionType<PostOfList & { comment?: BoardCommentInfo }>(
   'CREATE_POST_COMMENT_SUCCESS',
@@ -171,6 +177,8 @@ export const DELETE_BOARD_POST_COMMENT_FAILURE = actionType('DELETE_BOARD_POST_C
 
 export const getPostCommentsAction = (boardId: BoardKey, postId: number) =>
   action(GET_POST_COMMENTS_REQUEST, { boardId, postId });
+export const getMorePostCommentsAction = (postId: number, wantedId?: number) =>
+  action(GET_MORE_POST_COMMENTS_REQUEST, { postId, wantedId });
 export const createPostCommentAction = (boardId: BoardKey, postId: number, payload: BoardCommentDraft) =>
   action(CREATE_POST_COMMENT_REQUEST, { boardId, postId, payload });
 export const likePostCommentAction = (

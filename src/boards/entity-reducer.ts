@@ -11,6 +11,12 @@ interface PostList {
   metaData?: PageInfo;
 }
 
+interface CommentList {
+  items: BoardCommentInfo[];
+  /** Paging data of the last loaded page. */
+  metaData?: PageInfo;
+}
+
 export interface BoardEntityState {
   fetchingBoards: boolean;
   /** Whether the first page of any list is loading. It starts true: the pages show their loading state until the first answer. */
@@ -22,8 +28,8 @@ export interface BoardEntityState {
   /** The list that was read last, whichever it was, with its further pages. */
   posts: BoardPostInfo[];
   postsMetaData: PageInfo | null;
-  /** By post: its comments, each with its replies. */
-  comments: Record<number, { items: BoardCommentInfo[] }>;
+  /** By post: its newest comments, each with its replies. */
+  comments: Record<number, CommentList>;
   loadingComments: Record<number, boolean>;
   /** The ids of the posts that the user has deleted since the app started. */
   deletedPosts: number[];
@@ -105,6 +111,14 @@ function changeCommentsCount(state: State, postId: number, change: number) {
   for (const post of copiesOf(state, postId)) post.commentsCount = Math.max(0, post.commentsCount + change);
 }
 
+/** Others may have commented since the post was loaded. Only all its comments together can be counted. */
+function countComments(state: State, postId: number) {
+  const { items = [], metaData } = state.comments[postId] ?? {};
+  if (items.length !== metaData?.totalItemCount) return;
+  const count = items.length + items.flatMap((comment) => comment.comments ?? []).length;
+  for (const post of copiesOf(state, postId)) post.commentsCount = count;
+}
+
 const rows = reducerOf(initial, (on) => {
   on(does.SET_FETCHING_BOARDS, (state, { fetching }) => {
     state.fetchingBoards = fetching;
@@ -167,12 +181,17 @@ const rows = reducerOf(initial, (on) => {
   on(does.SET_LOADING_COMMENTS, (state, { postId, loading }) => {
     state.loadingComments[postId] = loading;
   });
-  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments, isWhole }) => {
-    state.comments[postId] = { items: comments };
-    if (!isWhole) return;
-    // Others may have commented since the post was loaded.
-    const count = comments.length + comments.flatMap((comment) => comment.comments ?? []).length;
-    for (const post of copiesOf(state, postId)) post.commentsCount = count;
+  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId, comments, metaData }) => {
+    state.comments[postId] = { items: comments, metaData };
+    countComments(state, postId);
+  });
+  on(does.GET_MORE_POST_COMMENTS_SUCCESS, (state, { postId, comments, metaData }) => {
+    const list = state.comments[postId];
+    // A sign-out has emptied the lists meanwhile.
+    if (!list) return;
+    list.items.push(...comments);
+    list.metaData = metaData;
+    countComments(state, postId);
   });
   on(does.CREATE_POST_COMMENT_SUCCESS, (state, { postId, comment }) => {
     changeCommentsCount(state, postId, 1);

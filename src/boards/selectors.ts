@@ -42,8 +42,11 @@ export const isPostDeleted =
   ({ entities }: RootState) =>
     entities.board.deletedPosts.includes(postId);
 
-/** The comments of a post, each with its replies; undefined until they have been read. */
-export const commentsOf =
+/** The comments of a post with their paging data; undefined until they have been read. */
+export const commentListOf =
   (postId: number) =>
   ({ entities }: RootState) =>
-    entities.board.comments[postId]?.items;
+    entities.board.comments[postId];
+
+/** The comments of a post that have been read, each with its replies. Older ones may be on further pages. */
+export const commentsOf = (postId: number) => (state: RootState) => commentListOf(postId)(state)?.items;

@@ -3,14 +3,20 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
 import { newRecord } from '@/foundation/http/new-record';
+import { findItem, type NextPage } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { BoardCommentDraft, BoardCommentInfo } from '../records';
-import { commentsOf } from '../selectors';
+import { commentListOf, commentsOf } from '../selectors';
 import { BoardService } from '../service';
+import { readNextPage, readShownPages } from './pages';
+
+const readerOf = (postId: number) => (next?: NextPage) =>
+  BoardService.getComments(postId, next?.page, next?.recordCount);
 
 /**
  * Usually requested after a new comment. The newest request wins, because an older response would lack that comment.
@@ -22,15 +28,34 @@ export const getComments = () =>
     untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
       yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: true }));
       try {
-        const { items, metaData } = yield* call(BoardService.getComments, postId);
-        yield* put(
-          action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items, isWhole: metaData?.hasNextPage === false }),
-        );
+        const { items, metaData } = yield* readShownPages(readerOf(postId), commentListOf(postId));
+        yield* put(action(does.GET_POST_COMMENTS_SUCCESS, { postId, comments: items, metaData }));
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_POST_COMMENTS_FAILURE, { postId }));
       } finally {
         yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: false }));
+      }
+    }),
+  );
+
+export const getMoreComments = () =>
+  oneAtATimePer(
+    does.GET_MORE_POST_COMMENTS_REQUEST,
+    ({ postId }) => postId,
+    untilSignOut(function* ({ postId, wantedId }: Action<{ postId: number; wantedId?: number }>) {
+      const isFound = (state: RootState) => commentsOf(postId)(state)?.some(({ id }) => id === wantedId);
+      try {
+        do {
+          const next = yield* readNextPage(readerOf(postId), commentListOf(postId));
+          if (!next) return DONE;
+          const { items, metaData } = next;
+          yield* put(action(does.GET_MORE_POST_COMMENTS_SUCCESS, { postId, comments: items, metaData }));
+        } while (wantedId !== undefined && !(yield* select(isFound)));
+        return DONE;
+      } catch (error) {
+        noteFailure(error);
+        return failed(error);
       }
     }),
   );
@@ -56,16 +81,21 @@ export const createComment = () =>
     }),
   );
 
-const withReplies = (comments: BoardCommentInfo[]) =>
-  comments.flatMap((comment) => [comment, ...(comment.comments ?? [])]);
-
-async function send(postId: number, draft: BoardCommentDraft, writerId?: number, known?: BoardCommentInfo[]) {
+async function send(postId: number, draft: BoardCommentDraft, writerId?: number, shown?: BoardCommentInfo[]) {
+  const isThread = ({ id }: BoardCommentInfo) => id === draft.threadId;
+  const repliesOf = (thread?: BoardCommentInfo) => thread && (thread.comments ?? []);
+  // A reply appears in its thread, which may be on any page.
+  const place = draft.threadId
+    ? {
+        list: async () => repliesOf(await findItem(readerOf(postId), isThread)) ?? [],
+        known: repliesOf(shown?.find(isThread)),
+      }
+    : { list: async () => (await BoardService.getComments(postId)).items, known: shown };
   return writeOnce({
     send: () => BoardService.createComment(postId, draft),
     ...newRecord({
-      list: async () => withReplies((await BoardService.getComments(postId)).items),
+      ...place,
       isIt: ({ user, message }) => user.id === writerId && message === draft.message,
-      known: known && withReplies(known),
     }),
     whether: 'your comment was sent',
     what: { writerId, postId, draft },
@@ -77,10 +107,9 @@ const remove = (postId: number, commentId: number) =>
   writeOnce<unknown>({
     send: () => BoardService.deleteComment(postId, commentId),
     isDone: async () => {
-      const { items, metaData } = await BoardService.getComments(postId);
-      if (withReplies(items).some(({ id }) => id === commentId)) return false;
-      if (metaData.hasNextPage) throw new Error('The comment may be on a further page.');
-      return true;
+      const isIt = ({ id }: BoardCommentInfo) => id === commentId;
+      const holdsIt = (comment: BoardCommentInfo) => isIt(comment) || comment.comments?.some(isIt) === true;
+      return !(await findItem(readerOf(postId), holdsIt));
     },
     whether: 'your comment was deleted',
     what: { postId, commentId },

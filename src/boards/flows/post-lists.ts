@@ -1,15 +1,15 @@
 import { call, fork, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
-import type { PagedList, PageInfo } from '@/foundation/http/paged-list';
+import type { NextPage, PagedList } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
-import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { BoardPostInfo } from '../records';
 import { postListOf } from '../selectors';
 import { BoardService } from '../service';
+import { readNextPage, readShownPages } from './pages';
 
 type Request = Action<{ slug?: does.BoardKey }>;
 
@@ -31,7 +31,7 @@ export function* getPosts() {
       running++;
       yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
       try {
-        yield* readShownPages(does.listKeyOf(request));
+        yield* readShownPosts(does.listKeyOf(request));
       } finally {
         running--;
         yield* clearFlagWhenIdle();
@@ -40,16 +40,9 @@ export function* getPosts() {
   );
 }
 
-function* readShownPages(key: does.BoardKey) {
+function* readShownPosts(key: does.BoardKey) {
   try {
-    const userId = (yield* select(profileOf))?.id;
-    let { items, metaData } = yield* call(askPage, key, userId);
-    // As many pages as the list shows, or its reader would lose their place.
-    for (let page = 1; metaData.hasNextPage && page < (yield* select(pagesOnShow, key)); page++) {
-      const next = yield* call(askPage, key, userId, metaData);
-      items = [...items, ...next.items];
-      metaData = next.metaData;
-    }
+    const { items, metaData } = yield* readShownPages(yield* readerOf(key), postListOf(key));
     yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
   } catch (error) {
     noteFailure(error);
@@ -57,14 +50,14 @@ function* readShownPages(key: does.BoardKey) {
   }
 }
 
-const pagesOnShow = (state: RootState, key: does.BoardKey) => postListOf(key)(state)?.metaData?.pageNumber ?? 1;
-
-/** The first page of a list or, with the data of the page before, a further one. */
-async function askPage(key: does.BoardKey, userId?: number, before?: PageInfo): Promise<PagedList<BoardPostInfo>> {
-  const where = before && ([userId, before.pageNumber + 1, before.totalItemCount] as const);
-  if (key !== does.FEED) return checkedPage(await BoardService.getBoardPosts(key, ...(where ?? [])));
-  if (!userId) throw new Error('Nobody is signed in.');
-  return checkedPage(await BoardService.getPostsByUserId(userId, where?.[1], where?.[2]));
+function* readerOf(key: does.BoardKey) {
+  const userId = (yield* select(profileOf))?.id;
+  return async (next?: NextPage) => {
+    if (key !== does.FEED)
+      return checkedPage(await BoardService.getBoardPosts(key, next && userId, next?.page, next?.recordCount));
+    if (!userId) throw new Error('Nobody is signed in.');
+    return checkedPage(await BoardService.getPostsByUserId(userId, next?.page, next?.recordCount));
+  };
 }
 
 function checkedPage(page: PagedList<BoardPostInfo>) {
@@ -79,24 +72,16 @@ export const getMorePosts = () =>
     does.listKeyOf,
     untilSignOut(function* (request: Request) {
       const key = does.listKeyOf(request);
-      const profile = yield* select(profileOf);
-      const list = yield* select(postListOf(key));
-      if (!list) {
+      if (!(yield* select(postListOf(key)))) {
         yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
         return;
       }
-      let last = list.metaData;
       try {
-        while (last && profile) {
-          const { items, metaData } = yield* call(askPage, key, profile.id, last);
-          const now = (yield* select(postListOf(key)))?.metaData;
-          if (now === last) {
-            yield* put(action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
-            return;
-          }
-          // The list was refreshed meanwhile. It won't ask again before its reader has scrolled away from the end.
-          last = now?.hasNextPage ? now : undefined;
-        }
+        const next = yield* readNextPage(yield* readerOf(key), postListOf(key));
+        if (!next) return;
+        yield* put(
+          action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: next.items, metaData: next.metaData }),
+        );
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));

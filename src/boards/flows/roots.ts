@@ -1,6 +1,6 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { getBoards, getCurrentBoard, getUserBoard } from './boards';
-import { confirmDeletePostComment, createComment, getComments } from './comments';
+import { confirmDeletePostComment, createComment, getComments, getMoreComments } from './comments';
 import { joinBoard } from './join-board';
 import { changePostCommentLike, changePostLike, createPostView } from './likes-and-views';
 import { getExplorePosts, getMorePosts, getPosts } from './post-lists';
@@ -17,6 +17,7 @@ export const boardSaga = flowRoot(
   getSinglePost,
   createPost,
   getComments,
+  getMoreComments,
   createComment,
   changePostLike,
   changePostCommentLike,

@@ -25,6 +25,7 @@ import {
   type,
 } from '@/shell/testing/open-app';
 import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction, getPostCommentsAction } from '../actions';
+import { commentsOf } from '../selectors';
 import { CommunityList } from '../shared/CommunityList';
 
 const FAILED = /request cannot be completed/;
@@ -369,14 +370,92 @@ describe("a post's page", () => {
     expect((await testServer.world()).postComments.at(-1)).toMatchObject({ threadId: 5011, parentId: 5012 });
   });
 
-  test('a thread that others have deleted or pushed out of the list says so', async () => {
+  test('a thread that others have deleted says so, and keeps what is typed', async () => {
     const { store } = await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await press('Reply', await rowOf('Could I bring a friend who has never played?'));
-    await sees('Replies');
+    await type(COMMENT, 'Bring her');
     (await testServer.world()).postComments = [];
     act(() => void store.dispatch(getPostCommentsAction(SUNDAY.boardId, SUNDAY.postId)));
-    await sees('This comment is no longer on show.');
+    await sees('This comment is no longer available.');
+    expect(field(COMMENT).value).toBe('Bring her');
+    await type(COMMENT, '');
+    expect(() => field(COMMENT)).toThrow();
+  });
+
+  describe('with more comments than one page', () => {
+    /** The player wrote the first, and somebody else the others. */
+    async function writeComments(first: number, last: number) {
+      const { postComments } = await testServer.world();
+      for (let id = first; id <= last; id++)
+        postComments.push({
+          id,
+          postId: SUNDAY.postId,
+          userId: id === 1 ? PLAYER : ORGANISER,
+          message: `Word ${id}`,
+          onCreated: `2026-01-01T10:${id + 10}:00`,
+          tags: [],
+          likedBy: [],
+          threadId: null,
+          parentId: null,
+        });
+    }
+
+    beforeEach(async () => {
+      (await testServer.world()).postComments = [];
+      await writeComments(1, 28);
+    });
+
+    test('shows the older ones on request', async () => {
+      const { store } = await openAppAs('player');
+      // The page draws only the first rows.
+      const loaded = () => commentsOf(SUNDAY.postId)(store.getState())?.map(({ id }) => id);
+      const newestFirst = Array.from({ length: 28 }, (_, index) => 28 - index);
+      await open('PostDetail', SUNDAY);
+      await sees('28 Comments');
+      expect(loaded()).toEqual(newestFirst.slice(0, 20));
+      testServer.fail('page=2');
+      await press('View more comments...');
+      await sees('More could not be loaded.');
+      await press('Try again');
+      await seesNo('View more comments...');
+      expect(loaded()).toEqual(newestFirst);
+      await sees('28 Comments');
+    });
+
+    test("the writer of an old one can delete it, also when the first try's answer is lost", async () => {
+      await openAppAs('player');
+      await open('PostDetail', SUNDAY);
+      await open('Replies', { ...SUNDAY, commentId: 1 });
+      await press('Comment menu', await rowOf('Word 1'));
+      await press('Delete Comment');
+      testServer.loseAnswer(/^DELETE /);
+      await press('Delete');
+      await standsOn('PostDetail');
+      await sees('27 Comments');
+    });
+
+    test('an open thread stays with what is typed, however many comments push it down, and shows its new reply', async () => {
+      const { store } = await openAppAs('player');
+      await open('PostDetail', SUNDAY);
+      await open('Replies', { ...SUNDAY, commentId: 9 });
+      await type(COMMENT, 'So do I');
+      await writeComments(29, 49);
+      const reading = testServer.hold('page=2');
+      act(() => void store.dispatch(getPostCommentsAction(SUNDAY.boardId, SUNDAY.postId)));
+      await reading.reached;
+      await rowOf('Word 9');
+      reading.release();
+      await allHeard();
+      expect(field(COMMENT).value).toBe('So do I');
+
+      await writeComments(50, 70);
+      testServer.loseAnswer(NEW_COMMENT);
+      await press('Post');
+      await sees('So do I');
+      expect(field(COMMENT).value).toBe('');
+      expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+    });
   });
 
   test('Backspace before the text drops the name; a failed deletion of the thread is told', async () => {

@@ -42,7 +42,7 @@ export function CommentRow({ comment, onMenuPress, onFavorite, onAuthorPress, te
   );
 }
 
-/** Stands above the comments while there are older ones. */
+/** Stands beside the oldest comment on show while there are older ones. */
 export function MoreCommentsLink({ onPress }: { onPress: () => void }) {
   return (
     <Pressable onPress={onPress} role="button" style={styles.more}>

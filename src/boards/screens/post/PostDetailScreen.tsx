@@ -17,6 +17,7 @@ import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePost
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
+import { OlderComments } from '../../components/comments/OlderComments';
 import { LONGEST_COMMENT, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
@@ -122,6 +123,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         data={comments}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
+        ListFooterComponent={<OlderComments postId={postId} />}
         ListHeaderComponent={card}
         ref={list}
         renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}

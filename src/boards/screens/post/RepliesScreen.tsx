@@ -1,37 +1,52 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import type { ScrollView as ScrollHandle, TextInput } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
-import { Notice } from '@/ui/page/Notice';
+import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostCommentAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
-import { LONGEST_COMMENT, NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
+import { isSendable, LONGEST_COMMENT, NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo } from '../../records';
 import type { RepliesParams } from '../../routes';
-import { commentsOf } from '../../selectors';
+import { useThread } from './use-thread';
 
 const SCREEN_SETTLES_MS = 500;
 
-/** One comment with all its replies. It uses the comments that the post's screen has loaded. */
+const GONE = <Notice text="This comment is no longer available." />;
+
+/** One comment with all its replies. */
 export default function RepliesContainer({ route: { params } }: ScreenProps<'Replies'>) {
-  const comment = useAppSelector(commentsOf(params.postId))?.find(({ id }) => id === params.commentId);
-  const isFocused = useIsFocused();
-  if (comment) return <Thread {...params} comment={comment} key={comment.id} />;
-  // It was deleted, or newer comments have taken its place. A user who deletes it leaves the screen at once.
-  return isFocused ? <Notice text="This comment is no longer on show." /> : null;
+  const { thread, search, isGone } = useThread(params.postId, params.commentId);
+  if (!thread) return <Page data={search}>{() => GONE}</Page>;
+  return (
+    <Thread
+      {...params}
+      comment={thread}
+      isGone={isGone}
+      key={thread.id}
+      searchAgain={search.phase === 'failed' ? search.reload : undefined}
+    />
+  );
 }
 
-function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comment: BoardCommentInfo }) {
+interface ThreadProps extends RepliesParams {
+  comment: BoardCommentInfo;
+  /** Others have deleted it. */
+  isGone: boolean;
+  /** Given when the comment could not be read. */
+  searchAgain?: () => void;
+}
+
+function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: ThreadProps) {
   const ask = useAsk();
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
@@ -63,10 +78,17 @@ function Thread({ boardId, postId, replyingTo, comment }: RepliesParams & { comm
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll}>
-        <BoardPostComment {...acts} comment={comment} onReplyClick={answer} />
+        {isGone ? GONE : <BoardPostComment {...acts} comment={comment} onReplyClick={answer} />}
       </ScrollView>
-      <CommentsFailedNotice boardId={boardId} postId={postId} />
-      <BoardPostCommentInput {...field} autoFocus maxLength={LONGEST_COMMENT} ref={input} />
+      {searchAgain ? (
+        <FailedNotice isRow retry={searchAgain} text="The comments could not be loaded." />
+      ) : (
+        <CommentsFailedNotice boardId={boardId} postId={postId} />
+      )}
+      {/* What was typed outlasts the comment, for its writer to copy. */}
+      {isGone && !isSendable(field.typed) ? null : (
+        <BoardPostCommentInput {...field} autoFocus maxLength={LONGEST_COMMENT} ref={input} />
+      )}
       {menu}
     </StickyKeyboardView>
   );

@@ -1,0 +1,30 @@
+import { call, select } from 'typed-redux-saga';
+import { type PagedList, type PageInfo, type ReadPage, readOn } from '@/foundation/http/paged-list';
+import type { RootState } from '@/foundation/store/state';
+
+/** A list in the store, with the data of the last page that it holds. */
+type Shown<Item> = (state: RootState) => { items: Item[]; metaData?: PageInfo } | undefined;
+
+const byId = ({ id }: { id: number }) => id;
+
+/** Reads a list anew: as many pages as it shows, or its reader would lose their place. */
+export function* readShownPages<Item extends { id: number }>(read: ReadPage<Item>, shown: Shown<Item>) {
+  let list = yield* call(() => read());
+  for (let page = 1; list.metaData.hasNextPage && page < ((yield* select(shown))?.metaData?.pageNumber ?? 1); page++) {
+    const next = yield* call(() => readOn(list, read, byId));
+    list = { ...next, items: [...list.items, ...next.items] };
+  }
+  return list;
+}
+
+/** Reads the next page of a list; undefined at its end. */
+export function* readNextPage<Item extends { id: number }>(read: ReadPage<Item>, shown: Shown<Item>) {
+  while (true) {
+    const { items = [], metaData } = (yield* select(shown)) ?? {};
+    if (!metaData?.hasNextPage) return undefined;
+    const next: PagedList<Item> = yield* call(() => readOn({ items, metaData }, read, byId));
+    // If the list was read anew meanwhile, it goes on behind its new end: it won't ask again before its reader has scrolled
+    // away from there.
+    if ((yield* select(shown))?.metaData === metaData) return next;
+  }
+}
