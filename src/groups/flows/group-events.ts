@@ -1,9 +1,11 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getGroupCoaches } from '@/coaching/actions';
+import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
+import { type NextPage, type PagedList, readOn } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -25,18 +27,16 @@ export const getSelectedGroupEvents = () =>
       const member = yield* select(selectedMemberOf);
       if (!group || !member) return;
       const { events, eventsMetaData } = yield* select(({ entities }: RootState) => entities.group);
-      const readPage = (page: number, total?: number) =>
-        EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page, undefined, total);
+      const read = ({ page, recordCount }: Partial<NextPage> = {}) =>
+        EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page ?? 1, undefined, recordCount);
+      const withNext = async (list: PagedList<EventInfo>) => {
+        const next = await readOn(list, read, ({ id }) => id);
+        return { ...next, items: [...list.items, ...next.items] };
+      };
       const readPages = async () => {
-        if (getMore) {
-          const next = await readPage((eventsMetaData?.pageNumber ?? 0) + 1, eventsMetaData?.totalItemCount);
-          return { ...next, items: [...events, ...next.items] };
-        }
-        let list = await readPage(1);
-        for (let page = 2; page <= pages && list.metaData.hasNextPage; page++) {
-          const next = await readPage(page, list.metaData.totalItemCount);
-          list = { ...next, items: [...list.items, ...next.items] };
-        }
+        if (getMore && eventsMetaData) return withNext({ items: events, metaData: eventsMetaData });
+        let list = await read();
+        for (let page = 2; page <= pages && list.metaData.hasNextPage; page++) list = await withNext(list);
         return list;
       };
       try {

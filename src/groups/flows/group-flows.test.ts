@@ -165,17 +165,31 @@ test('whoever leaves a group for one child stays in it for the other', async () 
   await until(() => expect(names()).toEqual(['Dana', 'Ada']));
 });
 
-test('events come page by page; whoever asks anew gets the new list', async () => {
+/** Opens a group with three pages of coming events. */
+async function openBusyGroup() {
   await launch(ORGANISER);
   const world = await testServer.world();
   const next = world.events.find((event) => event.groupId === KICKERS && !hasStarted(event));
   if (!next) throw new Error('The group has no event to come');
   for (let id = 9001; id <= 9045; id++) world.events.push({ ...next, id });
   const ids = () => state().entities.group.events.map(({ id }) => id);
-  const pages = /\/members\/\d+\/events/;
   dispatch(open(KICKERS));
   await until(() => expect(ids()).toHaveLength(20));
+  return { world, next, ids };
+}
 
+test('when an event has ended since the first page was read, the next page skips none', async () => {
+  const { world, next, ids } = await openBusyGroup();
+  world.events = world.events.filter(({ id }) => id !== next.id);
+  dispatch(does.getSelectedGroupEventsAction(true));
+  await until(() => expect(ids().length).toBeGreaterThan(20));
+  dispatch(does.getSelectedGroupEventsAction(true));
+  await until(() => expect(ids().filter((id) => id > 9000)).toHaveLength(45));
+});
+
+test('events come page by page; whoever asks anew gets the new list', async () => {
+  const { next, ids } = await openBusyGroup();
+  const pages = /\/members\/\d+\/events/;
   dispatch(does.getSelectedGroupEventsAction(true), does.getSelectedGroupEventsAction(true));
   await until(() => expect(ids()).toHaveLength(40));
   expect(new Set(ids()).size).toBe(40);
