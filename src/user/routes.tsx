@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { BoardInfo } from '@/boards/records';
+import type { PageInfo } from '@/foundation/http/paged-list';
 import type { Screen, ScreenOptions } from '@/foundation/navigation/screens';
 import { setUserExpandedShown } from '@/foundation/storage/hints';
 import { quietly } from '@/foundation/storage/quietly';
@@ -23,6 +24,8 @@ interface SelectBoardParams {
 /** The boards are only passed on to the next step. */
 interface RecommendedGroupsParams extends SelectBoardParams {
   groups?: GroupInfo[];
+  /** Set if there may be more than these `groups`: the data of the page that they are. */
+  groupsPage?: PageInfo;
 }
 
 declare module '@/foundation/navigation/routes' {

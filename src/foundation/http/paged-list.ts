@@ -24,6 +24,12 @@ export interface NextPage {
 /** Reads the first page of a list or, with `next`, a further one. */
 export type ReadPage<Item> = (next?: NextPage) => Promise<PagedList<Item>>;
 
+/** For a call that answers the whole list: its only page. */
+export const onlyPage = <Item>(items: Item[]): PagedList<Item> => ({
+  items,
+  metaData: { pageNumber: 1, pageCount: 1, totalItemCount: items.length, hasNextPage: false, isLastPage: true },
+});
+
 type KeyOf<Item> = (item: Item) => string | number;
 
 /** The pages read so far, as one list: its `metaData` is that of the last page. */

@@ -1,8 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
-import { FlatList } from '@/ui/lists/FlatList';
-import { Page } from '@/ui/page/Page';
+import { PagedList } from '@/ui/lists/PagedList';
 import { LocationSelector } from '@/ui/places/LocationSelector';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
@@ -40,17 +39,13 @@ export function NearbyPage<Item extends { id: number }>(props: NearbyPageProps<I
         </TextBody>
       </Pressable>
       <SettingsSeperator />
-      <Page data={nearby.found}>
-        {(items) => (
-          <FlatList
-            contentContainerStyle={styles.list}
-            data={items}
-            keyExtractor={({ id }) => String(id)}
-            ListEmptyComponent={empty}
-            renderItem={({ item }) => row(item)}
-          />
-        )}
-      </Page>
+      <PagedList
+        contentContainerStyle={styles.list}
+        empty={empty}
+        list={nearby.list}
+        onEndReachedThreshold={1}
+        renderItem={row}
+      />
       <LocationSelector
         autoFocus={false}
         close={() => setChoosing(false)}

@@ -1,5 +1,6 @@
 import { BoardService } from '@/boards/service';
 import { BoardListItem } from '@/boards/shared/BoardListItem';
+import { onlyPage } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -16,8 +17,10 @@ import { useBoardJoin } from './use-board-join';
 
 /** The last step of the sign-up: the boards of the cities near home. */
 export default function SelectBoardContainer({ navigation, route }: ScreenProps<'SelectBoard'>) {
-  const nearby = useNearby(route.params?.boards, (area, userId) => BoardService.getBoards({ ...area, userId }));
-  const { join, joiningId, justJoinedId } = useBoardJoin(nearby.found.reload);
+  const nearby = useNearby(onlyPage(route.params?.boards ?? []), async (area, userId) =>
+    onlyPage(await BoardService.getBoards({ ...area, userId })),
+  );
+  const { join, joiningId, justJoinedId } = useBoardJoin(nearby.list.refresh);
   const isAboveTabs = !useAppSelector(isSigningUp);
   const finishSignup = useFinishSignup();
 

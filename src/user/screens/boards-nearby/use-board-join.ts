@@ -7,7 +7,7 @@ import { useSuccessPopup } from '@/ui/share/use-success-popup';
 import { profileOf } from '../../selectors';
 
 /** Joins the boards of a list. After each join the list is read again, and `justJoinedId` names the board for a moment. */
-export function useBoardJoin(reloadList: () => Promise<void>) {
+export function useBoardJoin(reloadList: () => Promise<unknown>) {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
   const [joiningId, setJoiningId] = useState<number>();

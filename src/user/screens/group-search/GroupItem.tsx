@@ -45,6 +45,7 @@ export function GroupItem({ group }: { group: GroupInfo }) {
 
 const styles = StyleSheet.create({
   card: {
+    marginBottom: 16,
     overflow: 'hidden',
     borderRadius: 8,
     backgroundColor: ColorSet.white,

@@ -7,9 +7,8 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
-import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
-import { Notice } from '@/ui/page/Notice';
-import { Page } from '@/ui/page/Page';
+import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { PagedList } from '@/ui/lists/PagedList';
 import { isSigningUp } from '../../selectors';
 import { useFinishSignup } from '../../use-finish-signup';
 import { GroupItem } from './GroupItem';
@@ -23,23 +22,23 @@ export default function SearchGroupsContainer({ navigation }: ScreenProps<'Searc
   const finishSignup = useFinishSignup();
   useHeaderButton(navigation, endsSignup ? finishSignup : () => navigate('Main'));
 
-  const nothingFound = isCleared ? null : <Notice text="No result found." />;
   return (
-    <>
+    <StickyKeyboardView>
       <SearchBox placeholder="Search your group or team" searchValue={typed} setSearchValue={setTyped} />
-      <StickyKeyboardScrollView contentContainerStyle={styles.results} keyboardShouldPersistTaps="handled">
-        {results ? (
-          <Page data={results} loading={<ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} />}>
-            {(groups) =>
-              groups.length > 0 ? groups.map((group) => <GroupItem group={group} key={group.id} />) : nothingFound
-            }
-          </Page>
-        ) : null}
-      </StickyKeyboardScrollView>
-    </>
+      {results ? (
+        <PagedList
+          contentContainerStyle={styles.results}
+          empty={isCleared ? '' : 'No result found.'}
+          list={results}
+          loading={<ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} />}
+          onEndReachedThreshold={1}
+          renderItem={(group) => <GroupItem group={group} />}
+        />
+      ) : null}
+    </StickyKeyboardView>
   );
 }
 
 const styles = StyleSheet.create({
-  results: { gap: 16, padding: SectionMargin },
+  results: { padding: SectionMargin },
 });

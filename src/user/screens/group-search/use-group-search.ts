@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { GroupService } from '@/groups/service';
 import { useDebounced } from '@/ui/inputs/use-debounced';
-import { usePageData } from '@/ui/page/use-page-data';
+import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+
+const findGroups = (searchString: string, next?: NextPage) => GroupService.getGroups({ searchString, ...next });
 
 /**
  * Searches groups by name; `results` is undefined before the first search. Clearing the field keeps the last results.
@@ -11,8 +13,6 @@ export function useGroupSearch(typed: string) {
   const [searchString, setSearchString] = useState('');
   if (settled && settled !== searchString) setSearchString(settled);
 
-  const results = usePageData(searchString || undefined, async (searchString) => {
-    return (await GroupService.getGroups({ searchString })).items;
-  });
+  const results = usePagedList(searchString || undefined, findGroups, byId);
   return { results: searchString ? results : undefined, isCleared: settled === '' };
 }

@@ -1,3 +1,4 @@
+import { onlyPage } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -14,10 +15,11 @@ import { GroupItem } from './GroupItem';
 
 /** The step of the sign-up that offers the groups near home. */
 export default function RecommenedGroupsContainer({ navigation, route }: ScreenProps<'RecommendedGroups'>) {
-  const { groups, boards = [] } = route.params ?? {};
+  const { groups = [], groupsPage, boards = [] } = route.params ?? {};
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
-  const nearby = useNearby(groups, async (area) => (await GroupService.getGroups(area)).items);
+  const found = groupsPage ? { items: groups, metaData: groupsPage } : onlyPage(groups);
+  const nearby = useNearby(found, (area, _userId, next) => GroupService.getGroups({ ...area, ...next }));
 
   useHeaderButton(navigation, () => {
     // Joining from this list doesn't reload the user's own groups, so that happens here.

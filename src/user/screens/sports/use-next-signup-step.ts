@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BoardInfo } from '@/boards/records';
 import { BoardService } from '@/boards/service';
 import { EDistance } from '@/foundation/enums';
+import { onlyPage } from '@/foundation/http/paged-list';
 import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
@@ -14,13 +15,15 @@ import { useFinishSignup } from '../../use-finish-signup';
 
 const LONGEST_WAIT_MS = 5000;
 
+const NOTHING = { groups: onlyPage<GroupInfo>([]), boards: [] as BoardInfo[] };
+
 /** Looks for groups and boards near a new user's home. What cannot be read counts as nothing found. */
 function lookAround(profile: ProfileInfo) {
   const home = homeOf(profile);
   const near = { latitude: home?.latitude, longitude: home?.longitude, distance: EDistance.TwentyFive };
-  const found = { groups: [] as GroupInfo[], boards: [] as BoardInfo[] };
+  const found = { ...NOTHING };
   const readGroups = async () => {
-    found.groups = (await GroupService.getGroups(near)).items;
+    found.groups = await GroupService.getGroups(near);
   };
   const readBoards = async () => {
     found.boards = (await BoardService.getBoards({ ...near, userId: profile.id })) ?? [];
@@ -56,10 +59,10 @@ export function useNextSignupStep(isSigningUp: boolean) {
 
   return async () => {
     if (search.current) await atMost(LONGEST_WAIT_MS, search.current.isOver);
-    const { groups, boards } = search.current?.found ?? { groups: [], boards: [] };
-    if (groups.length > 0) {
+    const { groups, boards } = search.current?.found ?? NOTHING;
+    if (groups.items.length > 0) {
       void setCurrentSignupStage(SignupStage.GroupSearch);
-      navigate('RecommendedGroups', { groups, boards });
+      navigate('RecommendedGroups', { groups: groups.items, groupsPage: groups.metaData, boards });
     } else if (boards.length > 0) {
       void setCurrentSignupStage(SignupStage.Board);
       navigate('SelectBoard', { boards });
