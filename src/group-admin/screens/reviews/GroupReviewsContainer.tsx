@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { type NextPage, onlyPage } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { PagedList } from '@/ui/lists/PagedList';
-import { wholeList } from '@/ui/lists/whole-list';
+import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
@@ -16,13 +17,14 @@ import { ReviewService } from '../../service';
 import { ReviewButton } from './ReviewButton';
 import { readOwnReviews, reviewItemOf } from './reviews';
 
-const readReviews = async (groupId: number) => (await ReviewService.getReviewsByGroupId(groupId))?.items ?? [];
+const readReviews = async (groupId: number, next?: NextPage) =>
+  (await ReviewService.getReviewsByGroupId(groupId, next?.page, next?.recordCount)) ?? onlyPage<ReviewInfo>([]);
 
-/** A group's newest reviews, below the user's own. */
+/** A group's reviews, below the user's own. */
 export default function GroupReviewsContainer({ route }: ScreenProps<'GroupReviews'>) {
   const { groupId } = route.params;
   const profile = useAppSelector(profileOf);
-  const reviews = usePageData(groupId, readReviews, { reloadOn: ['focus'] });
+  const reviews = usePagedList(groupId, readReviews, byId);
   const own = usePageData(profile?.id, readOwnReviews, { reloadOn: ['focus'] });
   const ownReview = own.value?.find(({ group }) => group?.id === groupId);
 
@@ -41,7 +43,7 @@ export default function GroupReviewsContainer({ route }: ScreenProps<'GroupRevie
         </Notice>
       }
       header={header()}
-      list={{ ...wholeList(reviews), refresh: () => Promise.all([reviews.reload(), own.reload()]) }}
+      list={{ ...reviews, refresh: () => Promise.all([reviews.refresh(), own.reload()]) }}
       renderItem={(review) => <GroupReviewItem {...reviewItemOf(review)} style={styles.review} />}
     />
   );
