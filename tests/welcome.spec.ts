@@ -21,10 +21,14 @@ test('four slides present the app, and the cross of the choice leads back to the
 
 test('a new user walks from the sign-up to Home, and comes back to each step after closing the app', async ({
   page,
+  hooks,
   field,
   press,
   shown,
 }) => {
+  const { groups } = await hooks.world();
+  for (const sample of groups.filter(({ name }) => name === 'Burbank Futsal Nights'))
+    for (let id = 9001; id <= 9030; id++) groups.push({ ...sample, id, slug: `team-${id}`, name: `Team ${id}` });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const standsAgainOn = async (route: string) => {
     await expect(shown(route)).toBeVisible();
@@ -50,8 +54,14 @@ test('a new user walks from the sign-up to Home, and comes back to each step aft
   await expect(page.getByRole('checkbox', { name: 'Soccer', exact: true })).toBeChecked();
   await press('Next');
 
+  const lastGroup = shown('RecommendedGroups').getByRole('button', { name: /^Join / }).last();
+  const scrollOn = async () => {
+    await lastGroup.scrollIntoViewIfNeeded();
+    return lastGroup.getAttribute('aria-label');
+  };
+  await expect.poll(scrollOn).toBe('Join Ocean Park Volleyball');
   await standsAgainOn('RecommendedGroups');
-  await expect(button('Join Burbank Futsal Nights')).toBeVisible();
+  await expect(button('Join Silver Lake Sunday Kickers')).toBeVisible();
   await press('Next');
 
   await standsAgainOn('SelectBoard');
