@@ -3,7 +3,6 @@ import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { EEventType } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import type { PagedList as Page } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
@@ -27,16 +26,12 @@ const TABS = [
   { label: 'Public Events', value: 'events' },
 ] as const;
 
-const SCREENFUL = 12;
+const isPublic = ({ eventType }: EventInfo) => eventType === EEventType.PublicEvent;
 
-/** A list too short to scroll never requests more, so this keeps loading until it has a screenful or the last page. */
-async function loadPublicEvents(userId: number, next?: NextPage, found: EventInfo[] = []): Promise<Page<EventInfo>> {
+async function loadEvents(userId: number, next?: NextPage) {
   const page = await EventService.getEventsByUserId(userId, false, next?.page, next?.recordCount);
   if (!page) throw new Error(ERROR_NULL_RESPONSE);
-  const { metaData } = page;
-  const items = [...found, ...page.items.filter(({ eventType }) => eventType === EEventType.PublicEvent)];
-  if (items.length >= SCREENFUL || !metaData.hasNextPage) return { items, metaData };
-  return loadPublicEvents(userId, { page: metaData.pageNumber + 1, recordCount: metaData.totalItemCount }, items);
+  return page;
 }
 
 /** Chooses the groups and events that a post or a comment points to. */
@@ -44,7 +39,7 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
   const { chooseTags, selectedTags = [], multiple = false } = route.params;
   const groups = useMyGroups();
   const userId = useAppSelector((state) => profileOf(state)?.id);
-  const events = usePagedList(userId, loadPublicEvents, byId);
+  const events = usePagedList(userId, loadEvents, byId);
   const [tab, setTab] = useState<'groups' | 'events'>('groups');
   const [changed, setChanged] = useState<ChosenTagInfo[]>();
   const selection = changed ?? selectedTags;
@@ -73,7 +68,7 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
       ) : (
         <PagedList
           empty="You have no upcoming public events"
-          list={events}
+          list={{ ...events, items: events.items.filter(isPublic) }}
           onEndReachedThreshold={1}
           renderItem={(event) => (
             <TagItem

@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useRef } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, type LayoutChangeEvent, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
@@ -27,19 +27,35 @@ export function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more'
 }
 
 /**
- * Asks for the next page at the list's end. The platform reports the end once for each length of the list. So when a page
- * brings no row to show, as the screen leaves some out, the next one follows by itself.
+ * Asks for the next page at the list's end. The platform reports the end once for each length of the list, and none that
+ * nobody can scroll to. So the next page follows by itself where the rows don't fill the screen, and after a page without a
+ * row to show, as screens leave some out.
  */
 function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unknown>, 'keyOf'>) {
   const lengthAtEnd = useRef(0);
+  const height = useRef(0);
+  const readOn = () => {
+    if (phase === 'ready' && more === 'idle' && !isWhole) loadMore();
+  };
   useEffect(() => {
-    if (items.length !== lengthAtEnd.current) lengthAtEnd.current = 0;
-    else if (phase === 'ready' && more === 'idle' && !isWhole) loadMore();
+    if (items.length === lengthAtEnd.current) readOn();
+    else lengthAtEnd.current = 0;
   });
-  return () => {
+  const onEndReached = () => {
     lengthAtEnd.current = items.length;
     // Only the retry button reloads a failed page; `onEndReached` fires on every change of the list's height.
     if (more !== 'failed') loadMore();
+  };
+  return {
+    onEndReached,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      height.current = nativeEvent.layout.height;
+    },
+    onContentSizeChange: (_width: number, contentHeight: number) => {
+      if (contentHeight > height.current) return;
+      lengthAtEnd.current = items.length;
+      readOn();
+    },
   };
 }
 
@@ -47,7 +63,7 @@ function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unkno
 export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, header }: ListViews) {
   const { phase, more, isWhole, refresh, loadMore, items } = list;
   const pull = usePull(refresh);
-  const onEndReached = useEnd(list);
+  const end = useEnd(list);
   const refreshFailed = phase === 'failed' && items.length > 0;
 
   const missing = {
@@ -59,7 +75,7 @@ export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, hea
   const known = phase !== 'ready' || isWhole ? phase : more === 'failed' ? 'failed' : 'loading';
   return {
     refreshControl: <RefreshControl {...pull} />,
-    onEndReached,
+    ...end,
     ListEmptyComponent: missing[known],
     ListHeaderComponent: (
       <>
