@@ -10,11 +10,11 @@ interface Handlers {
 }
 
 export function CommentList({ comments, onMenuPress, onFavorite }: Handlers & { comments: DiscussionComments }) {
-  const { items, total, phase, metaData, more, loadMore, refresh } = comments;
+  const { items, isWhole, phase, metaData, more, loadMore, refresh } = comments;
   if (phase === 'loading' && !metaData) return [1, 2, 3].map((key) => <SkeletonDiscussionCommentItem key={key} />);
   return (
     <>
-      {total > items.length && more !== 'failed' ? <MoreCommentsLink onPress={loadMore} /> : null}
+      {metaData && !isWhole && more !== 'failed' ? <MoreCommentsLink onPress={loadMore} /> : null}
       {more === 'failed' ? <FailedNotice isRow retry={loadMore} text="More could not be loaded." /> : null}
       {items.map((comment) => (
         <CommentRow

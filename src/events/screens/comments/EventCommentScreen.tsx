@@ -53,9 +53,9 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
         <Page data={{ phase: thread.phase, value: thread.metaData, reload }} loading={PLACEHOLDERS}>
-          {({ hasNextPage, totalItemCount }) => (
+          {({ totalItemCount }) => (
             <>
-              {hasNextPage && thread.more !== 'failed' ? <MoreCommentsLink onPress={thread.loadMore} /> : null}
+              {!thread.isWhole && thread.more !== 'failed' ? <MoreCommentsLink onPress={thread.loadMore} /> : null}
               {thread.more === 'failed' ? (
                 <FailedNotice isRow retry={thread.loadMore} text="More could not be loaded." />
               ) : null}

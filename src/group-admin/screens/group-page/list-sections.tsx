@@ -15,18 +15,18 @@ import { navigate } from '@/foundation/navigation/service';
 import type { GroupInfo } from '@/groups/records';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
-import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { FailedNotice } from '@/ui/page/Notice';
 import { NoEvent, NoPost, NoTraining } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import type { ReviewInfo } from '../../records';
 import { reviewItemOf } from '../reviews/reviews';
+import type { FirstRows } from './use-group-page';
 
 interface PreviewProps {
   title: string;
   onSeeAll: () => void;
-  list: Pick<ListOnShow<unknown>, 'phase' | 'refresh'>;
+  list: Omit<FirstRows<unknown>, 'items'>;
   /** Shown when the list has been read and has no rows. */
   empty: { Picture: typeof NoEvent; text: string };
   children: ReactNode[];
@@ -72,7 +72,7 @@ function Preview({ title, onSeeAll, list, empty, children: rows }: PreviewProps)
   );
 }
 
-export function EventsSection({ group, events }: { group: GroupInfo; events: ListOnShow<EventInfo> }) {
+export function EventsSection({ group, events }: { group: GroupInfo; events: FirstRows<EventInfo> }) {
   const { share, picker } = useEventSharing();
   return (
     <>
@@ -97,7 +97,7 @@ export function EventsSection({ group, events }: { group: GroupInfo; events: Lis
   );
 }
 
-export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: ListOnShow<CoachInfo> }) {
+export function TrainingsSection({ groupId, trainings }: { groupId: number; trainings: FirstRows<CoachInfo> }) {
   const { share, picker } = useListingSharing();
   return (
     <>
@@ -126,7 +126,7 @@ export function TrainingsSection({ groupId, trainings }: { groupId: number; trai
 
 interface ReviewsSectionProps {
   groupId: number;
-  reviews: ListOnShow<ReviewInfo>;
+  reviews: FirstRows<ReviewInfo>;
   count?: number;
 }
 

@@ -1,20 +1,30 @@
 import { useEffect } from 'react';
 import { CoachService } from '@/coaching/service';
 import { EventService } from '@/events/service';
+import type { PagedList } from '@/foundation/http/paged-list';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { useMemberStatus } from '@/members/shared/use-member-status';
+import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { wholeList } from '@/ui/lists/whole-list';
-import { usePageData } from '@/ui/page/use-page-data';
+import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import type { GroupPageParams } from '../../routes';
 import { ReviewService } from '../../service';
 
 export type GroupPageData = ReturnType<typeof useGroupPage>;
+
+export type FirstRows<Item> = Pick<ListOnShow<Item>, 'items' | 'phase' | 'refresh'>;
+
+const firstRows = <Item>({ value, phase, reload }: PageData<PagedList<Item>>): FirstRows<Item> => ({
+  items: value?.items ?? [],
+  phase,
+  refresh: reload,
+});
 
 /** Loads the page's data in parallel. Where only the slug is known, the rest waits for the group's id. */
 export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
@@ -53,9 +63,9 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     group: group.value,
     isLoading: group.phase === 'loading',
     membership,
-    events: wholeList({ ...events, value: events.value?.items }),
+    events: firstRows(events),
     trainings: wholeList({ ...trainings, value: (trainings.value || []).filter(({ isActive }) => isActive) }),
-    reviews: wholeList({ ...reviews, value: reviews.value?.items }),
+    reviews: firstRows(reviews),
     /** Unknown until the reviews have been read. */
     reviewCount: reviews.value === undefined ? undefined : (reviews.value?.metaData?.totalItemCount ?? 0),
     /** Reloads the group's counts in the background. A failure shows no message. */
