@@ -91,23 +91,15 @@ test('a linked login comes with its proof', async () => {
   );
 });
 
-test('a sign-out revokes the refresh token; what the server does not take stays on the phone', async () => {
+test('a sign-out revokes the refresh token, and leaves the session that the phone holds by now', async () => {
   await cacheAuthAsync(tokens);
-  server.answer = () => ({ status: 503 });
-  await expect(AuthService.signOutAsync()).rejects.toThrow();
+  await AuthService.signOutAsync('last+');
   expect(await getCachedAuthTokenAsync()).toBe('new');
-
-  server.answer = () => ({});
-  await AuthService.signOutAsync();
-  expect(await getCachedAuthTokenAsync()).toBeNull();
-  expect(server.calls[1]).toMatchObject({
+  expect(server.calls[0]).toMatchObject({
     url: '/identity-server/connect/revocation',
     headers: { authorization: `Basic ${btoa('a%3Ab:hush')}` },
-    body: 'token=r%2B&token_type_hint=refresh_token',
+    body: 'token=last%2B&token_type_hint=refresh_token',
   });
-
-  await AuthService.signOutAsync();
-  expect(server.calls).toHaveLength(2);
 });
 
 const town = {

@@ -2,7 +2,7 @@ import { ApiClient } from '@/foundation/http/api-client';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { IdentityApiClient } from '@/foundation/http/identity-client';
 import { bodyOf } from '@/foundation/http/reply';
-import { clearAuthTokens, getCachedRefreshTokenAsync, type TokenInfo } from '@/foundation/storage/tokens';
+import type { TokenInfo } from '@/foundation/storage/tokens';
 import { grantTokens, postUnauthenticated, revoke } from './identity-server';
 import { userLog } from './login-log';
 import { facebookOAuthAsync, googleOAuthAsync } from './outside-logins';
@@ -64,12 +64,8 @@ export const AuthService = {
     );
   },
 
-  /** The tokens on the phone stay when the identity server cannot be reached. */
-  async signOutAsync(): Promise<void> {
-    const refreshToken = await getCachedRefreshTokenAsync();
-    if (refreshToken) await revoke(refreshToken);
-    await clearAuthTokens();
-  },
+  /** Ends the session that the refresh token belongs to. The phone may hold another one by now. */
+  signOutAsync: revoke,
 
   getAsyncAccount: () => IdentityApiClient.getIDSData<AccountInfo>('/account'),
 

@@ -30,24 +30,28 @@ const DIALOG_AFTER_MS = 3000;
  */
 export function* init(_given?: unknown) {
   yield* put(action(CHECK_FOR_UPDATE));
+  yield* restore();
+}
+
+export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
+
+const restore = untilSignOut(function* () {
   if (yield* checkAuth()) {
     yield* loadUser();
     return;
   }
   yield* put(action(SET_APP_READY, { ready: true }));
   yield* put(action(CONNECT_CHATSERVER_FAILURE));
-}
+});
 
-export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
-
-const loadUser = untilSignOut(function* () {
+function* loadUser() {
   yield* put(action(SET_FETCHING_USER, { fetching: true }));
   yield* put(action(START_PHASE, { phase: 'loading' }));
   const failure = yield* loadProfile();
   if (failure) yield* handleMissingProfile(failure);
   yield* firstLoads();
   yield* put(action(SET_APP_READY, { ready: true }));
-});
+}
 
 /** Returns null on success, or the last error when every attempt has failed. */
 function* loadProfile() {

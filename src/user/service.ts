@@ -3,6 +3,7 @@ import { getIdentity } from '@/foundation/account/identity';
 import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
+import type { Tokens } from '@/foundation/storage/tokens';
 import type { GroupInfo } from '@/groups/records';
 import type {
   DeviceInfo,
@@ -52,16 +53,16 @@ export const UserService = {
     return (await ApiClient.getData<ProfileInfo>(path`/users/${userId}`, null, profile)).data;
   },
 
-  /** Empty when the back end does not know the device. */
-  async getNotiSetting(userId: number, deviceToken: string): Promise<UserSettingInfo | null> {
+  /** Empty when the back end does not know the device. `tokens` are those of somebody who has signed out. */
+  async getNotiSetting(userId: number, deviceToken: string, tokens?: Tokens): Promise<UserSettingInfo | null> {
     if (!deviceToken) throw new Error(NO_DEVICE_TOKEN);
     const address = path`/users/${userId}/setting/${deviceToken}`;
-    return (await ApiClient.getData<UserSettingInfo | null>(address, null, profile)).data;
+    return (await ApiClient.getData<UserSettingInfo | null>(address, null, { ...profile, tokens })).data;
   },
 
-  async changeNotiSetting(userId: number, setting: UserSettingInfo): Promise<unknown> {
+  async changeNotiSetting(userId: number, setting: UserSettingInfo, tokens?: Tokens): Promise<unknown> {
     if (!setting.token) throw new Error(NO_DEVICE_TOKEN);
-    return (await ApiClient.putData(path`/users/${userId}/setting`, setting, profile)).data;
+    return (await ApiClient.putData(path`/users/${userId}/setting`, setting, { ...profile, tokens })).data;
   },
 
   /** Registers the device for push messages. */

@@ -3,33 +3,38 @@ import type { ChatClient } from '@/chat/client/chat-client';
 import { until } from '@/foundation/flows/until';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
+import type { Tokens } from '@/foundation/storage/tokens';
 import { pushMessages } from '@/platform/push-messages';
 import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { SIGN_OUT_REQUEST } from '../actions';
+import { lastCallsEnd } from '../last-calls';
 
 /**
  * Turns push on after a sign-in. A sign-out cancels this, so that a slow request cannot turn push back on afterwards.
  */
-export const turnPushOn = (userId: number) => until(SIGN_OUT_REQUEST)(setPushState)(userId, true);
+export const turnPushOn = until(SIGN_OUT_REQUEST)(function* (userId: number) {
+  yield* call(lastCallsEnd);
+  yield* setPushState(userId, true);
+});
 
-/** Turns off the back end's and the chat's push messages for the user who is signing out. Failures are ignored. */
-export function* turnPushOff(profile: ProfileInfo | null, chat: Pick<ChatClient, 'removeDevice'> | null) {
-  if (!profile) return;
-  const token = yield* setPushState(profile.id, false);
+/** Turns off the back end's and the chat's push messages for somebody who has signed out. Failures are ignored. */
+export function* turnPushOff(profile: ProfileInfo, chat: Pick<ChatClient, 'removeDevice'> | null, tokens: Tokens) {
+  const token = yield* setPushState(profile.id, false, tokens);
   if (token && chat) yield* call(() => quietly(chat.removeDevice(token, String(profile.id))));
 }
 
 /** Switches push on or off for this phone and keeps its other settings. Returns the phone's push token, if it has one. */
-function* setPushState(userId: number, state: boolean) {
+function* setPushState(userId: number, state: boolean, tokens?: Tokens) {
   const token = yield* call(() => quietly(pushMessages.getToken()));
   if (!token) return;
   try {
-    const setting = yield* call(UserService.getNotiSetting, userId, token);
+    const setting = yield* call(UserService.getNotiSetting, userId, token, tokens);
     // An unregistered device gets no push messages, so there is nothing to change.
     if (setting) {
       const { settings, isEmailUnsubscribed = false } = setting;
-      yield* call(UserService.changeNotiSetting, userId, { token, state, settings, isEmailUnsubscribed });
+      const changed = { token, state, settings, isEmailUnsubscribed };
+      yield* call(UserService.changeNotiSetting, userId, changed, tokens);
     }
   } catch (failure) {
     noteFailure(failure);

@@ -1,12 +1,13 @@
 import { testServer } from '@server/testing/server';
 import { runSaga } from 'redux-saga';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { APP_FORCE_REFRESH_REQUEST } from '@/foundation/common/actions';
 import { EUserSetting } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
 import { AUTH_TOKEN, REFRESH_TOKEN } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
+import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, takeTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -15,7 +16,8 @@ import { keyValueStore } from '@/platform/key-value-store';
 import { pushMessages } from '@/platform/push-messages';
 import { secretStore } from '@/platform/secret-store';
 import { createAppStore } from '@/shell/store';
-import { SIGN_OUT_REQUEST, SignOutRequest } from '../actions';
+import { UserService } from '@/user/service';
+import { SIGN_OUT_REQUEST, SignInEmailRequest, SignOutRequest } from '../actions';
 import { turnPushOff } from './push-messages';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn(), whenNavigable: () => Promise.resolve() }));
@@ -100,16 +102,64 @@ test('a sign-out holds although the app is closed before the servers have answer
   expect((await testServer.world()).sessions).toEqual([]);
 });
 
+test.each(['/setting', '/connect/revocation'])(
+  'a network that returns while %s is under way brings nobody back',
+  async (last) => {
+    await cacheAuthAsync(await testServer.signIn(MEMBER));
+    await start();
+    const call = testServer.hold(last);
+    app.store.dispatch(SignOutRequest());
+    await call.reached;
+    testServer.clear();
+    app.store.dispatch(action(APP_FORCE_REFRESH_REQUEST));
+    await allHeard();
+    expect(testServer.calls('/users/current')).toEqual([]);
+    call.release();
+    await signedOut();
+    expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
+  },
+);
+
+test('nobody waits long for a dead line, and the next session is safe from the calls of the last one', async () => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  const userId = state().user.profile?.id ?? 0;
+  const world = await testServer.world();
+  world.devices = [{ token: 'phone', userId, state: true, settings: [] }];
+  const lastCall = testServer.hold(/GET .*\/setting\//);
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  app.store.dispatch(SignOutRequest());
+  await lastCall.reached;
+  await allHeard();
+  expect(state()).toMatchObject({ common: { pending: true }, user: { profile: null } });
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await signedOut();
+
+  app.store.dispatch(SignInEmailRequest({ email: MEMBER, password: 'quorvel1' }));
+  await until(() => expect(state().user.profile?.id).toBe(userId));
+  await allHeard();
+  lastCall.release();
+  await allHeard();
+  expect(testServer.calls(/PUT .*\/setting$/)).toHaveLength(2);
+  expect(world.devices).toMatchObject([{ token: 'phone', userId, state: true }]);
+  expect(world.chatDevices).toMatchObject([{ token: 'phone', userId }]);
+  expect(world.sessions).toHaveLength(1);
+  expect(await UserService.getProfile()).toMatchObject({ id: userId });
+});
+
 test('a sign-out turns push off and keeps the other notification settings', async () => {
   const world = await testServer.world();
   await cacheAuthAsync(await testServer.signIn(MEMBER));
   await start();
   const { profile } = state().user;
-  const userId = profile?.id ?? 0;
+  if (!profile) throw new Error('Nobody is signed in.');
+  const userId = profile.id;
   world.devices.push({ token: 'phone', userId, state: true, settings: [EUserSetting.Chat] });
   world.emailOptOuts.push(userId);
   const chat = { removeDevice: vi.fn(async () => {}) };
-  const leave = () => runSaga({}, turnPushOff, profile, chat).toPromise();
+  const tokens = await takeTokens();
+  const leave = () => runSaga({}, turnPushOff, profile, chat, tokens).toPromise();
 
   await leave();
   expect(world.devices).toMatchObject([{ token: 'phone', state: false, settings: [EUserSetting.Chat] }]);

@@ -1,17 +1,19 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, delay, put, race, select, spawn } from 'typed-redux-saga';
 import { DEHYDRATE_BOARD_STORE } from '@/boards/actions';
 import { DEHYDRATE_CHAT_STORE } from '@/chat/actions';
+import type { ChatClient } from '@/chat/client/chat-client';
 import { forgetUnsent } from '@/chat/client/unsent-store';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { forgetOpenWrites } from '@/foundation/http/open-writes';
+import { renewIfExpired } from '@/foundation/http/token-refresh';
 import { navigate } from '@/foundation/navigation/service';
 import { clearExpandedShown } from '@/foundation/storage/hints';
-import { quietly } from '@/foundation/storage/quietly';
+import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { clearAuthTokens, takeTokensOffPhone } from '@/foundation/storage/tokens';
+import { clearAuthTokens, type Tokens, takeTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
@@ -22,7 +24,9 @@ import { facebookLogin } from '@/platform/facebook-login';
 import { keyValueStore } from '@/platform/key-value-store';
 import { init } from '@/startup/init';
 import { DEHYDRATE_USER_ENTITY_STORE, DEHYDRATE_USER_STORE } from '@/user/actions';
+import type { ProfileInfo } from '@/user/records';
 import { DEHYDRATE_AUTH_STORE, SIGN_OUT, SIGN_OUT_REQUEST } from '../actions';
+import { addLastCalls } from '../last-calls';
 import { AuthService } from '../service';
 import { turnPushOff } from './push-messages';
 
@@ -42,20 +46,27 @@ const RESETS = [
 export const signOutFlow = () =>
   oneAtATime(SIGN_OUT_REQUEST, ({ payload }) => whilePending(leave(payload?.navigateTo)));
 
+/**
+ * How long the spinner keeps the user from closing the app before the servers are told. On a bad line that takes a minute,
+ * and goes on behind the intro.
+ */
+const USER_WAITS_MS = 5000;
+
 /** Each step ignores network and storage errors, so that the sign-out always completes. */
 function* leave(navigateTo?: 'SignIn') {
   const { chat, user } = yield* select((state: RootState) => state);
-  // The servers come last: on a bad line they take a minute, and the user may close the app meanwhile.
-  yield* call(() => quietly(takeTokensOffPhone()));
+  const tokens = yield* call(takeTokens);
   yield* call(setCurrentSignupStage, null);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
   yield* call(forgetOpenWrites);
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
-  yield* turnPushOff(user.profile, chat.chatClient);
   for (const reset of RESETS) yield* put(action(reset));
-  yield* signOut();
   yield* put(action(SIGN_OUT));
+  const lastCalls = (yield* spawn(tellServers, tokens, user.profile, chat.chatClient)).toPromise();
+  addLastCalls(lastCalls);
+  yield* race([call(() => lastCalls), delay(USER_WAITS_MS)]);
+  // A refresh that was under way may have stored new ones.
   yield* call(() => quietly(clearAuthTokens()));
   yield* call(setBadge, 0);
   yield* call(init);
@@ -63,7 +74,13 @@ function* leave(navigateTo?: 'SignIn') {
   if (navigateTo) yield* call(() => navigate(navigateTo));
 }
 
-/** Revokes the tokens at the identity server. If it cannot be reached, they stay valid until they expire. */
-function* signOut() {
-  yield* call(() => quietly(AuthService.signOutAsync()));
+/**
+ * Turns push messages off and revokes the tokens; if the identity server cannot be reached, they stay valid until they
+ * expire. Somebody else may sign in meanwhile, so this uses nothing of the store or the phone.
+ */
+function* tellServers(taken: Tokens, profile: ProfileInfo | null, chat: ChatClient | null) {
+  const tokens = yield* call(() => orElse(renewIfExpired(taken), taken));
+  if (profile) yield* turnPushOff(profile, chat, tokens);
+  const { refresh } = tokens;
+  if (refresh) yield* call(() => quietly(AuthService.signOutAsync(refresh)));
 }

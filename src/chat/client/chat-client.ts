@@ -52,7 +52,7 @@ export interface ChatClient {
   /** Rejects with "error code 16" in its text when the service does not know the device. */
   removeDevice(token: string, userId: string): Promise<void>;
 
-  /** Closes the connection; the client does not reconnect. */
+  /** Closes the connection; the client does not reconnect. `removeDevice` still works. */
   disconnect(): void;
 }
 

@@ -1,4 +1,5 @@
 import { call } from 'typed-redux-saga';
+import { lastCallsEnd } from '@/auth/last-calls';
 import { newestWins } from '@/foundation/flows/waiting';
 import { quietly } from '@/foundation/storage/quietly';
 import { checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
@@ -17,6 +18,7 @@ export const registerChatDevice = () =>
   newestWins(
     CONNECT_CHATSERVER_SUCCESS,
     untilSignOutStarts(function* ({ chatClient }: { chatClient: ChatClient }) {
+      yield* call(lastCallsEnd);
       const token = yield* call(() => quietly(pushMessages.getToken()));
       if (!token) return;
       const choice = yield* call(checkChatPermissionAsyncStorage);

@@ -4,6 +4,8 @@ import {
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
+  getSessionNumber,
+  type Tokens,
 } from '@/foundation/storage/tokens';
 import { RequestFailure, statusOf } from './failure';
 import { dropRefusedSession } from './refused-session';
@@ -22,7 +24,8 @@ interface Options {
   tokenForRerun: () => Promise<string | null>;
 }
 
-type Send = <Body>(request: Request) => Promise<Reply<Body>>;
+/** `tokens` are those of somebody who has signed out. */
+type Send = <Body>(request: Request, tokens?: Tokens) => Promise<Reply<Body>>;
 
 /**
  * Sends requests with the signed-in user's token. An expired token is refreshed first; after a 401 the request is
@@ -30,17 +33,20 @@ type Send = <Body>(request: Request) => Promise<Reply<Body>>;
  */
 export const authorized =
   ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>
-  async <Body>(request: Request) => {
-    const headers = { ...(await tokenHeaders(repeatsToken)), ...OPEN_ORIGIN };
+  async <Body>(request: Request, tokens?: Tokens) => {
+    const session = getSessionNumber();
+    const own = tokens ? headersOf(tokens.type, tokens.access, repeatsToken) : await tokenHeaders(repeatsToken);
     try {
-      return await send<Body>({ ...request, headers, timeout });
+      return await send<Body>({ ...request, headers: { ...own, ...OPEN_ORIGIN }, timeout });
     } catch (failure) {
-      if (statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
+      if (tokens || statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
       if (request.url.includes('/connect/token')) {
         dropRefusedSession().catch(noteFailure);
         throw failure;
       }
       const { data } = await refreshTokenAsyncMutex();
+      // Somebody else has signed in meanwhile: the call must not be theirs.
+      if (getSessionNumber() !== session) throw failure;
       return send<Body>({
         ...request,
         headers: { ...headersOf(data.token_type, data.access_token, false), ...OPEN_ORIGIN },
@@ -68,7 +74,10 @@ async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, strin
   }
 }
 
-const headersOf = (type = 'Bearer', token: string, repeatsToken: boolean): Record<string, string> => ({
-  Authorization: `${type} ${token}`,
-  ...(repeatsToken && { [type]: token }),
-});
+const headersOf = (type: string | null = 'Bearer', token: string | null, repeatsToken: boolean) => {
+  const headers: Record<string, string> = {};
+  if (!type || !token) return headers;
+  headers.Authorization = `${type} ${token}`;
+  if (repeatsToken) headers[type] = token;
+  return headers;
+};

@@ -188,6 +188,18 @@ test.each([
   expect(await stored()).toEqual(tokens);
 });
 
+test('a call of the last session is not repeated for whoever has signed in since', async () => {
+  await signIn('old', 'r');
+  server.answer = async (call) => {
+    if (isRefresh(call)) return newTokens(call);
+    await clearAuthTokens();
+    await signIn('other', 'o');
+    return { status: 401 };
+  };
+  expect(statusOf(await failureOf(ApiClient.postData('/comments', { message: 'x' })))).toBe(401);
+  expect(server.lines().filter((line) => line.includes('/comments'))).toHaveLength(1);
+});
+
 test('only a time-out has a code, only a reply gives a response, and no failure holds a token', async () => {
   await signIn('new', 'r');
   server.answer = ({ url }) => (url === '/slow' ? undefined : { status: 409, body: { code: 'Taken' } });

@@ -1,4 +1,4 @@
-import { clearAuthTokens, getCachedAuthTokenAsync, isSigningOut } from '@/foundation/storage/tokens';
+import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 
 const listeners = new Set<() => void>();
 
@@ -10,7 +10,7 @@ export function watchRefusedSession(listener: () => void): () => void {
 
 /** Clears tokens that cannot be refreshed. Listeners hear of it only if its user had not signed out anyway. */
 export async function dropRefusedSession(): Promise<void> {
-  const hadSession = !isSigningOut() && Boolean(await getCachedAuthTokenAsync());
+  const hadSession = Boolean(await getCachedAuthTokenAsync());
   await clearAuthTokens();
   if (hadSession) for (const listener of listeners) listener();
 }

@@ -1,6 +1,12 @@
 import { Mutex } from 'async-mutex';
 import { IDENTITYSERVER_CLIENT_ID, IDENTITYSERVER_CLIENT_SECRET, IDENTITYSERVER_URL } from '@/foundation/settings';
-import { cacheAuthAsync, getCachedRefreshTokenAsync, type TokenInfo } from '@/foundation/storage/tokens';
+import {
+  cacheAuthAsync,
+  getCachedRefreshTokenAsync,
+  type TokenInfo,
+  type Tokens,
+  tokensOf,
+} from '@/foundation/storage/tokens';
 import { RequestFailure } from './failure';
 import { encodeFields } from './query';
 import { dropRefusedSession } from './refused-session';
@@ -29,6 +35,12 @@ export const refreshTokenAsyncMutex = (_refreshToken?: string): Promise<Reply<To
       throw error;
     }
   });
+
+/** For the last calls of somebody who has signed out: new tokens if theirs have expired. Nothing is stored. */
+export async function renewIfExpired(tokens: Tokens): Promise<Tokens> {
+  if (!tokens.refresh || Number(tokens.expiresAt) >= Date.now()) return tokens;
+  return tokensOf((await requestTokens(tokens.refresh)).data, tokens.refresh);
+}
 
 const requestTokens = (refreshToken: string) =>
   send<TokenInfo>({

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/key-value-store';
 import { secretStore } from '@/platform/secret-store';
-import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN } from './keys';
+import { EXPIRED_AT, REFRESH_TOKEN } from './keys';
 import { setRedirectRoute } from './redirect-route';
 import {
   cacheAuthAsync,
@@ -12,7 +12,7 @@ import {
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
   saveAccessToken,
-  takeTokensOffPhone,
+  takeTokens,
 } from './tokens';
 
 const NOW = Date.UTC(2026, 4, 1);
@@ -69,14 +69,10 @@ test('a phone that cannot store new tokens keeps them while the app runs', async
   expect(await secretStore.get(REFRESH_TOKEN)).toBe('s');
 });
 
-test('a sign-out that is not finished has left nothing on the phone', async () => {
-  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
-  await takeTokensOffPhone();
-  // The last calls may need new ones.
-  await cacheAuthAsync({ access_token: 'b', refresh_token: 's' });
-  expect(await tokens()).toEqual(['b', 's', 'Bearer']);
-  expect([await secretStore.get(AUTH_TOKEN), await secretStore.get(REFRESH_TOKEN)]).toEqual([null, null]);
-  await clearAuthTokens();
+test.each(['works', 'fails'])('only the last calls have the tokens after a sign-out whose storage %s', async (how) => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r', expires_in: 60 });
+  if (how === 'fails') vi.spyOn(secretStore, 'remove').mockRejectedValue(new Error('broken'));
+  expect(await takeTokens()).toEqual({ access: 'a', refresh: 'r', type: 'Bearer', expiresAt: String(NOW + 60_000) });
   expect(await tokens()).toEqual([null, null, null]);
 });
 

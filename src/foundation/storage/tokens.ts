@@ -2,6 +2,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { keyValueStore } from '@/platform/key-value-store';
 import { secretStore } from '@/platform/secret-store';
 import { ACCESS_TOKEN, AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from './keys';
+import { orElse, quietly } from './quietly';
 
 /** The identity server's answer to a sign-in or a refresh. */
 export interface TokenInfo {
@@ -18,25 +19,30 @@ const KEYS = { access: AUTH_TOKEN, refresh: REFRESH_TOKEN, type: TOKEN_TYPE, exp
 type Part = keyof typeof KEYS;
 const PARTS = Object.keys(KEYS) as Part[];
 
-/** The tokens of a phone that could not store them, or of a user who is signing out. They go with the app. */
-let inMemory: Record<Part, string | null> | undefined;
-let isLeaving = false;
+/** A session as the phone keeps it. */
+export type Tokens = Record<Part, string | null>;
+const NONE: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
+
+/** What holds in place of the phone's storage while that cannot be written. It goes with the app. */
+let inMemory: Tokens | undefined;
+let sessionsEnded = 0;
 
 const read = async (part: Part) => (inMemory ? inMemory[part] : stores[part].get(KEYS[part]));
 
-/** A reply without a refresh token leaves the last one in place. A full phone keeps the tokens while the app runs. */
-export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
+/** A reply without a refresh token leaves the last one in place. */
+export function tokensOf(info: TokenInfo, lastRefresh: string | null): Tokens {
   if (!info?.access_token) throw new Error('The identity server sent no access token.');
-  const tokens = {
+  return {
     access: info.access_token,
-    refresh: info.refresh_token || (await read('refresh')),
+    refresh: info.refresh_token || lastRefresh,
     type: info.token_type || 'Bearer',
     expiresAt: String(Date.now() + Number(info.expires_in) * 1000),
   };
-  if (isLeaving) {
-    inMemory = tokens;
-    return;
-  }
+}
+
+/** A full phone keeps the tokens while the app runs. */
+export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
+  const tokens = tokensOf(info, await read('refresh'));
   try {
     for (const part of PARTS) {
       const text = tokens[part];
@@ -62,28 +68,26 @@ export async function checkIfTokenExpired(): Promise<boolean> {
   }
 }
 
-async function removeStored(): Promise<void> {
+export async function clearAuthTokens(): Promise<void> {
+  sessionsEnded++;
+  inMemory = NONE;
   for (const part of PARTS) await stores[part].remove(KEYS[part]);
+  inMemory = undefined;
 }
 
-export async function clearAuthTokens(): Promise<void> {
-  inMemory = undefined;
-  isLeaving = false;
-  await removeStored();
-}
+/** Another number as soon as a session has ended: what began before belongs to somebody else. */
+export const getSessionNumber = () => sessionsEnded;
 
 /**
- * The beginning of a sign-out: the phone forgets the tokens, so that closing the app cannot undo it. The last calls to the
- * servers still have them, until `clearAuthTokens`.
+ * The beginning of a sign-out: phone and app forget the tokens, so that neither closing the app nor a returning network can
+ * undo it. Only the last calls to the servers, which get them from here, still have them.
  */
-export async function takeTokensOffPhone(): Promise<void> {
-  const [access = null, refresh = null, type = null, expiresAt = null] = await Promise.all(PARTS.map(read));
-  inMemory = { access, refresh, type, expiresAt };
-  isLeaving = true;
-  await removeStored();
+export async function takeTokens(): Promise<Tokens> {
+  const tokens = { ...NONE };
+  for (const part of PARTS) tokens[part] = await orElse(read(part), null);
+  await quietly(clearAuthTokens());
+  return tokens;
 }
-
-export const isSigningOut = () => isLeaving;
 
 /** @unused `cacheAuthAsync` stores the tokens. */
 export const deAuthToken = (token: string) => secretStore.set(AUTH_TOKEN, token);
