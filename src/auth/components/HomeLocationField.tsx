@@ -1,21 +1,18 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { PlaceInfo } from '@/foundation/places/place';
-import { dismissKeyboard } from '@/platform/keyboard';
 import { Icon } from '@/ui/icons/Icon';
 import { LocationSelector } from '@/ui/places/LocationSelector';
 import { TextBody, TextCaption } from '@/ui/text/texts';
+import type { useHomeLocation } from './use-home-location';
 
 interface HomeLocationFieldProps {
-  address?: string;
-  onChoose: (place: PlaceInfo) => void;
+  home: ReturnType<typeof useHomeLocation>;
   /** False: the chooser opens without the keyboard. */
   autoFocus?: boolean;
 }
 
 /** Where the user lives; a press opens the chooser. */
-export function HomeLocationField({ address, onChoose, autoFocus }: HomeLocationFieldProps) {
-  const [isOpen, setOpen] = useState(false);
+export function HomeLocationField({ home, autoFocus }: HomeLocationFieldProps) {
+  const address = home.location?.address;
   const shown = address || 'Set Location';
   return (
     <View>
@@ -23,10 +20,7 @@ export function HomeLocationField({ address, onChoose, autoFocus }: HomeLocation
       <Pressable
         accessibilityLabel={address ? `Your location: ${address}` : shown}
         accessibilityRole="button"
-        onPress={() => {
-          dismissKeyboard();
-          setOpen(true);
-        }}
+        onPress={home.openChooser}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <Icon name="pickup_secondary9" size={24} />
@@ -34,7 +28,12 @@ export function HomeLocationField({ address, onChoose, autoFocus }: HomeLocation
           {shown}
         </TextBody>
       </Pressable>
-      <LocationSelector autoFocus={autoFocus} close={() => setOpen(false)} getLocation={onChoose} isVisible={isOpen} />
+      <LocationSelector
+        autoFocus={autoFocus}
+        close={home.closeChooser}
+        getLocation={home.choose}
+        isVisible={home.isChoosing}
+      />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { EUserLocation } from '@/foundation/enums';
 import type { PlaceInfo } from '@/foundation/places/place';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { askForLocation } from '@/platform/location';
 import type { UserLocationInfo } from '@/user/records';
 import { toUserLocation } from '@/user/user-location';
@@ -12,6 +13,7 @@ import { lookUpCurrentLocation } from './look-up-current-location';
  */
 export function useHomeLocation(message: string) {
   const [location, setLocation] = useState<UserLocationInfo>();
+  const [isChoosing, setChoosing] = useState(false);
   const isChosen = useRef(false);
 
   useEffect(() => {
@@ -29,5 +31,9 @@ export function useHomeLocation(message: string) {
     isChosen.current = true;
     setLocation(toUserLocation(place, EUserLocation.LivesIn));
   };
-  return { location, choose };
+  const openChooser = () => {
+    dismissKeyboard();
+    setChoosing(true);
+  };
+  return { location, choose, isChoosing, openChooser, closeChooser: () => setChoosing(false) };
 }

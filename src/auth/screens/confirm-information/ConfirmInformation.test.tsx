@@ -71,6 +71,16 @@ test.each([
   expect(isEnabled('Confirm')).toBe(!off);
 });
 
+test('"Confirm" asks for the place that is missing', async () => {
+  testServer.fail('latlng');
+  const sent = await openForm({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
+  await press('Confirm');
+  await press(await sees('Los Angeles, CA'));
+  expect(sent()).toEqual([]);
+  await press('Confirm');
+  expect(sent()).toMatchObject([{ payload: { profile: { locations: [{ city: 'Los Angeles' }] } } }]);
+});
+
 test('refuses a malformed address until it is corrected', async () => {
   const sent = await openForm({ firstName: 'Ana', lastName: 'Lane', emailDisabled: true });
   await sees('Los Angeles, CA, USA');

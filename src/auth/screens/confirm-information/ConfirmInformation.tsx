@@ -35,9 +35,7 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   const [isRefused, setRefused] = useState(false);
   const isEmailKnown = params.emailDisabled !== true;
   const authError = useAppSelector((state) => state.auth.error);
-  const { location, choose } = useHomeLocation(
-    'You need to grant the permission for location to access your current location',
-  );
+  const home = useHomeLocation('You need to grant the permission for location to access your current location');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `navigation` must not make this run again
   useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);
@@ -60,11 +58,12 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   const confirm = () => {
     reportPress('Sign up');
     if (!emailAddressValidation(email)) return setRefused(true);
-    if (!location) return;
+    // A new user may not know that a place is needed.
+    if (!home.location) return home.openChooser();
     // The flow that creates the profile leaves the form, whatever the outcome.
     setSent(true);
     const names = { firstName: tidyName(firstName), lastName: tidyName(lastName) };
-    dispatch(dispatchPostProfileRequest({ ...names, email, locations: [location] }));
+    dispatch(dispatchPostProfileRequest({ ...names, email, locations: [home.location] }));
   };
 
   return (
@@ -82,7 +81,7 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
         type="email"
         value={email}
       />
-      <HomeLocationField address={location?.address} onChoose={choose} />
+      <HomeLocationField home={home} />
       <PrimaryButton
         disabled={!(email && isName(firstName) && isName(lastName))}
         onPress={confirm}

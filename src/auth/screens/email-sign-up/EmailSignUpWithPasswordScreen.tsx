@@ -26,7 +26,7 @@ export default function EmailSignUpWithPasswordScreen() {
   // Set on submit: names are not validated while typing.
   const [nameProblems, setNameProblems] = useState<{ firstName?: string; lastName?: string }>({});
   const emailMessage = useEmailMessage(email);
-  const { location, choose } = useHomeLocation('You need to grant location permission to access your current location');
+  const home = useHomeLocation('You need to grant location permission to access your current location');
 
   // Once the account is made, the sign-up itself leaves this page.
   const isSignedUp = useAppSelector(({ auth }) => auth.isAuthenticated);
@@ -43,14 +43,14 @@ export default function EmailSignUpWithPasswordScreen() {
     reportPress('Sign up');
     const problems = { firstName: nameError(firstName), lastName: nameError(lastName) };
     setNameProblems(problems);
-    if (problems.firstName || problems.lastName || !location) return;
+    if (problems.firstName || problems.lastName || !home.location) return;
     dispatch(
       SignUpEmailRequest({
         email,
         password,
         firstName: withSingleBlanks(firstName),
         lastName: withSingleBlanks(lastName),
-        locations: [location],
+        locations: [home.location],
       }),
     );
   };
@@ -94,10 +94,10 @@ export default function EmailSignUpWithPasswordScreen() {
       />
       <PasswordRules password={password} />
       <View style={styles.location}>
-        <HomeLocationField address={location?.address} autoFocus={false} onChoose={choose} />
+        <HomeLocationField autoFocus={false} home={home} />
       </View>
       <PrimaryButton
-        disabled={!emailAddressValidation(email) || !isGoodPassword(password) || !location}
+        disabled={!emailAddressValidation(email) || !isGoodPassword(password) || !home.location}
         onPress={signUp}
         size="large"
         text="Sign up"
