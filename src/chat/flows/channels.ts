@@ -8,4 +8,5 @@ export async function findChannel(client: ChatClient, id: string): Promise<ChatC
 }
 
 /** If another channel is open, the screen changes to this one, and must drop the other's unread count. */
-export const openChannel = (channel: ChatChannel): void => navigate('Channel', { channel, unreadCount: undefined });
+export const openChannel = (channel: ChatChannel, go: typeof navigate = navigate): void =>
+  go('Channel', { channel, unreadCount: undefined });

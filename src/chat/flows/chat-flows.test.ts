@@ -1,6 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SignOutRequest } from '@/auth/actions';
+import { SignInEmailRequest, SignOutRequest } from '@/auth/actions';
 import { EPreferredDays, EPreferredTimes } from '@/foundation/enums';
 import { heard, signInAs } from '@/foundation/http/testing/calls';
 import { navigate, pop } from '@/foundation/navigation/service';
@@ -251,22 +251,62 @@ test('a new channel whose answer is lost is made once, and opens', async () => {
   expect(await messagesIn(opened()[0] ?? '')).toEqual(['Welcome to the group chat']);
 });
 
-test('the channel of a push message opens once the chat is connected', async () => {
-  const token = testServer.hold(TOKEN);
+test('the channel of a push message that was tapped opens under the spinner, once the chat is connected', async () => {
+  // The first attempt fails, and the next one does not wait.
+  testServer.fail(TOKEN, 503);
+  const read = testServer.hold(/GET .*\/channels/);
   await launch();
+  await until(() => expect(state().user.profile).not.toBeNull());
   dispatch(does.dispatchNavigateChannel('group-101'));
-  await token.reached;
-  expect(opened()).toEqual([]);
-  token.release();
-  await until(() => expect(opened()).toEqual(['group-101']));
+  await read.reached;
+  expect(state().common.pending).toBe(true);
+  read.release();
   await settled();
-  await allHeard();
+  expect(opened()).toEqual(['group-101']);
 
   testServer.clear();
   // What a push message holds need not be a text.
   dispatch({ ...does.dispatchNavigateChannel(''), ...{ channelId: { $ne: '' } } });
   await allHeard();
   expect(testServer.calls('/channels')).toEqual([]);
+});
+
+test.each([
+  ['is no longer in it', () => {}, 'You are no longer in this chat.'],
+  ['cannot read it', () => testServer.fail(/GET .*\/channels/), 'cannot be completed'],
+  ['cannot connect', () => testServer.fail(TOKEN, 503, '', 9), 'cannot be completed'],
+])('somebody who taps a channel’s push message and %s is told so', async (_what, disturb, told) => {
+  disturb();
+  await launch();
+  await until(() => expect(state().user.profile).not.toBeNull());
+  dispatch(does.dispatchNavigateChannel('group-999'));
+  await until(() => expect(state().common.globalModal.text).toMatch(told));
+  await settled();
+  expect(opened()).toEqual([]);
+});
+
+test('a channel that was tapped gives way to what is tapped after it', async () => {
+  const read = testServer.hold(/GET .*\/channels/);
+  await launch();
+  await connected();
+  dispatch(does.dispatchNavigateChannel('group-101'));
+  await read.reached;
+  dispatch(does.dispatchNavigateChannel('private-1-2'));
+  await until(() => expect(opened()).toEqual(['private-1-2']));
+  read.release();
+  await settled();
+  expect(opened()).toEqual(['private-1-2']);
+});
+
+test('the channel that somebody signed out has tapped opens after the sign-in, if it is theirs', async () => {
+  app = createAppStore();
+  await until(() => expect(state().ui.common.appReady).toBe(true));
+  dispatch(does.dispatchNavigateChannel('group-101'));
+  await allHeard();
+  expect(state().common.pending).toBe(false);
+  expect(navigate).toHaveBeenCalledWith('SignIn');
+  dispatch(SignInEmailRequest({ email: 'player@quorvel.test', password: 'quorvel1' }));
+  await until(() => expect(opened()).toEqual(['group-101']));
 });
 
 test('a coach is told what was booked', async () => {

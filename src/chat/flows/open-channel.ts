@@ -1,45 +1,76 @@
-import { call, put, select, take } from 'typed-redux-saga';
-import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until';
-import { oneAtATime } from '@/foundation/flows/waiting';
+import { call, delay, put, race, select, take } from 'typed-redux-saga';
+import { DEHYDRATE_COMMON_STORE, NAVIGATE_SCREEN_REQUEST, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { until } from '@/foundation/flows/until';
+import { newestWins } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { open } from '@/foundation/navigation/on-top';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import type { RootState } from '@/foundation/store/state';
+import { profileOf } from '@/user/selectors';
 import {
+  CONNECT_CHATSERVER_FAILURE,
   CONNECT_CHATSERVER_SUCCESS,
+  dispatchConnectChatServer,
   NAVIGATE_CHANNEL_FAILURE,
   NAVIGATE_CHANNEL_REQUEST,
   NAVIGATE_CHANNEL_SUCCESS,
 } from '../actions';
-import type { ChatClient } from '../client/chat-client';
 import { chatClientOf } from '../selectors';
 import { findChannel, openChannel } from './channels';
+import { tellFailure } from './tell-failure';
 
-/** Opens the channel of a push message, as soon as the chat is connected. */
+const CONNECTS_WITHIN_MS = 20_000;
+const ATTEMPT_ENDS = [CONNECT_CHATSERVER_SUCCESS, CONNECT_CHATSERVER_FAILURE];
+
+/** Opens the channel of a push message that was tapped. Another one that is tapped meanwhile takes its place. */
 export const navigateChannel = () =>
-  oneAtATime(
+  newestWins(
     NAVIGATE_CHANNEL_REQUEST,
-    untilSignOut(function* ({ channelId }: { channelId: string }) {
+    until(
+      DEHYDRATE_COMMON_STORE,
+      NAVIGATE_SCREEN_REQUEST,
+    )(function* ({ channelId }: { channelId: string }) {
       // The id comes from a push payload, so its type is checked.
-      if (typeof channelId !== 'string' || !channelId) {
-        yield* put(action(NAVIGATE_CHANNEL_FAILURE));
-        return;
-      }
-      let client = yield* select(chatClientOf);
-      while (!client) {
-        yield* take(CONNECT_CHATSERVER_SUCCESS);
-        client = yield* select(chatClientOf);
-      }
-      yield* whilePending(enter(client, channelId));
+      if (typeof channelId !== 'string' || !channelId) yield* put(action(NAVIGATE_CHANNEL_FAILURE));
+      else if (yield* select(profileOf)) yield* whilePending(enter(channelId));
+      else yield* enterAfterSignIn(channelId);
     }),
   );
 
-function* enter(client: ChatClient, channelId: string) {
+function* enter(channelId: string) {
   try {
+    const { client } = yield* race({ client: call(connectedClient), isLate: delay(CONNECTS_WITHIN_MS) });
+    if (!client) throw new Error('The chat is not connected.');
     const channel = yield* call(findChannel, client, channelId);
-    if (channel) yield* call(openChannel, channel);
-    yield* put(action(channel ? NAVIGATE_CHANNEL_SUCCESS : NAVIGATE_CHANNEL_FAILURE));
+    if (channel) {
+      yield* call(openChannel, channel, open);
+      yield* put(action(NAVIGATE_CHANNEL_SUCCESS));
+      return;
+    }
+    yield* put(openGlobalConfirmModal({ text: 'You are no longer in this chat.', buttonText: 'Ok' }));
   } catch (error) {
-    yield* checkTimeout(error);
-    yield* put(action(NAVIGATE_CHANNEL_FAILURE));
+    yield* tellFailure(error);
   }
+  yield* put(action(NAVIGATE_CHANNEL_FAILURE));
+}
+
+/** An attempt that has failed is repeated once, and at once: the connection itself would wait ten seconds. */
+function* connectedClient() {
+  for (const _attempt of [1, 2]) {
+    const { chatClient, chatInitialized } = yield* select(({ chat }: RootState) => chat);
+    if (chatClient) return chatClient;
+    if (chatInitialized) yield* put(dispatchConnectChatServer());
+    yield* take(ATTEMPT_ENDS);
+  }
+  return yield* select(chatClientOf);
+}
+
+/** Says nothing of a failure: whoever signs in may be somebody else, or has gone on to something else. */
+function* enterAfterSignIn(channelId: string) {
+  yield* call(() => open('SignIn'));
+  while (!(yield* select(profileOf))) yield* take(ATTEMPT_ENDS);
+  const client = yield* select(chatClientOf);
+  const channel = client && (yield* call(() => quietly(findChannel(client, channelId))));
+  if (channel) yield* call(openChannel, channel, open);
 }
