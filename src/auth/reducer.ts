@@ -11,6 +11,7 @@ export interface AuthState {
   /** Until the profile of a signed-in user has been read at the start of the app. */
   startPhase: 'loading' | 'failed' | null;
   account: AccountInfo | null;
+  hasAccountReadFailed: boolean;
   /** The last sign-in, sign-up or e-mail error: `EMAIL_INVALID_ERROR` or a message to show. Null and '' are none. */
   error: string | null;
   /** This device's notification setting. */
@@ -34,6 +35,7 @@ const initial: AuthState = {
   isAuthenticated: false,
   startPhase: null,
   account: null,
+  hasAccountReadFailed: false,
   error: null,
   userSetting: null,
   externalLogins: null,
@@ -57,7 +59,8 @@ export const auth = reducerOf(initial, (on) => {
   on(does.GET_ACCOUNT_SUCCESS, (state, { account }) => {
     state.account = account;
   });
-  on(does.GET_ACCOUNT_FAILURE, { account: null });
+  on(does.GET_ACCOUNT_REQUEST, { hasAccountReadFailed: false });
+  on(does.GET_ACCOUNT_FAILURE, { account: null, hasAccountReadFailed: true });
   on([does.SEND_VERIFY_MAIL_SUCCESS, does.FORGOT_PASSWORD_SUCCESS], { verifyModalOpened: true });
   on(does.VERIFY_MAIL_CLOSE, { verifyModalOpened: false });
   on(does.FORGOT_PASSWORD_FAILURE, (state, { message }) => {
@@ -66,9 +69,9 @@ export const auth = reducerOf(initial, (on) => {
   on(does.CANT_FIND_CODE_OPEN, { cantFindCodeOpened: true });
   on(does.CANT_FIND_CODE_CLOSE, { cantFindCodeOpened: false });
 
+  on(does.GET_EXTERNAL_LOGINS_REQUEST, { hasLoginsReadFailed: false });
   on(does.GET_EXTERNAL_LOGINS_SUCCESS, (state, { externalLogins }) => {
     state.externalLogins = externalLogins;
-    state.hasLoginsReadFailed = false;
   });
   on(does.GET_EXTERNAL_LOGINS_FAILURE, { hasLoginsReadFailed: true });
   on(does.GET_NOTI_SETTING_SUCCESS, (state, { userSetting }) => {

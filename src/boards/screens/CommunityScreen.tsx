@@ -1,14 +1,15 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useHeaderTitle } from '@/ui/header/use-header-title';
 import { BottomBar } from '@/ui/layout/BottomBar';
-import { joinBoardAction } from '../actions';
+import { getUserBoardAction, joinBoardAction } from '../actions';
 import { BoardFeed } from '../components/BoardFeed';
 import { boardsOf, boardWithSlug, postListOf } from '../selectors';
 
@@ -21,13 +22,13 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
   const board = useAppSelector(boardWithSlug(slug));
   // After a join, the user's own boards are reloaded first, so they reflect the join before `isJoined` does.
   const isOwn = useAppSelector((state) => boardsOf(state).some((own) => own.slug === slug));
-  const isMember = isOwn || Boolean(board?.isJoined);
+  const isStranger = useAreBoardsKnown() && !isOwn && !board?.isJoined;
   // If the board is not in the list of boards, take its id from one of its posts.
   const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
 
   useHeaderTitle(navigation, board?.title);
   useHeaderButton(navigation, () =>
-    isMember ? navigate('CreatePost', { toCommunity: slug }) : handleAlert('No Authority', NOT_A_MEMBER),
+    isStranger ? handleAlert('No Authority', NOT_A_MEMBER) : navigate('CreatePost', { toCommunity: slug }),
   );
 
   const { submit: joinCommunity } = useForm({
@@ -39,5 +40,14 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
       <PrimaryButton onPress={joinCommunity} size="large" text="Join community" />
     </BottomBar>
   );
-  return <BoardFeed footer={isMember || !boardId ? null : joinBar} slug={slug} />;
+  return <BoardFeed footer={isStranger && boardId ? joinBar : null} slug={slug} />;
+}
+
+/** Whether the boards that the user sees have been read. If that has failed, they are read again. */
+function useAreBoardsKnown() {
+  const dispatch = useAppDispatch();
+  const { boards, boardsPhase } = useAppSelector(({ entities }) => entities.user);
+  const onOpen = useEffectEvent(() => boardsPhase === 'failed' && dispatch(getUserBoardAction()));
+  useEffect(() => void onOpen(), []);
+  return boardsPhase === 'ready' || boards.length > 0;
 }

@@ -100,6 +100,19 @@ test('a community without posts can be joined, and its editor leads those withou
   await standsOn('CreatePost');
 });
 
+test('a member is not taken for a stranger while the communities are unknown', async () => {
+  const VISIBLE_BOARDS = /^GET .*\/boards\?userId=\d+$/;
+  testServer.fail(VISIBLE_BOARDS, 503);
+  await openAppAs('player');
+  const again = testServer.hold(VISIBLE_BOARDS);
+  await open('Community', { slug: 'los-angeles' });
+  await sees('Two places left for Sunday');
+  await again.reached;
+  expect(screen.queryByText('Join community')).toBeNull();
+  await press('Post');
+  await standsOn('CreatePost');
+});
+
 test('a failed join of a community is told; one whose answer is lost has worked', async () => {
   await openAppAs('player');
   await show(<CommunityList location={{ latitude: 34.15, longitude: -118.14 }} show />);

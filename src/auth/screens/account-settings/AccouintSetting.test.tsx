@@ -57,18 +57,30 @@ test('an address that did not load at the start is there all the same', async ()
   await openAccount();
 });
 
-test('logins that cannot be read do not look unlinked, and can be asked for again', async () => {
-  // The start reads them, and the screen does again.
-  testServer.fail(/^GET .*externalLogins/, 500, '', 2);
+test.each([
+  ['account', /^GET .*identity-server\/account/, () => screen.queryByText('Change password')],
+  ['linked accounts', /^GET .*externalLogins/, () => screen.queryByRole('switch', { name: 'Google', checked: true })],
+])('the %s claims nothing while it loads or cannot be read, and can be asked for again', async (what, read, known) => {
+  const claims = () => [
+    screen.queryByLabelText('Verify email'),
+    screen.queryByRole('switch', { name: 'Google', checked: false }),
+  ];
+  // The start reads it, and the screen does again.
+  testServer.fail(read, 500, '', 1);
   await openAppAs('player');
   await allHeard();
+  const late = testServer.hold(read);
   await open('Settings');
   await open('AccountSetting');
-  await sees('Your linked accounts could not be loaded.');
-  expect(screen.queryByRole('switch')).toBeNull();
+  await late.reached;
+  expect([known(), ...claims()]).toEqual([null, null, null]);
+  testServer.fail(read, 500);
+  late.release();
+  await sees(`Your ${what} could not be loaded.`);
+  expect([known(), ...claims()]).toEqual([null, null, null]);
   await press('Try again');
-  await seesNo('Your linked accounts could not be loaded.');
-  expect(isOn('Google')).toBe(true);
+  await seesNo(`Your ${what} could not be loaded.`);
+  expect(known()).not.toBeNull();
 });
 
 test('the logins are read again on coming back to the app, as long as the page is open', async () => {

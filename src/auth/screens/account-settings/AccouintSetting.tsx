@@ -9,13 +9,16 @@ import { Container, Seperator } from '@/ui/layout/grid';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { GetAccountRequest, GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
 import { reportPress } from '../../components/report-press';
+import type { AccountInfo } from '../../records';
 import { LinkedLogins } from './LinkedLogins';
+import { Unknown } from './Unknown';
 import { VerifyEmail } from './VerifyEmail';
 
 /** The account behind the profile: its address, its password and the logins linked to it. */
 export default function AccouintSetting() {
   const dispatch = useAppDispatch();
   const account = useAppSelector((state) => state.auth.account);
+  const hasFailed = useAppSelector((state) => state.auth.hasAccountReadFailed);
   const [nextPage, setNextPage] = useState<'SetPassword'>();
 
   useEffect(() => {
@@ -32,39 +35,45 @@ export default function AccouintSetting() {
     if (!account) dispatch(GetAccountRequest());
   }, [account, dispatch]);
 
-  const verifyEmail = () => {
-    if (!account?.email) return;
+  const verifyEmail = ({ email }: AccountInfo) => {
+    if (!email) return;
     reportPress('Verify email');
-    dispatch(SendVerifyMailRequest(account.email));
+    dispatch(SendVerifyMailRequest(email));
   };
-  const needsPassword = account?.hasPassword === false;
-  const openPassword = () => {
+  const openPassword = ({ email, emailConfirmed, hasPassword }: AccountInfo) => {
+    const needsPassword = hasPassword === false;
     reportPress(needsPassword ? 'Set password' : 'Change password');
     if (!needsPassword) navigate('CurrentChangePassword');
-    else if (account.emailConfirmed) navigate('SetPassword');
+    else if (emailConfirmed) navigate('SetPassword');
     else {
       setNextPage('SetPassword');
-      dispatch(SendVerifyMailRequest(account.email));
+      dispatch(SendVerifyMailRequest(email));
     }
   };
 
   return (
     <Container>
-      <SettingsIconLinkItem
-        hideArrow
-        leftIcon={{ url: 'mail', width: 18.3, height: 15 }}
-        rightIcon={
-          account?.emailConfirmed
-            ? undefined
-            : { url: 'failed', width: 32, height: 32, label: 'Verify email', onPress: verifyEmail }
-        }
-        value={account?.email}
-      />
-      <SettingsIconLinkItem
-        hideBottomBorder
-        onPress={openPassword}
-        value={needsPassword ? 'Set password' : 'Change password'}
-      />
+      {account ? (
+        <>
+          <SettingsIconLinkItem
+            hideArrow
+            leftIcon={{ url: 'mail', width: 18.3, height: 15 }}
+            rightIcon={
+              account.emailConfirmed
+                ? undefined
+                : { url: 'failed', width: 32, height: 32, label: 'Verify email', onPress: () => verifyEmail(account) }
+            }
+            value={account.email}
+          />
+          <SettingsIconLinkItem
+            hideBottomBorder
+            onPress={() => openPassword(account)}
+            value={account.hasPassword === false ? 'Set password' : 'Change password'}
+          />
+        </>
+      ) : (
+        <Unknown hasFailed={hasFailed} retry={() => dispatch(GetAccountRequest())} what="account" />
+      )}
       <Seperator />
       <LinkedLogins />
       <VerifyEmail email={account?.email ?? ''} nextPage={nextPage} />

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { Icon } from '@/ui/icons/Icon';
-import { FailedNotice } from '@/ui/page/Notice';
 import { AccountSettingsSwitch } from '@/ui/rows/AccountSettingsSwitch';
 import { TextHead } from '@/ui/text/texts';
+import { Unknown } from './Unknown';
 import { type LinkableProvider, useLinkedLogins } from './use-linked-logins';
 
 /** As wide as the icons of the rows above. */
@@ -20,7 +20,7 @@ const marks = {
 export function LinkedLogins() {
   const [refused, setRefused] = useState<LinkableProvider>('Google');
   const [isRefusalShown, setRefusalShown] = useState(false);
-  const { isOn, flip, areUnknown, reload } = useLinkedLogins((provider) => {
+  const { isOn, flip, areKnown, hasFailed, reload } = useLinkedLogins((provider) => {
     setRefused(provider);
     setRefusalShown(true);
   });
@@ -29,9 +29,7 @@ export function LinkedLogins() {
       <TextHead size={3} style={styles.heading}>
         Linked Account
       </TextHead>
-      {areUnknown ? (
-        <FailedNotice isRow retry={reload} text="Your linked accounts could not be loaded." />
-      ) : (
+      {areKnown ? (
         (['Facebook', 'Google'] as const).map((provider) => (
           <View key={provider} style={styles.row}>
             <AccountSettingsSwitch
@@ -43,6 +41,8 @@ export function LinkedLogins() {
             <View style={styles.mark}>{marks[provider]}</View>
           </View>
         ))
+      ) : (
+        <Unknown hasFailed={hasFailed} retry={reload} what="linked accounts" />
       )}
       <ConfirmModal
         buttonText="Ok"

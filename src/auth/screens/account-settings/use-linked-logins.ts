@@ -26,7 +26,7 @@ interface Flipped {
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
   const logins = useAppSelector((state) => state.auth.externalLogins);
-  const areUnknown = useAppSelector((state) => state.auth.hasLoginsReadFailed) && !logins;
+  const hasFailed = useAppSelector((state) => state.auth.hasLoginsReadFailed);
   const [flipped, setFlipped] = useState<Flipped>({ to: {} });
 
   const keyOf = (provider: LinkableProvider) =>
@@ -59,5 +59,5 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
     else if (providerKey) dispatch(action(DISCONNECT_SNS_REQUEST, { payload: { provider, providerKey } }));
   };
 
-  return { isOn, flip, areUnknown, reload: () => dispatch(GetExternalLoginsRequest()) };
+  return { isOn, flip, areKnown: logins !== null, hasFailed, reload: () => dispatch(GetExternalLoginsRequest()) };
 }
