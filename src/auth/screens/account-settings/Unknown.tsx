@@ -1,4 +1,5 @@
-import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { ActivityIndicator } from 'react-native';
+import { ColorSet } from '@/foundation/colors';
 import { FailedNotice } from '@/ui/page/Notice';
 
 interface UnknownProps {
@@ -10,4 +11,8 @@ interface UnknownProps {
 
 /** Stands in place of settings that have not been read: nothing may say meanwhile that there are none. */
 export const Unknown = ({ what, hasFailed, retry }: UnknownProps) =>
-  hasFailed ? <FailedNotice isRow retry={retry} text={`Your ${what} could not be loaded.`} /> : <CustomSpinner />;
+  hasFailed ? (
+    <FailedNotice isRow retry={retry} text={`Your ${what} could not be loaded.`} />
+  ) : (
+    <ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} style={{ marginVertical: 24 }} />
+  );
