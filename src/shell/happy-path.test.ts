@@ -32,7 +32,7 @@ test('somebody signs in, opens a group and pays for a place at its next event', 
   await allHeard();
   const member = state().group.selectedMember;
   const [event] = state().entities.group.events;
-  const [card] = state().stripe.cards;
+  const card = state().stripe.cards?.[0];
   if (!member || !event || !card) throw new Error('The group, its events and the cards are there by now.');
   expect(event).toMatchObject({ product: { price: 1000 } });
 

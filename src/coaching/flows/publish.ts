@@ -8,7 +8,7 @@ import { navigate, popToTop } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
-import { isPayoutAccountUnknown, payoutAccountOf } from '@/payments/selectors';
+import { payoutAccountOf } from '@/payments/selectors';
 import * as does from '../actions';
 import type { CoachFormData, PackageRequest } from '../records';
 import { coachingOf } from '../selectors';
@@ -21,8 +21,9 @@ export const createCoaching = () => oneAtATime(does.CREATE_COACHING_PACKAGE_REQU
 
 function* publish() {
   yield* knowPayoutAccount();
-  if (yield* select(isPayoutAccountUnknown)) return failed();
-  if (!(yield* select(payoutAccountOf))) {
+  const account = yield* select(payoutAccountOf);
+  if (account === undefined) return failed();
+  if (!account) {
     // Without a payout account nothing is published. The result page says so, and the draft is kept.
     yield* call(() => navigate('CoachCreated'));
     return TOLD;

@@ -4,7 +4,7 @@ import { mayManage } from '../components/listing-rights';
 import { totalPriceText } from '../components/package-price';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import type { CoachFormData } from '../records';
-import { cardToPay, countBookingScreens } from './booking/booking';
+import { countBookingScreens } from './booking/booking';
 import { locationLines } from './coach-page/coach-texts';
 import { bookerOf, matchesCoachId } from './manage/bookings';
 import { formOf, isLastActive, isPackageComplete, NEW_PACKAGE, requestOf, typedPrice } from './packages/package-form';
@@ -37,15 +37,6 @@ test('places are numbered without the empty ones, and lose their country once', 
     { placeName: 'Gym', address: 'A, USA, USA' },
   ]);
   expect(lines).toEqual(['1. Riverside Field, 12 Elm Street, IL', '2. Gym, A, USA']);
-});
-
-test.each([
-  ['the default card', 'b', undefined, 'b'],
-  ['the first card, without a default one', '', undefined, 'a'],
-  ['the picked card', 'b', 'a', 'a'],
-  ['the default card, when the picked one is gone', 'b', 'gone', 'b'],
-])('a booking is paid with %s', (_which, defaultId, pickedId, pays) => {
-  expect(cardToPay([{ id: 'a' }, { id: 'b' }], defaultId, pickedId)?.id).toBe(pays);
 });
 
 test.each([

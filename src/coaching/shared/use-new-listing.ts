@@ -4,7 +4,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import type { RootState } from '@/foundation/store/state';
 import { dispatchSelectGroup } from '@/groups/actions';
-import { isPayoutAccountUnknown, payoutAccountOf } from '@/payments/selectors';
+import { payoutAccountOf } from '@/payments/selectors';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { continueCreateCoach, prepareNewCoach, removeCoachInProgress } from '../actions';
@@ -56,8 +56,7 @@ export function useNewListing({ begin, needsPayout = false, isOutsideGroup = fal
   return () =>
     act(async () => {
       await ask(prepareNewCoach());
-      const state = store.getState();
-      const lacksPayout = needsPayout && !payoutAccountOf(state) && !isPayoutAccountUnknown(state);
+      const lacksPayout = needsPayout && payoutAccountOf(store.getState()) === null;
       if (lacksPayout) store.dispatch(askForPayout(beginOrResume));
       else beginOrResume();
     });

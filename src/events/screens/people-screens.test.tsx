@@ -25,6 +25,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
+import { EventService } from '../service';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;
 const FAILED = /request cannot be completed at this time/;
@@ -374,6 +375,29 @@ describe('an admin', () => {
     await sees('No Members listed.');
     await sees('Maya Torres');
   });
+});
+
+test('nobody is counted, nor invited anew, before the answers are known', async () => {
+  const READ = new RegExp(`^GET .*/events/${event.id}/rsvps`);
+  event.eventType = EEventType.PrivateEvent;
+  await openAppAs('organiser');
+  const answers = testServer.hold(READ);
+  await open('ParticipantList', { details: { id: event.id } });
+  await sees('Going');
+  await seesNo(/\(0\)/);
+  answers.release();
+  await sees(/^Going \([1-9]\d*\)$/);
+
+  const currentEvent = await EventService.getEventById(event.id);
+  testServer.fail(READ);
+  await open('InviteMembers', { event: currentEvent });
+  await sees('The invitations could not be loaded.');
+  expect(isEnabled('Leo Park')).toBe(false);
+  const unanswered = membersOf(world, KICKERS).find(
+    ({ id }) => !answersTo(world, event.id).some((one) => one.memberId === id),
+  );
+  await press('Try again');
+  await press(`${unanswered?.firstName} ${unanswered?.lastName}`);
 });
 
 test('somebody from outside the group counts the answers, and sees nobody', async () => {

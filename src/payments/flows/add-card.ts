@@ -48,7 +48,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   return DONE;
 }
 
-async function save(typed: CardEntryInfo, known: CardInfo[]): Promise<CardInfo> {
+async function save(typed: CardEntryInfo, known?: CardInfo[]): Promise<CardInfo> {
   const { cardNumber, expMonth, expYear, cvc, name, addressZip: postalCode } = typed;
   const { id } = await PaymentService.createCardToken({ cardNumber, expMonth, expYear, cvc });
   const ending = cardNumber.slice(-4);
@@ -57,8 +57,7 @@ async function save(typed: CardEntryInfo, known: CardInfo[]): Promise<CardInfo> 
     ...newRecord({
       list: readAllCards,
       isIt: ({ last4 }) => last4 === ending,
-      // None may also mean that they have not been read.
-      known: known.length > 0 ? known : undefined,
+      known,
     }),
     whether: 'your card was saved',
     what: { ending, name, postalCode },

@@ -66,7 +66,7 @@ function* remove(cardId: string) {
     });
     yield* put(action(does.STRIPE_REMOVE_CARD_SUCCESS));
     const cards = yield* select(cardsOf);
-    yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: cards.filter(({ id }) => id !== cardId) }));
+    if (cards) yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: cards.filter(({ id }) => id !== cardId) }));
     // The back end has made another card the default.
     if ((yield* select(defaultCardOf)) === cardId) yield* put(does.getOrCreateCustomerIdAction());
     return DONE;

@@ -25,15 +25,14 @@ const state = () => app.store.getState();
 const money = () => state().stripe;
 const dispatch = (request: { type: string }) => act(async () => void app.store.dispatch(request));
 const open = (go: () => void) => act(async () => go());
-const endings = () => money().cards.map(({ last4 }) => last4);
-const defaultCard = () => money().cards.find(({ id }) => id === money().customer?.defaultSourceId)?.last4;
+const endings = () => money().cards?.map(({ last4 }) => last4);
+const defaultCard = () => money().cards?.find(({ id }) => id === money().customer?.defaultSourceId)?.last4;
 const alerts = () => vi.mocked(handleAlert).mock.calls.map(([title, message]) => [title, message]);
 
 async function launch(name: string) {
   app = await openAppAs(name);
   await until(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HomeScreen'));
-  await until(() => expect(money().cards).not.toEqual([]));
-  await until(() => expect(money().customer).not.toBeNull());
+  await until(() => expect(money()).toMatchObject({ cards: expect.anything(), customer: expect.anything() }));
   await allHeard();
 }
 
@@ -71,7 +70,7 @@ test.each([
   await dispatch(does.addCardAction(typed, onAdded));
   await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
 
-  expect(onAdded).toHaveBeenCalledWith(money().cards[0]);
+  expect(onAdded).toHaveBeenCalledWith(money().cards?.[0]);
   const route = navigationRef.getCurrentRoute();
   const asksAtOnce = stored && name === 'EventPage' && { openModalConfirm: true };
   expect([route?.name, route?.params]).toEqual([name, params && { ...params, ...asksAtOnce }]);
@@ -151,7 +150,7 @@ test('a card whose answer is lost is saved once, and the form closes', async () 
   testServer.loseAnswer(/^POST .*\/cards/);
   await dispatch(does.addCardAction(typed, onAdded));
   await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
-  expect(onAdded).toHaveBeenCalledWith(money().cards[0]);
+  expect(onAdded).toHaveBeenCalledWith(money().cards?.[0]);
   expect([alerts(), navigationRef.getCurrentRoute()?.name]).toEqual([[], 'HomeScreen']);
 });
 
@@ -270,7 +269,7 @@ test('a payout account that was read before its removal doesn’t come back', as
 
 test('a message string in the response is not taken for an account', async () => {
   await launch(MAYA);
-  await until(() => expect(money().account).not.toBeNull());
+  await until(() => expect(money().account).toBeTruthy());
   const { account } = money();
   testServer.answer('/accounts', 'There is no account.');
   await dispatch(does.getStripeAccount());
@@ -290,7 +289,7 @@ test('cards that arrive after the sign-out are dropped', async () => {
   await until(() => expect(state().user.profile).toBeNull());
   late.release();
   await act(allHeard);
-  expect(money().cards).toEqual([]);
+  expect(money().cards).toBeUndefined();
 });
 
 test.each([

@@ -1,26 +1,29 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { analyticsScreen } from '@/foundation/reporting/analytics';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
 import { SavedCardRow } from '../components/SavedCardRow';
-import { useFreshAccount } from '../components/use-fresh-account';
-import { cardsOf } from '../selectors';
-import { CardsFailedNotice } from '../shared/CardsFailedNotice';
+import { savedCards } from '../selectors';
 import { PayoutMethod } from '../shared/PayoutMethod';
 import { AddLink, Caption, Heading } from '../shared/parts';
+
+const reportVisit = () => void analyticsScreen('Payment Settings');
 
 /** The saved cards, the payout method, and links to the transaction history. */
 export default function PaymentSettingsScreen() {
   const act = useAct();
   const ask = useAsk();
   const confirm = useConfirm();
-  const cards = useAppSelector(cardsOf);
-  useFreshAccount('Payment Settings');
+  const cards = useStoredData(savedCards);
+  useFocusEffect(reportVisit);
 
   const askToRemove = (cardId: string) =>
     confirm({
@@ -36,16 +39,19 @@ export default function PaymentSettingsScreen() {
   return (
     <Container>
       <Heading text="Payment Method" />
-      <CardsFailedNotice />
-      {cards.map((card) => (
-        <SavedCardRow
-          card={card}
-          key={card.id}
-          onRemovePress={() => askToRemove(card.id)}
-          setDefaultCard={() => makeDefault(card.id)}
-          showMenu={cards.length > 1}
-        />
-      ))}
+      <PagePart data={cards} what="Your cards">
+        {(saved) =>
+          saved.map((card) => (
+            <SavedCardRow
+              card={card}
+              key={card.id}
+              onRemovePress={() => askToRemove(card.id)}
+              setDefaultCard={() => makeDefault(card.id)}
+              showMenu={saved.length > 1}
+            />
+          ))
+        }
+      </PagePart>
       <AddLink onPress={() => navigate('AddCard')} text="Add card" />
       <Caption text="Payment methods are used to pay for your events." />
       <SettingsSeperator />

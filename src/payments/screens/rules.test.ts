@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { EPaymentProductType } from '@/foundation/enums';
+import type { RootState } from '@/foundation/store/state';
 import { accountSummary, displayAccountStatus } from '../account-rows';
 import { EAccountStatus } from '../account-status';
-import type { ConnectedAccountInfo, ProductPaymentInfo } from '../records';
+import type { CardInfo, ConnectedAccountInfo, ProductPaymentInfo } from '../records';
+import { usualCard } from '../selectors';
 import { type CardDraft, canBeSaved, embossedNumber, expiryText, typedNumber } from './cards/card-draft';
 import { readRedirect } from './payout/redirect';
 import { historyTime, moneyRows, payersText, paymentCaption } from './transactions/transaction-texts';
@@ -72,6 +74,20 @@ test.each([
 ])('the summary of an account in status %s', (status, day, balance, expected) => {
   const { methods, amount, schedule, currency } = accountSummary(accountWith(['1111'], day), status, balance);
   expect([...methods.map(({ value }) => value), amount, schedule, currency]).toEqual(expected);
+});
+
+test.each<[string, CardInfo['id'][] | undefined, string | undefined, CardInfo['id'] | null | undefined]>([
+  ['the default one', ['a', 'b'], 'b', 'b'],
+  ['the first, without a default one', ['a', 'b'], '', 'a'],
+  ['none, where there is none', [], '', null],
+  ['not known, while the default one is not', ['a', 'b'], undefined, undefined],
+  ['not known, while the cards are not', undefined, 'b', undefined],
+])('the card that pays is %s', (_which, ids, defaultSourceId, pays) => {
+  const stripe = {
+    cards: ids?.map((id) => ({ id })),
+    customer: defaultSourceId === undefined ? undefined : { defaultSourceId },
+  };
+  expect(usualCard.valueOf({ stripe } as RootState)).toEqual(pays ? { id: pays } : pays);
 });
 
 test('payers are counted in words', () => {

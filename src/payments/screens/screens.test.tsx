@@ -93,31 +93,50 @@ test('the chooser hands back a card or cash, and offers cash only where it is ta
   await seesNo('Cash');
 });
 
-test('cards that could not be read show an error, not an empty list', async () => {
-  testServer.fail(/^GET .*\/cards/);
-  await openAppAs('player');
-  await open('PaymentSettings');
-  await sees('Your cards could not be loaded.');
-  await press('Try again');
-  await sees('****4242');
-  await seesNo('Your cards could not be loaded.');
-});
+const READS = { cards: /^GET .*\/cards/, account: /^GET .*\/accounts$/, balance: '/balances' };
 
 test.each([
-  ['organiser', 'Bank/Debit Card'],
-  ['player', 'Add payout method'],
-] as const)('a payout account that cannot be read is not taken for none: the %s tries again', async (who, shown) => {
-  // Without the dashboard's link the start does not read the account, so the page's read is the first.
-  testServer.fail('/accounts/loginLink');
-  await openAppAs(who);
-  await allHeard();
-  testServer.fail(/^GET .*\/accounts$/);
-  await open('PaymentSettings');
-  await sees('Your payout method could not be loaded.');
-  await seesNo('Add payout method');
+  ['PaymentSettings', READS.cards, 'Your cards', '****4242'],
+  ['ChoosePayment', READS.cards, 'Your cards', '****4242'],
+  ['PaymentSettings', READS.account, 'Your payout method', '**** 6789'],
+  ['PayoutAccount', READS.account, 'Your payout method', '**** 6789'],
+  ['PayoutAccount', READS.balance, 'Your balance', /^\$\d/],
+  ['PayoutSchedule', READS.account, 'Your payout day', 'Monday'],
+  ['Balance', READS.balance, 'Your balance', /^\$ \d/],
+] as const)('%s waits for %s, says that it has failed, and tries again', async (route, call, what, shown) => {
+  const none = /^(Add payout method|-|\$ -)$/;
+  testServer.hold(call, 9);
+  testServer.fail(call, 500, '', 9);
+  await openAppAs('organiser');
+  await open(route);
+  await screen.findByLabelText('Loading');
+  await seesNo(none);
+  testServer.releaseAll();
+  await sees(`${what} could not be loaded.`);
+  await seesNo(none);
+  testServer.clear();
   await press('Try again');
   await sees(shown);
-  await seesNo('Your payout method could not be loaded.');
+  await seesNo(/could not be loaded/);
+});
+
+test('what could not be read is read again by the next page that needs it', async () => {
+  testServer.fail(READS.cards);
+  testServer.fail(READS.account);
+  await openAppAs('organiser');
+  await open('PaymentSettings');
+  await sees('****4242');
+  await sees('**** 6789');
+  const reads = testServer.calls(READS.cards).length;
+  await open('ChoosePayment');
+  await sees('****4242');
+  expect(testServer.calls(READS.cards)).toHaveLength(reads);
+});
+
+test('only who has no payout method is offered to add one', async () => {
+  await openAppAs('player');
+  await open('PaymentSettings');
+  await sees('Add payout method');
 });
 
 test('a card that cannot be removed stays, and an error is shown', async () => {
@@ -141,25 +160,11 @@ test('a default card that cannot be changed stays, and an error is shown', async
   await sees(FAILURE);
 });
 
-test('a payout page that could not be read says so', async () => {
-  testServer.fail('/accounts/loginLink');
+test('payouts that could not be read are not none', async () => {
   await openAppAs('organiser');
-  testServer.fail(/^GET .*\/accounts$/);
-  await open('PayoutAccount');
-  await sees('Your payout method could not be loaded.');
-  await press('Try again');
-  await sees('Every Monday');
-
-  testServer.fail('/balances');
-  await open('Balance');
-  await sees(FAILURE);
-  await press('Try again');
-  await seesNo(FAILURE);
-  await back();
-
   testServer.fail('/payouts');
   await open('Balance');
-  await sees(FAILURE);
+  await sees('Your payouts could not be loaded.');
   await seesNo('No recent payouts.');
   testServer.answer('/payouts', null);
   await press('Try again');

@@ -1,11 +1,11 @@
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { FailedNotice } from '@/ui/page/Notice';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { PagePart } from '@/ui/page/PagePart';
 import { displayAccountStatus } from '../account-rows';
 import { EAccountStatus } from '../account-status';
-import { getStripeAccount } from '../actions';
-import { accountStatusOf, isPayoutAccountUnknown, payoutAccountOf } from '../selectors';
+import { accountStatusOf } from '../selectors';
 import { AddLink, Caption } from './parts';
+import { useFreshAccount } from './use-fresh-account';
 import { ValueRow } from './ValueRow';
 
 const CAPTIONS = {
@@ -15,27 +15,21 @@ const CAPTIONS = {
   [EAccountStatus.Restricted]: 'Your account needs to provide more information to enable payouts.',
 };
 
-/** An error row with a retry button, shown when the payout account failed to load. */
-export function PayoutFailedNotice() {
-  const dispatch = useAppDispatch();
-  const retry = () => dispatch(getStripeAccount());
-  return useAppSelector(isPayoutAccountUnknown) ? (
-    <FailedNotice isRow retry={retry} text="Your payout method could not be loaded." />
-  ) : null;
-}
-
 /** The user's payout method, or a link to add one. */
 export function PayoutMethod() {
-  const isUnknown = useAppSelector(isPayoutAccountUnknown);
+  const account = useFreshAccount();
   const status = useAppSelector(accountStatusOf);
-  const rows = displayAccountStatus(useAppSelector(payoutAccountOf), status);
-  if (isUnknown) return <PayoutFailedNotice />;
   return (
     <>
-      {rows.map(({ id, ...row }) => (
-        <ValueRow {...row} key={id} label="Bank/Debit Card" onPress={() => navigate('PayoutAccount')} />
-      ))}
-      {rows.length === 0 ? <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" /> : null}
+      <PagePart data={account} what="Your payout method">
+        {(known) => {
+          const rows = displayAccountStatus(known, status);
+          if (rows.length === 0) return <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" />;
+          return rows.map(({ id, ...row }) => (
+            <ValueRow {...row} key={id} label="Bank/Debit Card" onPress={() => navigate('PayoutAccount')} />
+          ));
+        }}
+      </PagePart>
       <Caption text={status && CAPTIONS[status]} />
     </>
   );

@@ -1,7 +1,7 @@
 import type { EPaymentProductType } from '@/foundation/enums';
 import type { FeeTypeInfo } from '@/payments/records';
 import { PaymentService } from '@/payments/service';
-import { usePageData } from '@/ui/page/use-page-data';
+import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import { calculateFee } from '../fees';
 
 export interface Fees {
@@ -15,6 +15,8 @@ export interface Fees {
   priceTotal: number;
   /** The fee table has loaded, even if no row applies. Only then is `fee` what will be charged. */
   isKnown: boolean;
+  /** For a `PagePart` around what depends on the fee. */
+  table: Pick<PageData<FeeTypeInfo[]>, 'phase' | 'value' | 'reload'>;
   /** Reloads the fee table and resolves to the fee, or to undefined if it is still unknown. */
   readAgain: () => Promise<number | undefined>;
 }
@@ -35,6 +37,7 @@ export function useFees(price: number, quantity: number, isPlusFee: boolean, pro
     feeType,
     priceTotal: feeType ? price + fee : 0,
     isKnown: value !== undefined,
+    table: { phase, value, reload },
     readAgain: async () => {
       await reload();
       return now() && feeBy(now());

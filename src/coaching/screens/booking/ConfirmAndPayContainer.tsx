@@ -5,8 +5,7 @@ import { centToDollar, dollarText } from '@/foundation/money';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { cardsOf, defaultCardOf, hasCardsReadFailed } from '@/payments/selectors';
-import { CardsFailedNotice } from '@/payments/shared/CardsFailedNotice';
+import { cardsOf, usualCard } from '@/payments/selectors';
 import { getBrandLogo } from '@/payments/shared/card-brands';
 import { Heading } from '@/payments/shared/parts';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
@@ -14,11 +13,12 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
 import { TextBody } from '@/ui/text/texts';
 import { FigureRow } from '../../components/FigureRow';
 import { Line } from '../../components/Line';
-import { cardToPay } from './booking';
 import { useBooking } from './use-booking';
 
 const NO_CARD = {
@@ -28,16 +28,15 @@ const NO_CARD = {
   cancel: true,
 };
 
-const amountText = (cents?: number) => (cents === undefined ? '-' : `$${dollarText(cents)}`);
-
 /** What the booking costs and which card pays for it. */
 export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachCheckout'>) {
   const { sessions, product } = props.route.params.selectedPackage;
   const dispatch = useAppDispatch();
   const { amounts, payWith } = useBooking(props);
   const [pickedId, setPickedId] = useState<string>();
-  const card = cardToPay(useAppSelector(cardsOf), useAppSelector(defaultCardOf), pickedId);
-  const hasReadFailed = useAppSelector(hasCardsReadFailed);
+  const usual = useStoredData(usualCard);
+  // The picked one may have been removed since.
+  const card = useAppSelector(cardsOf)?.find(({ id }) => id === pickedId) ?? usual.value;
 
   const chooseCard = () =>
     navigate('ChoosePayment', {
@@ -47,7 +46,7 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
     });
   const pay = () => {
     if (card) void payWith(card.id);
-    else if (hasReadFailed) chooseCard();
+    else if (card === undefined) chooseCard();
     else dispatch(openGlobalConfirmModal({ ...NO_CARD, onPress: chooseCard }));
   };
 
@@ -57,9 +56,15 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
         <PageSection heading="Summary">
           <FigureRow label="Q. Number of Sessions" value={sessions} />
           <FigureRow label="P. Your price per session" value={`$${centToDollar(product.price)}`} />
-          <FigureRow label="Fee" value={amountText(amounts?.fee)} />
-          <Line />
-          <FigureRow isSum label="Total(USD)" value={amountText(amounts?.total)} />
+          <PagePart data={amounts} what="The fee">
+            {({ fee, total }) => (
+              <>
+                <FigureRow label="Fee" value={`$${dollarText(fee)}`} />
+                <Line />
+                <FigureRow isSum label="Total(USD)" value={`$${dollarText(total)}`} />
+              </>
+            )}
+          </PagePart>
         </PageSection>
         <Line />
         <Heading text="Payment Method" />
@@ -70,10 +75,10 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
             rightText="Change"
             value={`****${card.last4}`}
           />
-        ) : hasReadFailed ? (
-          <CardsFailedNotice />
         ) : (
-          <ListTopButton icon onPress={() => navigate('AddCard')} padding text="Add card" />
+          <PagePart data={usual} what="Your cards">
+            {() => <ListTopButton icon onPress={() => navigate('AddCard')} padding text="Add card" />}
+          </PagePart>
         )}
         <PageSection>
           <TextBody color="gray4" size={1}>

@@ -133,7 +133,7 @@ test('nobody is told to pay again when it is not known whether the card was char
 test('nothing is charged before the user has seen the total', async () => {
   testServer.fail(/\/fees/, 500, '', 2);
   await checkOut();
-  expect(screen.getAllByText('-')).toHaveLength(2);
+  await sees('The fee could not be loaded.');
   await press('Confirm and Pay');
   await sees(FAILED);
   await press('Ok');
@@ -158,7 +158,8 @@ test('the card that the user picked pays, also after the cards were read again',
 });
 
 test('cards that failed to load can be loaded again, and the user is not asked to add one', async () => {
-  testServer.fail(/^GET .*\/cards/);
+  // At the launch, when the page needs them, and when the chooser does.
+  testServer.fail(/^GET .*\/cards/, 500, '', 3);
   await checkOut();
   await sees('Your cards could not be loaded.');
   await seesNo('Add card');

@@ -18,10 +18,6 @@ export function amountsOf({ product, sessions }: PackageInfo, exactFee: number) 
   return { fee, total: product.price * sessions + fee };
 }
 
-/** The card that the user picked, if it is still saved; otherwise the default card, or the first. */
-export const cardToPay = <Card extends { id: string }>(cards: Card[], defaultId: string, pickedId?: string) =>
-  cards.find(({ id }) => id === pickedId) ?? cards.find(({ id }) => id === defaultId) ?? cards[0];
-
 /** How many screens to pop after a booking: the coach page and all screens above it. */
 export function countBookingScreens(stack: { name: string }[]): number {
   const first = stack.findLastIndex(({ name }) => name === 'CoachPage');

@@ -78,8 +78,8 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
     });
 
   return {
-    /** Undefined until the fees have loaded. */
-    amounts: fees.isKnown ? amountsOf(offer, fees.fee) : undefined,
+    /** For a `PagePart`: they are known once the fees have loaded. */
+    amounts: { ...fees.table, value: fees.isKnown ? amountsOf(offer, fees.fee) : undefined },
     payWith: fees.isKnown ? charge : showTotalFirst,
   };
 }

@@ -7,13 +7,15 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { push } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { payoutAccountOf } from '@/payments/selectors';
+import { payoutAccount } from '@/payments/selectors';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PageSection } from '@/ui/layout/PageSection';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextHead } from '@/ui/text/texts';
 import { deletePackage, navigateEditPackages } from '../../actions';
@@ -66,13 +68,17 @@ export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
 }
 
 function Header({ coachId }: { coachId: number }) {
-  const methods = useAppSelector(payoutAccountOf)?.externalAccounts?.data ?? [];
+  const account = useStoredData(payoutAccount);
   return (
     <>
       <PageSection heading="Payout Method">
-        {methods.map(({ id, last4 }) => (
-          <FigureRow key={id} label="Bank/Debit Card" value={`**** ${last4}`} />
-        ))}
+        <PagePart data={account} what="Your payout method">
+          {(known) =>
+            known?.externalAccounts?.data.map(({ id, last4 }) => (
+              <FigureRow key={id} label="Bank/Debit Card" value={`**** ${last4}`} />
+            ))
+          }
+        </PagePart>
       </PageSection>
       <SettingsSeperator />
       <View style={styles.heading}>

@@ -1,12 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { getStripeAccount } from '@/payments/actions';
-import { payoutAccountOf } from '@/payments/selectors';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { useFreshAccount } from '@/payments/shared/use-fresh-account';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { Page } from '@/ui/page/Page';
 import { createCoachingAction } from '../../actions';
 import { ResultPage } from '../../components/ResultPage';
 import { useAskOnce } from '../../components/use-ask-once';
@@ -37,25 +35,26 @@ export default function CoachCreatedContainer(props: ScreenProps<'CoachCreated'>
 
 /** The user may be back from adding the payout method that was missing. */
 function InProgress({ navigation, onManage }: ScreenProps<'CoachCreated'> & { onManage: () => void }) {
-  const dispatch = useAppDispatch();
   const askOnce = useAskOnce(navigation);
-  useFocusEffect(useCallback(() => void dispatch(getStripeAccount()), [dispatch]));
-  const hasAccount = useAppSelector(payoutAccountOf) !== null;
   // The draft may have been discarded from the list meanwhile.
   const hasDraft = useAppSelector((state) => coachingOf(state).createPackages.length > 0);
   return (
-    <ResultPage heading="In progress" icon="failed" text={hasAccount ? CAN_BE_PUBLISHED : NOT_PUBLISHED}>
-      {hasAccount ? (
-        <PrimaryButton
-          disabled={!hasDraft}
-          onPress={() => askOnce(createCoachingAction())}
-          size="large"
-          text="Publish"
-        />
-      ) : (
-        <PrimaryButton onPress={() => navigate('AddPayout')} size="large" text="Add payout method" />
+    <Page data={useFreshAccount()}>
+      {(account) => (
+        <ResultPage heading="In progress" icon="failed" text={account ? CAN_BE_PUBLISHED : NOT_PUBLISHED}>
+          {account ? (
+            <PrimaryButton
+              disabled={!hasDraft}
+              onPress={() => askOnce(createCoachingAction())}
+              size="large"
+              text="Publish"
+            />
+          ) : (
+            <PrimaryButton onPress={() => navigate('AddPayout')} size="large" text="Add payout method" />
+          )}
+          <OutlineButton onPress={onManage} size="large" text="Manage listings" />
+        </ResultPage>
       )}
-      <OutlineButton onPress={onManage} size="large" text="Manage listings" />
-    </ResultPage>
+    </Page>
   );
 }

@@ -1,7 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { useAppDispatch } from '@/foundation/store/hooks';
-import { getStripeAccount } from '@/payments/actions';
 import { PayoutMethod } from '@/payments/shared/PayoutMethod';
 import { Heading } from '@/payments/shared/parts';
 import { Container } from '@/ui/layout/grid';
@@ -9,9 +5,7 @@ import { type StepProps, useStep } from './use-step';
 
 /** The fifth step, met only when a draft is resumed: how the organiser will be paid. */
 export default function PayoutStep(props: StepProps) {
-  const dispatch = useAppDispatch();
   useStep(5, props);
-  useFocusEffect(useCallback(() => void dispatch(getStripeAccount()), [dispatch]));
   return (
     <Container>
       <Heading text="Payout method" />

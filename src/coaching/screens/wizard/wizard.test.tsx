@@ -129,6 +129,16 @@ test('once a payout method is added, the result page publishes the listing', asy
   expect(await published()).toHaveLength(1);
 });
 
+test('the result page says that there is no payout method only when that is known', async () => {
+  testServer.fail(/^GET .*\/accounts$/, 500, '', 9);
+  await openAppAs('organiser');
+  await open('CoachCreated');
+  await seesNo('Add payout method');
+  testServer.clear();
+  await press('Try again');
+  await sees('Your payout method is set up. You can publish your listing now.');
+});
+
 test('an account that could not be read at launch does not count as none', async () => {
   testServer.fail(/account/i, 500, '', 9);
   await resume();

@@ -25,7 +25,7 @@ export function EventComments({ comments, commentsMetaData, eventDetails, member
     <View style={styles.section}>
       <View style={styles.title}>
         <TextHead accessibilityRole="header" size={3}>
-          {`Comments (${commentsMetaData?.totalItemCount ?? ''})`}
+          {commentsMetaData ? `Comments (${commentsMetaData.totalItemCount})` : 'Comments'}
         </TextHead>
         {comments.length > 0 ? (
           <Pressable accessibilityRole="button" hitSlop={12} onPress={() => openThread(false)}>

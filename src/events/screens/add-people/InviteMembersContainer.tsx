@@ -8,8 +8,9 @@ import type { MemberInfo } from '@/members/records';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import CheckBox from '@/ui/marks/CheckBox';
-import { answerForMember } from '../../shared/admin-answers';
-import { useEventRsvps } from '../../shared/event-data';
+import { FailedNotice } from '@/ui/page/Notice';
+import { usePageData } from '@/ui/page/use-page-data';
+import { answerForMember, readAnswers } from '../../shared/admin-answers';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
 
@@ -19,9 +20,9 @@ const NOT_INVITED = { headerText: 'Error', text: 'There was an error inviting me
 export default function InviteMembersContainer({ navigation, route }: ScreenProps<'InviteMembers'>) {
   const { event } = route.params;
   const dispatch = useAppDispatch();
-  const [rsvps] = useEventRsvps(event.id);
+  const { value: answers, phase, reload } = usePageData(event.id, readAnswers);
   const [invitedHere, setInvitedHere] = useState<number[]>([]);
-  const isInvited = (id: number) => invitedHere.includes(id) || rsvps.some(({ member }) => member?.id === id);
+  const isInvited = (id: number) => invitedHere.includes(id) || (answers ?? []).some(({ member }) => member?.id === id);
 
   const form = useForm({
     start: { chosen: [] as number[] },
@@ -48,7 +49,8 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
       <Pressable
         aria-checked={isLocked || isChosen}
         aria-label={member.fullName}
-        disabled={isLocked}
+        // Nobody is invited twice, so the choice waits until the answers are known.
+        disabled={isLocked || !answers}
         onPress={() => form.set('chosen', isChosen ? chosen.filter((id) => id !== member.id) : [...chosen, member.id])}
         role="checkbox"
       >
@@ -58,11 +60,16 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
   }
 
   return (
-    <GroupPeople
-      groupId={event.group.id}
-      listsAdmin={({ status }) => status !== EMemberStatus.Invited}
-      listsMember={({ userId }) => Boolean(userId)}
-      renderRow={renderRow}
-    />
+    <>
+      {phase === 'failed' && !answers ? (
+        <FailedNotice isRow retry={reload} text="The invitations could not be loaded." />
+      ) : null}
+      <GroupPeople
+        groupId={event.group.id}
+        listsAdmin={({ status }) => status !== EMemberStatus.Invited}
+        listsMember={({ userId }) => Boolean(userId)}
+        renderRow={renderRow}
+      />
+    </>
   );
 }

@@ -1,17 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { EEventType } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleEventImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppDispatch } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
-import { getStripeAccount } from '@/payments/actions';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { usePageData } from '@/ui/page/use-page-data';
-import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { CoverPhoto } from '@/ui/photo/CoverPhoto';
 import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { dispatchCreateEvent } from '../../actions';
@@ -35,7 +32,6 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const ask = useAsk();
   const creator = useCreator(groupId);
   const group = usePageData(groupId, GroupService.getGroupById, { reloadOn: [] });
-  useFreshPayoutAccount();
 
   const audience = useRef<AudienceForm>(undefined);
   const keepAudience = (chosen: AudienceForm) => {
@@ -66,7 +62,7 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const fee = useEventFee(form.values);
   const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
 
-  const isComplete = canBeCreated(fields.values, eventType, new Date());
+  const isComplete = creator.isKnown && canBeCreated(fields.values, eventType, new Date());
   const proceed = () => {
     const photoMessage = isPublic && !form.values.photo && 'Please upload an event photo';
     const refusal = photoMessage || closedMessage(form.values, new Date());
@@ -85,13 +81,4 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
       {cover.sheet}
     </FormPage>
   );
-}
-
-/** The organiser may set up a payout method in the middle of the form. */
-function useFreshPayoutAccount() {
-  const dispatch = useAppDispatch();
-  useEffect(() => {
-    dispatch(getStripeAccount());
-  }, [dispatch]);
-  useRefreshTriggers(['focus'], () => dispatch(getStripeAccount()));
 }

@@ -19,7 +19,8 @@ export function useCreator(groupId: number | undefined) {
   return {
     userId,
     memberId: admin?.id,
-    /** Unknown until the group's admins are read, or could not be. */
-    asHost: admins.value || admins.phase === 'failed' ? asHost : undefined,
+    asHost,
+    /** Whether the group's admins have been read, or could not be. Until then the member may still be missing. */
+    isKnown: admins.value !== undefined || admins.phase === 'failed',
   };
 }

@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import type { ModalStatus } from '@/foundation/common/actions';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
+import { PagePart } from '@/ui/page/PagePart';
+import type { PageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 
 interface EventActionModalProps {
   visible: boolean;
   setVisible: (visible: boolean) => void;
-  isAdmin: boolean;
+  /** Whether the user is an admin of the group. */
+  isAdmin: Pick<PageData<boolean>, 'phase' | 'value' | 'reload'>;
   /** An event with participants cannot be deleted. */
   hasRsvp: boolean;
   isGame: boolean;
@@ -53,17 +56,25 @@ export function EventActionModal(props: EventActionModalProps) {
   return (
     <>
       <PickerModal setModalVisible={setVisible} visible={visible}>
-        {isAdmin ? (
-          <>
-            <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
-            <PickerModalItem label="Edit" onPress={props.editEvent} />
-            <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />
-            <PickerModalItem closesFirst label="Delete" onPress={() => setShown(hasRsvp ? CANNOT_DELETE : DELETE)} />
-            {isGame ? <PickerModalItem label="Update Score" onPress={props.updateScores} /> : null}
-          </>
-        ) : (
-          <PickerModalItem label="Report this group" onPress={props.reportEvent} />
-        )}
+        <PagePart data={isAdmin} what="Your membership">
+          {(mayManage) =>
+            mayManage ? (
+              <>
+                <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
+                <PickerModalItem label="Edit" onPress={props.editEvent} />
+                <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />
+                <PickerModalItem
+                  closesFirst
+                  label="Delete"
+                  onPress={() => setShown(hasRsvp ? CANNOT_DELETE : DELETE)}
+                />
+                {isGame ? <PickerModalItem label="Update Score" onPress={props.updateScores} /> : null}
+              </>
+            ) : (
+              <PickerModalItem label="Report this group" onPress={props.reportEvent} />
+            )
+          }
+        </PagePart>
       </PickerModal>
       <ConfirmModal
         {...(shown === undefined ? {} : dialogs[shown])}

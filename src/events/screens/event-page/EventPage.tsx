@@ -7,6 +7,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import { CustomNavHeader } from '@/ui/header/CustomNavHeader';
 import { Container } from '@/ui/layout/grid';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
@@ -34,6 +35,13 @@ function useSeenMark({ event, memberStatus: { isMember, selectedItem } }: EventP
     void quietly(EventService.postSeenBy(event.id, event.group.id, memberId));
   }, [event.id, event.group.id, memberId]);
 }
+
+/** For the menu, which must neither offer nor withhold anything before the membership is known. */
+const adminRight = ({ checked, hasFailed, items, isAdmin, refresh }: MemberStatusFlags) => ({
+  phase: checked ? (hasFailed ? ('failed' as const) : ('ready' as const)) : ('loading' as const),
+  value: checked && (!hasFailed || items.length > 0) ? isAdmin : undefined,
+  reload: async () => void (await refresh(true)),
+});
 
 /** An event under its header, with what the header opens: sharing and the menu. */
 export function EventPage({ page, navigation }: EventPageProps) {
@@ -79,7 +87,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
         // Until the answers are read, the event counts as having participants.
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
-        isAdmin={memberStatus.isAdmin}
+        isAdmin={adminRight(memberStatus)}
         isGame={event.eventType === EEventType.Game}
         manageEventRSVP={openParticipants}
         reportEvent={() => reportContent(dispatch)}

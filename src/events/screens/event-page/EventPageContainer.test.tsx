@@ -319,7 +319,8 @@ test('for an event that takes only cards, a user without one is led to add it, a
 });
 
 test('cards that failed to load can be loaded again, and the user is not asked to add one', async () => {
-  testServer.fail(/^GET .*\/cards/);
+  // At the launch, when the page needs them, and when the chooser does.
+  testServer.fail(/^GET .*\/cards/, 500, '', 3);
   await visit('player', pickup, true);
   await sees('Choose payment');
   await press('Confirm');
@@ -630,6 +631,16 @@ describe('the menu', () => {
     await press('Report this group');
     await press('Report');
     await sees(FAILED);
+  });
+
+  test('offers nothing before it is known who is asking', async () => {
+    await openAppAs('organiser');
+    testServer.hold(/^GET .*\/members/);
+    await open('EventPage', { eventInfo: { id: pickup.id } });
+    await press('More');
+    await seesNo('Report this group');
+    await finishCalls();
+    await sees('Edit');
   });
 
   test('leads to the score, which takes digits only and outlasts a failure', async () => {

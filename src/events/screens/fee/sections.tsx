@@ -2,8 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
+import type { ConnectedAccountInfo } from '@/payments/records';
+import type { Fees } from '@/payments/shared/use-fees';
 import { ContainerSection, Divider } from '@/ui/layout/grid';
-import { FailedNotice } from '@/ui/page/Notice';
+import { PagePart } from '@/ui/page/PagePart';
+import type { PageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsInputItem } from '@/ui/rows/SettingsInputItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -18,12 +21,10 @@ export interface CashSectionProps {
 }
 
 export interface CardSectionProps extends CashSectionProps {
-  /** In cents. */
-  transactionFee: number;
-  /** Given when the fee could not be read. The figures would be wrong without it, so they are left out. */
-  retryFee?: () => void;
+  /** The figures would be wrong without the fee, so they wait for it. */
+  fees: Pick<Fees, 'fee' | 'table'>;
   /** Where the organiser's payouts go. */
-  externalAccounts: { id: string; last4: string }[];
+  account: Pick<PageData<ConnectedAccountInfo | null>, 'phase' | 'value' | 'reload'>;
 }
 
 export interface SettingSectionProps {
@@ -44,30 +45,30 @@ const Figure = ({ name, dollars, weight }: { name: string; dollars: string; weig
   </View>
 );
 
-export function CardSection({ form, change, transactionFee, retryFee, externalAccounts }: CardSectionProps) {
-  const { income, fee, total } = cardFigures(form, transactionFee);
+export function CardSection({ form, change, fees, account }: CardSectionProps) {
+  const { income, fee, total } = cardFigures(form, fees.fee);
   return (
     <>
       <AmountField caption="The minimum amount is $2." onChange={(price) => change({ price })} value={form.price} />
-      {externalAccounts.map(({ id, last4 }) => (
-        <AccountViewer key={id} last4={last4} />
-      ))}
+      <PagePart data={account} what="Your payout method">
+        {(known) => known?.externalAccounts?.data.map(({ id, last4 }) => <AccountViewer key={id} last4={last4} />)}
+      </PagePart>
       <SettingsInputItem
         hideBottomBorder
         isOn={form.isApplicationFeeAddedToFee}
         onPress={(isApplicationFeeAddedToFee) => change({ isApplicationFeeAddedToFee })}
         value="Add transaction fee to price"
       />
-      {retryFee ? (
-        <FailedNotice retry={retryFee} text="The transaction fee could not be loaded." />
-      ) : (
-        <View style={styles.summary}>
-          <Figure dollars={income} name="Actual amount you will receive" />
-          <Figure dollars={fee} name="Transaction fee" />
-          <Divider color={ColorSet.gray7} height={1} />
-          <Figure dollars={total} name="Total Price" weight={1} />
-        </View>
-      )}
+      <PagePart data={fees.table} what="The transaction fee">
+        {() => (
+          <View style={styles.summary}>
+            <Figure dollars={income} name="Actual amount you will receive" />
+            <Figure dollars={fee} name="Transaction fee" />
+            <Divider color={ColorSet.gray7} height={1} />
+            <Figure dollars={total} name="Total Price" weight={1} />
+          </View>
+        )}
+      </PagePart>
       <SettingsSeperator />
     </>
   );

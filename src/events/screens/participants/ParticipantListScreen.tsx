@@ -30,7 +30,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   const { answers, noReplies } = participants;
 
   const [wantedTab, setWantedTab] = useState<ParticipantTab>('going');
-  const tabs = tabsOf(event, answers.value ?? [], noReplies.metaData?.totalItemCount ?? 0);
+  const tabs = tabsOf(event, answers.value, noReplies.metaData?.totalItemCount);
   const tab = tabs.find(({ value }) => value === wantedTab) ?? tabs[0];
   const { openMenu, menu } = useRowMenu({ tab: tab.value, event, isAdmin, userId }, participants);
 

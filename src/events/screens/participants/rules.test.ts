@@ -31,6 +31,8 @@ test.each([
 ])('the tabs of %s', (_, event, further) => {
   const answers = [answer(Going), answer(Going, { guests: 2 }), answer(NotGoing), answer(Waiting, { guests: 1 })];
   expect(tabsOf(event, answers, 9).map(({ label }) => label)).toEqual(['Going (4)', 'Not Going (1)', ...further]);
+  const uncounted = ['Going', 'Not Going', ...further.map((label) => label.replace(/ \(.*/, ''))];
+  expect(tabsOf(event).map(({ label }) => label)).toEqual(uncounted);
 });
 
 test.each([

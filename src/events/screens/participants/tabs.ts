@@ -16,25 +16,36 @@ export interface Tab {
 export const withStatus = (rsvps: RsvpInfo[], status: ERSVPStatus) =>
   rsvps.filter(({ rsvpStatus }) => rsvpStatus === status);
 
-/** The tabs for an event (null while it loads). On a private event, "Waiting" means invited but not yet replied. */
-export function tabsOf(event: EventInfo | null, rsvps: RsvpInfo[], noReplyCount: number): [Tab, ...Tab[]] {
+const counted = (name: string, count?: number) => (count === undefined ? name : `${name} (${count})`);
+
+/**
+ * The tabs for an event (null while it loads), without numbers until the answers are known. On a private event, "Waiting" means
+ * invited but not yet replied.
+ */
+export function tabsOf(event: EventInfo | null, answers?: RsvpInfo[], noReplyCount?: number): [Tab, ...Tab[]] {
+  const rsvps = answers ?? [];
+  const tab = (value: ParticipantTab, name: string, of: RsvpInfo[], empty: string, count = of.length): Tab => ({
+    value,
+    label: counted(name, answers && count),
+    rsvps: of,
+    empty,
+  });
   const going = withStatus(rsvps, ERSVPStatus.Going);
-  const notGoing = withStatus(rsvps, ERSVPStatus.NotGoing);
-  const waiting = { rsvps: withStatus(rsvps, ERSVPStatus.Waiting), empty: 'No one is on the waitlist yet.' };
+  const waiting = withStatus(rsvps, ERSVPStatus.Waiting);
+  const noneWaits = 'No one is on the waitlist yet.';
 
   const tabs: [Tab, ...Tab[]] = [
-    { value: 'going', label: `Going (${headCountOf(going)})`, rsvps: going, empty: 'No one is going yet.' },
-    { value: 'not-going', label: `Not Going (${notGoing.length})`, rsvps: notGoing, empty: 'No one is Not going yet.' },
+    tab('going', 'Going', going, 'No one is going yet.', headCountOf(going)),
+    tab('not-going', 'Not Going', withStatus(rsvps, ERSVPStatus.NotGoing), 'No one is Not going yet.'),
   ];
-  if (event && limitOf(event))
-    tabs.push({ value: 'waitlist', label: `Waitlist (${waiting.rsvps.length})`, ...waiting });
+  if (event && limitOf(event)) tabs.push(tab('waitlist', 'Waitlist', waiting, noneWaits));
   if (event?.eventType === EEventType.PrivateEvent)
     tabs.push(
-      { value: 'no-reply', label: `Not replied (${waiting.rsvps.length})`, ...waiting },
-      { value: 'invited', label: `Invited (${rsvps.length})`, rsvps, empty: 'No one is on the invite list.' },
+      tab('no-reply', 'Not replied', waiting, noneWaits),
+      tab('invited', 'Invited', rsvps, 'No one is on the invite list.'),
     );
   else if (event?.eventType !== EEventType.PublicEvent)
-    tabs.push({ value: 'no-reply', label: `Not replied (${noReplyCount})` });
+    tabs.push({ value: 'no-reply', label: counted('Not replied', noReplyCount) });
   return tabs;
 }
 

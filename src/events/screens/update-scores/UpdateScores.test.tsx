@@ -5,7 +5,7 @@ import { memberIdOf } from '@server/world/members';
 import { ORGANISER } from '@server/world/people';
 import { beforeEach, expect, test } from 'vitest';
 import { EEventType } from '@/foundation/enums';
-import { open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
+import { field, open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
 import { EventService } from '../../service';
 import { draft } from '../../testing/draft';
 
@@ -37,4 +37,19 @@ test('a score leaves what another admin has entered meanwhile, and is saved thou
     isOverTime: true,
     competitors: [{ score: 3 }, { score: 2 }],
   });
+});
+
+test('a score that the event’s page had not read yet is read first', async () => {
+  const event = await EventService.getEventById(await EventService.createEvent(draft({ eventType: EEventType.Game })));
+  testServer.fail(/^GET .*\/competitions/);
+  await open('UpdateScores', {
+    event,
+    memberStatus: { selectedItem: { id: memberIdOf(KICKERS, ORGANISER) } } as never,
+  });
+  await press('Try again');
+  await sees('Overtime');
+  expect((await EventService.getCompetition(event.id))?.competitors.map(({ name }) => field(name).value)).toEqual([
+    '0',
+    '0',
+  ]);
 });

@@ -10,6 +10,8 @@ import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { FeeInput } from '@/ui/inputs/FeeInput';
 import { Container } from '@/ui/layout/grid';
+import { Page } from '@/ui/page/Page';
+import { usePageData } from '@/ui/page/use-page-data';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
 import type { CompetitionInfo } from '../../records';
 import type { UpdateScoresParams } from '../../routes';
@@ -41,11 +43,18 @@ async function save(
   if (!isSaved) throw new Error(ERROR_NULL_RESPONSE);
 }
 
-/** Where an admin enters the result of a game. */
-export default function UpdateScoresContainer({ navigation, route: { params } }: ScreenProps<'UpdateScores'>) {
+/** Where an admin enters the result of a game. It is read here only if the event's page didn't have it yet. */
+export default function UpdateScoresContainer(props: ScreenProps<'UpdateScores'>) {
+  const { competition, event } = props.route.params;
+  const read = usePageData(competition ? undefined : event.id, EventService.getCompetition, { reloadIf: () => false });
+  if (competition) return <ScoreForm {...props} start={competition} />;
+  return <Page data={read}>{(found) => <ScoreForm {...props} start={found ?? NO_COMPETITION} />}</Page>;
+}
+
+function ScoreForm({ navigation, route: { params }, start }: ScreenProps<'UpdateScores'> & { start: CompetitionInfo }) {
   const dispatch = useAppDispatch();
   const { values, set, submit, isSending } = useForm({
-    start: params.competition ?? NO_COMPETITION,
+    start,
     send: (competition, found) => save(params, competition, found),
     withSpinner: true,
     onSent: () => navigation.goBack(),

@@ -3,13 +3,14 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EventPaymentType } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { Container } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
 import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
 import type { CardInfo } from '../../records';
-import { cardsOf } from '../../selectors';
-import { CardsFailedNotice } from '../../shared/CardsFailedNotice';
+import { savedCards } from '../../selectors';
 import { AddLink } from '../../shared/parts';
 
 const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
@@ -18,7 +19,7 @@ const CARD_ONLY = 'You cannot change the payment method because the host accepts
 export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'ChoosePayment'>) {
   const { choosePayment, paymentType, hideCash, navigateAdd } = route.params ?? {};
   const dispatch = useAppDispatch();
-  const cards = useAppSelector(cardsOf);
+  const cards = useStoredData(savedCards);
   const isCardOnly = paymentType === EventPaymentType.CardOnly;
 
   useEffect(() => {
@@ -38,10 +39,11 @@ export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'
 
   return (
     <Container>
-      <CardsFailedNotice />
-      {cards.map((card) => (
-        <SavedCardRow card={card} key={card.id} onPress={() => chooseMethod(card, 'card')} />
-      ))}
+      <PagePart data={cards} what="Your cards">
+        {(saved) =>
+          saved.map((card) => <SavedCardRow card={card} key={card.id} onPress={() => chooseMethod(card, 'card')} />)
+        }
+      </PagePart>
       {hideCash || isCardOnly ? null : (
         <SettingsPaymentCardItem
           leftIcon={{ url: 'cash', ...LOGO_SIZE }}

@@ -3,8 +3,8 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { Container } from '@/ui/layout/grid';
-import { PageLoader } from '@/ui/loading/PageLoader';
-import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { Notice } from '@/ui/page/Notice';
+import { PagePart } from '@/ui/page/PagePart';
 import { usePageData } from '@/ui/page/use-page-data';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -37,26 +37,32 @@ async function readPayouts(): Promise<PayoutInfo[]> {
 export default function BalanceScreen() {
   const balance = usePageData('balance', PaymentService.getBalance);
   const payouts = usePageData('payouts', readPayouts);
-  const available = balance.value?.available?.[0];
-  const recent = payouts.value ?? [];
-  const hasFailed = [balance, payouts].some(({ phase }) => phase === 'failed');
-  const placeholders = { loading: <PageLoader />, failed: null, ready: <Notice text="No recent payouts." /> };
 
   return (
     <Container contentContainerStyle={styles.page}>
-      <View style={styles.card}>
-        <TextBody color="gray4">Available Balance</TextBody>
-        <TextHead>{available ? dollars(available.amount, '$ ') : '$ -'}</TextHead>
-      </View>
+      <PagePart data={balance} what="Your balance">
+        {({ available }) => (
+          <View style={styles.card}>
+            <TextBody color="gray4">Available Balance</TextBody>
+            <TextHead>{available?.[0] ? dollars(available[0].amount, '$ ') : '$ -'}</TextHead>
+          </View>
+        )}
+      </PagePart>
       <Caption text="Money received will take 7 to 10 business days to become available. The processed amount will be paid out to you on the assigned day of a week." />
       <SettingsSeperator />
       <Heading text="Recent Payouts" />
-      {recent.map((payout, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: payouts have no id, and two may arrive on one day
-        <PayoutItem {...payout} key={place} />
-      ))}
-      {recent.length === 0 ? placeholders[payouts.phase] : null}
-      {hasFailed ? <FailedNotice retry={() => Promise.all([balance.reload(), payouts.reload()])} /> : null}
+      <PagePart data={payouts} what="Your payouts">
+        {(recent) =>
+          recent.length > 0 ? (
+            recent.map((payout, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: payouts have no id, and two may arrive on one day
+              <PayoutItem {...payout} key={place} />
+            ))
+          ) : (
+            <Notice text="No recent payouts." />
+          )
+        }
+      </PagePart>
     </Container>
   );
 }

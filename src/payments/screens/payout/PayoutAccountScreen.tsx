@@ -1,19 +1,25 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { View } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
+import { analyticsScreen } from '@/foundation/reporting/analytics';
 import { action } from '@/foundation/store/actions';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { accountSummary } from '../../account-rows';
 import { EAccountStatus } from '../../account-status';
 import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
-import { useFreshAccount } from '../../components/use-fresh-account';
+import { orNone } from '../../find-account';
+import type { BalanceInfo } from '../../records';
+import { accountStatusOf } from '../../selectors';
 import { PaymentService } from '../../service';
-import { PayoutFailedNotice } from '../../shared/PayoutMethod';
 import { Caption, Heading } from '../../shared/parts';
+import { useFreshAccount } from '../../shared/use-fresh-account';
 import { ValueRow } from '../../shared/ValueRow';
 
 const STATUS_CAPTIONS = {
@@ -23,12 +29,18 @@ const STATUS_CAPTIONS = {
   [EAccountStatus.Restricted]: 'Your account needs to provide information to enable payouts.',
 };
 
+const reportVisit = () => void analyticsScreen('Payout Account');
+
+const readBalance = async (): Promise<BalanceInfo> => (await orNone(PaymentService.getBalance())) ?? { available: [] };
+
 export default function PayoutAccountScreen() {
   const ask = useAsk();
   const confirm = useConfirm();
-  const { account, status } = useFreshAccount('Payout Account');
-  const balance = usePageData('balance', PaymentService.getBalance);
-  const { methods, amount, schedule, currency } = accountSummary(account, status, balance.value);
+  const account = useFreshAccount();
+  const status = useAppSelector(accountStatusOf);
+  const balance = usePageData('balance', readBalance);
+  const { methods, amount, schedule, currency } = accountSummary(account.value ?? null, status, balance.value);
+  useFocusEffect(reportVisit);
 
   const askToDelete = () =>
     confirm({
@@ -45,16 +57,21 @@ export default function PayoutAccountScreen() {
   return (
     <Container contentContainerStyle={{ paddingBottom: 32 }}>
       <Heading text="Account Information" />
-      <PayoutFailedNotice />
-      {methods.map(({ id, value }) => (
-        <ValueRow key={id} label="Bank/Debit Card" value={value} />
-      ))}
-      <ValueRow label="Available Amount" onPress={amount ? () => navigate('Balance') : undefined} value={amount} />
-      <ValueRow
-        label="Payout Schedule"
-        onPress={schedule ? () => navigate('PayoutSchedule') : undefined}
-        value={schedule}
-      />
+      <PagePart data={account} what="Your payout method">
+        {() => methods.map(({ id, value }) => <ValueRow key={id} label="Bank/Debit Card" value={value} />)}
+      </PagePart>
+      <PagePart data={balance} what="Your balance">
+        {() => (
+          <ValueRow label="Available Amount" onPress={amount ? () => navigate('Balance') : undefined} value={amount} />
+        )}
+      </PagePart>
+      {account.value === undefined ? null : (
+        <ValueRow
+          label="Payout Schedule"
+          onPress={schedule ? () => navigate('PayoutSchedule') : undefined}
+          value={schedule}
+        />
+      )}
       <Caption text="Money will be paid out no earlier than 7 days after they have been received. You can choose how often you want to receive your payouts." />
       <SettingsSeperator />
 

@@ -3,17 +3,19 @@ import { ColorSet } from '@/foundation/colors';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { writeOnce } from '@/foundation/http/write-once';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { Container, ContainerSection } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { dayLabel, PAYOUT_DAYS } from '../../account-rows';
 import { getStripeAccount, updateStripeAccount } from '../../actions';
 import { findAccount } from '../../find-account';
-import { payoutAccountOf } from '../../selectors';
+import { payoutAccount } from '../../selectors';
 import { PaymentService } from '../../service';
 import { Heading } from '../../shared/parts';
 
@@ -27,8 +29,7 @@ const NOT_CHANGED = {
 export default function PayoutScheduleScreen() {
   const dispatch = useAppDispatch();
   const act = useAct();
-  const account = useAppSelector(payoutAccountOf);
-  const chosen = account?.payoutSchedule?.weekly_anchor;
+  const account = useStoredData(payoutAccount);
 
   const choose = (day: string) =>
     act(
@@ -42,7 +43,7 @@ export default function PayoutScheduleScreen() {
           whether: 'the payout day was changed',
           what: day,
         });
-        if (account) dispatch(updateStripeAccount({ ...account, payoutSchedule }));
+        if (account.value) dispatch(updateStripeAccount({ ...account.value, payoutSchedule }));
         dispatch(getStripeAccount());
       },
       { onFailure: (error) => dispatch(openGlobalFailModal(error, NOT_CHANGED)) },
@@ -58,13 +59,21 @@ export default function PayoutScheduleScreen() {
       </View>
       <SettingsSeperator />
       <Heading text="Payout day" />
-      <ContainerSection rowMarginTop={1}>
-        <CustomPicker header="Day" title="Select the day" value={chosen && dayLabel(chosen)}>
-          {PAYOUT_DAYS.map((day) => (
-            <PickerModalItem key={day} label={dayLabel(day)} onPress={() => choose(day)} />
-          ))}
-        </CustomPicker>
-      </ContainerSection>
+      <PagePart data={account} what="Your payout day">
+        {(known) => (
+          <ContainerSection rowMarginTop={1}>
+            <CustomPicker
+              header="Day"
+              title="Select the day"
+              value={dayLabel(known?.payoutSchedule?.weekly_anchor ?? '')}
+            >
+              {PAYOUT_DAYS.map((day) => (
+                <PickerModalItem key={day} label={dayLabel(day)} onPress={() => choose(day)} />
+              ))}
+            </CustomPicker>
+          </ContainerSection>
+        )}
+      </PagePart>
     </Container>
   );
 }

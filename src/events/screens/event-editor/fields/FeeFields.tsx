@@ -1,8 +1,11 @@
+import { useStore } from 'react-redux';
 import { EventPaymentType } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
-import { accountStatusOf, payoutAccountOf } from '@/payments/selectors';
+import type { RootState } from '@/foundation/store/state';
+import { accountStatusOf, payoutAccount, payoutAccountOf } from '@/payments/selectors';
+import { useAct } from '@/ui/form/use-act';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { useDialog } from '../../../components/use-dialog';
 import type { EventForm, FieldsOf } from '../rules/event-form';
 import { canTakeCards } from '../rules/fee-access';
@@ -17,7 +20,10 @@ interface FeeFieldsProps extends FieldsOf<EventForm> {
 
 /** The row that opens the fee screen. An organiser without a payout method is first offered to set one up. */
 export function FeeFields({ values: { feeSettings }, change, summary, isNew, mayChange }: FeeFieldsProps) {
-  const takesCards = useAppSelector((state) => canTakeCards(payoutAccountOf(state), accountStatusOf(state)));
+  const store = useStore<RootState>();
+  const act = useAct();
+  // The organiser may set up a payout method in the middle of a new event.
+  const account = useStoredData(payoutAccount, { reloadIf: () => isNew });
   const { show, dialog } = useDialog();
 
   const openAs = (paymentType: EventPaymentType) =>
@@ -28,8 +34,10 @@ export function FeeFields({ values: { feeSettings }, change, summary, isNew, may
 
   const press = async () => {
     if (mayChange && !(await mayChange())) return;
+    if (account.value === undefined && !(await act(account.known))) return;
     const { paymentType } = feeSettings;
-    if (takesCards)
+    const now = store.getState();
+    if (canTakeCards(payoutAccountOf(now), accountStatusOf(now)))
       return openAs(isNew && paymentType === EventPaymentType.Free ? EventPaymentType.CardOnly : paymentType);
     show({
       headerText: 'Set up a payout method',
