@@ -11,13 +11,13 @@ export interface StripeState extends ConnectGrantInfo {
   /** The user's payout account; null for none, and undefined until that is known. */
   account?: ConnectedAccountInfo | null;
   accountStatus: EAccountStatus | null;
-  accountPhase: ReadPhase;
+  accountPhase?: ReadPhase;
   /** Undefined until it is known. */
   customer?: CustomerInfo;
-  customerPhase: ReadPhase;
+  customerPhase?: ReadPhase;
   /** In the order in which the back end lists them; undefined until they are known. */
   cards?: CardInfo[];
-  cardsPhase: ReadPhase;
+  cardsPhase?: ReadPhase;
 }
 
 declare module '@/foundation/store/state' {
@@ -41,13 +41,7 @@ const GRANT_FIELDS = Object.keys(noGrant) as (keyof ConnectGrantInfo)[];
 const initial: StripeState = {
   ...noGrant,
   dashboardURL: '',
-  account: undefined,
   accountStatus: null,
-  accountPhase: undefined,
-  customer: undefined,
-  customerPhase: undefined,
-  cards: undefined,
-  cardsPhase: undefined,
 };
 
 export const stripe = reducerOf(initial, (on) => {

@@ -2,10 +2,9 @@ import { GET_USER_BOARD_FAILURE, GET_USER_BOARD_REQUEST, GET_USER_BOARD_SUCCESS 
 import type { BoardInfo } from '@/boards/records';
 import type { EventInfo, SportInfo } from '@/events/records';
 import { reducerOf } from '@/foundation/store/reducer';
+import type { ReadPhase } from '@/foundation/store/stored';
 import * as does from './actions';
 import type { TopicInfo } from './records';
-
-export type ReadPhase = 'loading' | 'ready' | 'failed';
 
 /** The signed-in user's events, boards, topics and sports, as last loaded from the back end. */
 export interface UserEntityState {

@@ -2,6 +2,7 @@ import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { FailedNotice, Notice } from './Notice';
 import { Page } from './Page';
+import { PagePart } from './PagePart';
 
 const reload = async () => {};
 const text = (value: string) => <TextBody style={{ paddingHorizontal: 24 }}>{value}</TextBody>;
@@ -13,6 +14,22 @@ export const samples: Sample[] = [
   {
     title: 'Ready, but a refresh has failed',
     draw: () => <Page data={{ phase: 'failed', value: 'The page as it was', reload }}>{text}</Page>,
+  },
+  {
+    title: 'Parts of a page',
+    draw: () => (
+      <>
+        <PagePart data={{ phase: 'loading', reload }} what="The cards">
+          {text}
+        </PagePart>
+        <PagePart data={{ phase: 'failed', reload }} what="The cards">
+          {text}
+        </PagePart>
+        <PagePart data={{ phase: 'failed', value: 'The cards as they were', reload }} what="The cards">
+          {text}
+        </PagePart>
+      </>
+    ),
   },
   { title: 'Nothing to show', draw: () => <Notice text="You have no notifications." /> },
   {

@@ -56,7 +56,7 @@ export default function ConfirmAndPayContainer(props: ScreenProps<'ConfirmCoachC
         <PageSection heading="Summary">
           <FigureRow label="Q. Number of Sessions" value={sessions} />
           <FigureRow label="P. Your price per session" value={`$${centToDollar(product.price)}`} />
-          <PagePart data={amounts} what="The fee">
+          <PagePart data={amounts} isInset what="The fee">
             {({ fee, total }) => (
               <>
                 <FigureRow label="Fee" value={`$${dollarText(fee)}`} />

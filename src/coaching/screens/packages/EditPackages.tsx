@@ -72,7 +72,7 @@ function Header({ coachId }: { coachId: number }) {
   return (
     <>
       <PageSection heading="Payout Method">
-        <PagePart data={account} what="Your payout method">
+        <PagePart data={account} isInset what="Your payout method">
           {(known) =>
             known?.externalAccounts?.data.map(({ id, last4 }) => (
               <FigureRow key={id} label="Bank/Debit Card" value={`**** ${last4}`} />

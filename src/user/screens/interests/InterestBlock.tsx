@@ -1,11 +1,11 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import type { ReadPhase } from '@/foundation/store/stored';
 import { Tag } from '@/ui/buttons/Tag';
 import { Icon } from '@/ui/icons/Icon';
 import { FailedNotice } from '@/ui/page/Notice';
 import { TextBody, TextSubTitle } from '@/ui/text/texts';
-import type { ReadPhase } from '../../entity-reducer';
 
 interface InterestBlockProps {
   heading: string;

@@ -5,10 +5,11 @@ import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Page } from '@/ui/page/Page';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { GET_USER_SPORTS_REQUEST, GET_USER_SPORTS_SUCCESS, putUserSportsAction } from '../../actions';
 import { mergeChoice } from '../../components/merge-choice';
+import { storedSports } from '../../components/stored-choices';
 import { useSaveChoice } from '../../components/use-save-choice';
-import { useStoredChoice } from '../../components/use-stored-choice';
 import { UserService } from '../../service';
 import { useNextSignupStep } from './use-next-signup-step';
 import { useSportChoice } from './use-sport-choice';
@@ -17,7 +18,7 @@ export default function UserSportsScreen({ navigation, route }: ScreenProps<'Use
   const { fromSignup = false, fromModal = false } = route.params ?? {};
   const dispatch = useAppDispatch();
   const search = useSportSearch();
-  const stored = useStoredChoice('sports');
+  const stored = useStoredData(storedSports);
   const { first, chosen, toggle } = useSportChoice(search, stored.value, fromSignup || fromModal);
   const nextSignupStep = useNextSignupStep(fromSignup);
 

@@ -9,12 +9,13 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { GET_USER_TOPICS_SUCCESS, putUserTopicsAction } from '../../actions';
 import { mergeChoice } from '../../components/merge-choice';
+import { storedTopics } from '../../components/stored-choices';
 import { useSaveChoice } from '../../components/use-save-choice';
-import { useStoredChoice } from '../../components/use-stored-choice';
 import { useUnsavedChoice } from '../../components/use-unsaved-choice';
 import { TopicService, UserService } from '../../service';
 import { afterPress, firstChoice, type TopicChoice } from '../../shared/topic-choice';
@@ -23,7 +24,7 @@ import { UserTopics } from '../../shared/UserTopics';
 export default function UserTopicsScreen({ navigation, route }: ScreenProps<'UserTopics' | 'ExpandingTopics'>) {
   const { fromSignup = false, fromModal = false } = route.params ?? {};
   const dispatch = useAppDispatch();
-  const stored = useStoredChoice('topics');
+  const stored = useStoredData(storedTopics);
 
   const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], {
     reloadOn: ['network', 'focus'],
