@@ -6,7 +6,7 @@ import { UserItem } from './screens/add-people/UserItem';
 import { ListItem } from './shared/ListItem';
 
 const event = {
-  datetime: 'SAT, JAN 7, 6:00 PM - 8:00 PM (PST)',
+  datetime: () => 'SAT, JAN 7, 6:00 PM - 8:00 PM (PST)',
   title: 'Sunday pickup',
   location: 'Elysian Park',
   going: 12,

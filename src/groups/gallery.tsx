@@ -41,8 +41,13 @@ export const samples: Sample[] = [
     title: 'GroupReviewItem',
     draw: () => (
       <ScreenWrapper>
-        <GroupReviewItem details={'Good games and kind people. '.repeat(8)} name="Leo Park" rating={4} time="2d" />
-        <GroupReviewItem anonymous hideBottomBorder name="Ana Ruiz" rating={3} time="Jan 7" />
+        <GroupReviewItem
+          details={'Good games and kind people. '.repeat(8)}
+          name="Leo Park"
+          rating={4}
+          time={() => '2d'}
+        />
+        <GroupReviewItem anonymous hideBottomBorder name="Ana Ruiz" rating={3} time={() => 'Jan 7'} />
       </ScreenWrapper>
     ),
   },

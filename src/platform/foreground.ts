@@ -11,3 +11,5 @@ export const watchReturn = (onReturn: () => void) =>
   watchAppState((state) => {
     if (state === 'active') onReturn();
   });
+
+export const isInBackground = () => AppState.currentState === 'background';

@@ -8,6 +8,7 @@ import { goBack } from '@/foundation/navigation/service';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { formatEventTagTime } from '@/foundation/time/event-times';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { useMyGroups } from '@/groups/shared/use-my-groups';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -74,7 +75,7 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
             <TagItem
               {...choiceOf(eventTag(event))}
               photo={event.photo}
-              start={formatEventTagTime(event.schedule.onStart, event.schedule.timeZone)}
+              start={(now) => formatEventTagTime(event.schedule.onStart, event.schedule.timeZone, now)}
             />
           )}
         />
@@ -86,13 +87,14 @@ export default function ChooseTagContainer({ navigation, route }: ScreenProps<'C
 interface TagItemProps {
   name: string;
   photo?: PhotoInfo;
-  /** An event's formatted start time. */
-  start?: string;
+  /** When an event starts. */
+  start?: TimeText;
   isChosen: boolean;
   onPress: () => void;
 }
 
-function TagItem({ name, photo, start, isChosen, onPress }: TagItemProps) {
+function TagItem({ name, photo, isChosen, onPress, ...event }: TagItemProps) {
+  const start = useNow((now) => event.start?.(now));
   return (
     <PressablePhotoRow
       aria-checked={isChosen}

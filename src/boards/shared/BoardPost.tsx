@@ -1,8 +1,9 @@
-import { type ReactNode, useMemo } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { formatBoardPostTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { ImageViewer } from '@/ui/images/ImageViewer';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
@@ -56,8 +57,7 @@ export function BoardPost(props: BoardPostProps) {
 }
 
 function Author({ userPhoto, userName, location, datetime, onUserPress, isDetail, onMenuClick }: BoardPostProps) {
-  // Memoised so that a re-render, such as after a like, does not change "Just now".
-  const age = useMemo(() => formatBoardPostTime(datetime), [datetime]);
+  const age = useNow((now) => formatBoardPostTime(datetime, now));
   return (
     <View style={styles.header}>
       <PressArea onPress={onUserPress} style={styles.author}>

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { GutterWidth } from '@/foundation/grid';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 
@@ -9,13 +10,14 @@ export interface TagCardProps {
   photo?: string;
   name?: string;
   numberOfLines?: number;
-  /** The event's formatted start time. */
-  onStart?: string;
+  /** When the event starts. */
+  onStart?: TimeText;
   onPress?: () => void;
 }
 
 /** The tile of a group or an event that a post points to. */
 export function TagCard({ photo, name, numberOfLines = 2, onStart, onPress }: TagCardProps) {
+  const start = useNow((now) => onStart?.(now));
   return (
     <Pressable onPress={onPress} role="button" style={({ pressed }) => [styles.tile, pressed && { opacity: 0.7 }]}>
       <ImageWrapper borderRadius={4} height={48} photoUrl={photo} width={72} />
@@ -23,9 +25,9 @@ export function TagCard({ photo, name, numberOfLines = 2, onStart, onPress }: Ta
         <TextBody numberOfLines={numberOfLines} size={1} weight={1}>
           {name || 'Deleted event'}
         </TextBody>
-        {onStart ? (
+        {start ? (
           <TextCaption color="primary8" numberOfLines={1} size={1}>
-            {onStart}
+            {start}
           </TextCaption>
         ) : null}
       </View>

@@ -30,7 +30,7 @@ test.each([
 ])('the tile of tag %#, and what it opens', (tag, shown, opened) => {
   vi.mocked(navigate).mockClear();
   const tile = tagCardOf(tag);
-  expect(tile).toMatchObject(shown);
+  expect({ ...tile, onStart: tile?.onStart?.(new Date('2026-06-01T12:00:00')) }).toMatchObject(shown);
   tile?.onPress?.();
   expect(vi.mocked(navigate).mock.calls).toEqual(opened);
 });

@@ -40,7 +40,7 @@ export function tagCardOf(tag: PostTagInfo): Tile | null {
       name: title,
       numberOfLines: 1,
       photo: getPhoto(photo),
-      onStart: onStart && timeZone ? formatEventTagTime(onStart, timeZone) : undefined,
+      onStart: onStart && timeZone ? (now) => formatEventTagTime(onStart, timeZone, now) : undefined,
       onPress: () => openTag(tag),
     };
   }
@@ -68,7 +68,7 @@ export function detailTagCardOf(tag: PostTagInfo): Tile | null {
     name,
     numberOfLines: type === EBoardPostTagType.Event ? 1 : 2,
     photo: getPhoto(photo),
-    onStart: eventStart && eventTimeZone ? formatEventTagTime(eventStart, eventTimeZone) : undefined,
+    onStart: eventStart && eventTimeZone ? (now) => formatEventTagTime(eventStart, eventTimeZone, now) : undefined,
     onPress: () => openTag(tag),
   };
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { EEventAgeGroup, EGenderComposition, ESkillLevel, EYouthGroup } from '@/foundation/enums';
 import { getGenderCompositionHelper, getSkillLevelHelper } from '@/foundation/labels/option-labels';
 import { getEventAgeHelper } from '@/foundation/labels/youth-years';
+import { useThisYear } from '@/foundation/time/use-now';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
 export interface DetailInfoProps {
@@ -16,6 +17,7 @@ export interface DetailInfoProps {
 
 /** The section "Details": for whom an event or a post is, and how many guests are welcome. */
 export function DetailInfo({ type, ageGroup, youthGroups, gender, skillLevel, guests = 0 }: DetailInfoProps) {
+  const thisYear = useThisYear();
   return (
     <View style={styles.section}>
       <TextHead accessibilityRole="header" size={3}>
@@ -23,7 +25,7 @@ export function DetailInfo({ type, ageGroup, youthGroups, gender, skillLevel, gu
       </TextHead>
       {type === 'privateEvent' ? null : (
         <>
-          <DetailItem text={getEventAgeHelper(ageGroup, youthGroups ?? [])} title="Age" />
+          <DetailItem text={getEventAgeHelper(ageGroup, youthGroups ?? [], thisYear)} title="Age" />
           <DetailItem text={getGenderCompositionHelper(gender).label} title="Gender" />
           <DetailItem text={getSkillLevelHelper(skillLevel).label} title="Skill Level" />
         </>

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { EEventType } from '@/foundation/enums';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { EventKindPicture } from '@/ui/pictures/EventKindPicture';
 import { PressableCard } from '@/ui/rows/PressableCard';
@@ -12,7 +13,7 @@ import { AnswerButtons, type AnswerButtonsProps } from './AnswerButtons';
 import { answerCountsText, goingText } from './event-row';
 
 export interface ListItemProps extends Omit<AnswerButtonsProps, 'isNotGoing'> {
-  datetime: string;
+  datetime: TimeText;
   title: string;
   location?: string;
   going: number;
@@ -56,7 +57,8 @@ function Attendance({ showExtra, going, rsvpSummary, eventType, hasParticipantLi
 
 /** The standard row of an event, filled by `listItemOf` or `memberListItemOf`. Its list gives it the side margins. */
 export function ListItem(props: ListItemProps) {
-  const { datetime, title, location, photo, eventType, isPast, onPress } = props;
+  const { title, location, photo, eventType, isPast, onPress } = props;
+  const datetime = useNow(props.datetime);
   const heading = eventType === EEventType.Game ? `vs. ${title}` : title;
   return (
     <PressableCard

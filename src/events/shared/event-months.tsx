@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { useNow } from '@/foundation/time/use-now';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { SkeletonHomeEventItem } from '@/ui/loading/skeletons';
 import type { EventInfo } from '../records';
@@ -14,11 +15,14 @@ const monthName = (day: Date) => dayjs(day).format('MMMM YYYY');
 export const monthOf = ({ schedule }: EventInfo) => monthName(isoTimeToLocalTime(schedule.onStart, schedule.timeZone));
 
 /** The loading skeleton for a list of events under month headings. */
-export const MonthPlaceholders = () => (
-  <View aria-label="Loading" role="progressbar" style={{ backgroundColor: ColorSet.white }}>
-    <SectionTitle title={monthName(new Date())} />
-    {PLACEHOLDERS.map((key) => (
-      <SkeletonHomeEventItem key={key} />
-    ))}
-  </View>
-);
+export function MonthPlaceholders() {
+  const month = useNow(monthName);
+  return (
+    <View aria-label="Loading" role="progressbar" style={{ backgroundColor: ColorSet.white }}>
+      <SectionTitle title={month} />
+      {PLACEHOLDERS.map((key) => (
+        <SkeletonHomeEventItem key={key} />
+      ))}
+    </View>
+  );
+}

@@ -26,9 +26,8 @@ test("a row tells the time at the event's place, and its address where the place
       schedule: { onStart: '2090-03-01T10:00:00', onEnd: '2090-03-01T12:00:00', timeZone: 'Asia/Tokyo', location },
     } as EventInfo);
   const address = 'Yoyogi, Tokyo, Japan';
-  expect(rowAt({ address, placeName: '' })).toMatchObject({
-    location: address,
-    datetime: expect.stringMatching(/\b7\b.*PM/),
-  });
+  const row = rowAt({ address, placeName: '' });
+  expect(row.location).toBe(address);
+  expect(row.datetime(new Date())).toMatch(/\b7\b.*PM/);
   expect(rowAt({ address, placeName: 'Yoyogi Park' }).location).toBe('Yoyogi Park');
 });

@@ -8,8 +8,9 @@ import type { AnswerCounts, EventInfo } from '../records';
 /** The props that every `ListItem` shows for an event. Times are in the event's time zone. */
 export function listItemOf({ title, schedule, summary, photo, isCanceled, rsvpStatus }: EventInfo) {
   const { onStart, onEnd, timeZone, location } = schedule;
+  const [start, end] = [isoTimeToLocalTime(onStart, timeZone), isoTimeToLocalTime(onEnd, timeZone)];
   return {
-    datetime: formatEventTime(isoTimeToLocalTime(onStart, timeZone), isoTimeToLocalTime(onEnd, timeZone), timeZone),
+    datetime: (now: Date) => formatEventTime(start, end, timeZone, now),
     title,
     location: location.placeName || convertAddress(location.address),
     going: summary.going,

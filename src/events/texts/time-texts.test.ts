@@ -1,14 +1,12 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { EventInfo } from '../records';
 import { getRsvpByString, getTimeString } from './time-texts';
 
 const timeZone = 'America/Los_Angeles';
 const START = '2023-01-08T02:00:00';
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllEnvs();
-});
+beforeEach(() => void vi.stubEnv('TZ', timeZone));
+afterEach(() => void vi.unstubAllEnvs());
 
 test.each([
   ['2023-01-01T12:00', '2023-01-08T04:00:00', 'SAT, 07 JAN 6 PM - 8 PM (PST)'],
@@ -20,21 +18,19 @@ test.each([
   ['2023-01-01T12:00', START, 'SAT, 07 JAN 6 PM (PST)'],
   ['2023-01-01T12:00', '', 'SAT, 07 JAN 6 PM (PST)'],
 ])('at %s an event until %s reads %s', (now, onEnd, expected) => {
-  vi.stubEnv('TZ', timeZone);
-  vi.setSystemTime(now);
-  expect(getTimeString({ schedule: { onStart: START, onEnd, timeZone } } as EventInfo)).toBe(expected);
+  const event = { schedule: { onStart: START, onEnd, timeZone } } as EventInfo;
+  expect(getTimeString(event, new Date(now))).toBe(expected);
 });
 
 test('without an event, a schedule or a start there is no time line', () => {
-  expect(getTimeString(null)).toBe('');
-  expect(getTimeString({} as EventInfo)).toBe('');
-  expect(getTimeString({ schedule: { onStart: '', onEnd: '', timeZone } } as EventInfo)).toBe('');
+  expect(getTimeString(null, new Date())).toBe('');
+  expect(getTimeString({} as EventInfo, new Date())).toBe('');
+  expect(getTimeString({ schedule: { onStart: '', onEnd: '', timeZone } } as EventInfo, new Date())).toBe('');
 });
 
 test('an event without a zone has no tag', () => {
-  vi.setSystemTime('2023-01-01T12:00');
   const schedule = { onStart: START, onEnd: '2023-01-08T04:00:00' };
-  expect(getTimeString({ schedule } as EventInfo)).toBe('SAT, 07 JAN 6 PM - 8 PM');
+  expect(getTimeString({ schedule } as EventInfo, new Date('2023-01-01T12:00'))).toBe('SAT, 07 JAN 6 PM - 8 PM');
 });
 
 test('the deadline is told by the clock at the event', () => {

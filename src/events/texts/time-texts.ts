@@ -6,7 +6,7 @@ import type { EventInfo } from '../records';
 const SHORT_TIME = 'h:mm A';
 
 /** When an event takes place, by the clock there: "SAT, 07 JAN 6 PM - 8 PM (PST)". */
-export function getTimeString(event: EventInfo | null | undefined): string {
+export function getTimeString(event: EventInfo | null | undefined, now: Date): string {
   if (!event?.schedule) return '';
   const { onStart, onEnd, timeZone } = event.schedule;
   const start = isoTimeToLocalTime(onStart, timeZone);
@@ -14,10 +14,10 @@ export function getTimeString(event: EventInfo | null | undefined): string {
   if (Number.isNaN(start.getTime())) return '';
 
   const hasEnd = onEnd !== onStart && !Number.isNaN(end.getTime());
-  const isRunning = hasEnd && isOver(start, timeZone) && !isOver(end, timeZone);
+  const isRunning = hasEnd && isOver(start, timeZone, now) && !isOver(end, timeZone, now);
   const begins = isRunning
     ? `NOW, ${trimMinutes(dayjs(start).format(SHORT_TIME))}`
-    : formatEventBillboardCardTime(start);
+    : formatEventBillboardCardTime(start, now);
   const isLater = dayjs(end).isAfter(start, 'day');
   const ends = trimMinutes(dayjs(end).format(isLater ? `ddd DD MMM ${SHORT_TIME}` : SHORT_TIME));
   const zone = convertTimezoneToLetters(onStart, timeZone);

@@ -1,5 +1,6 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { Button } from '@/ui/buttons/Button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PressableCard } from '@/ui/rows/PressableCard';
@@ -11,7 +12,7 @@ export interface EventCardProps {
   /** Shown without a usable `photo`. */
   asset?: ImageSourcePropType;
   /** A line above the name. */
-  date?: string;
+  date?: TimeText;
   name: string;
   /** A line under the name. */
   subtext?: string;
@@ -25,8 +26,9 @@ export interface EventCardProps {
 
 /** The large card of the home page, for an event or anything else that is recommended there. */
 export function EventCard(props: EventCardProps) {
-  const { photo, asset, date, name, subtext, onPress, onGoingPress = onPress } = props;
+  const { photo, asset, name, subtext, onPress, onGoingPress = onPress } = props;
   const { buttonText = 'Going?', buttonColor = 'gray8', buttonTextColor = 'gray2' } = props;
+  const date = useNow((now) => props.date?.(now));
   return (
     <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.card}>
       <ImageWrapper assetUrl={asset} height={142} photoUrl={photo} style={styles.picture} width="100%" />

@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import {
   EAgeGroup,
   EDistance,
@@ -53,17 +53,14 @@ it('sums up filters', () => {
 });
 
 describe('youth bands', () => {
-  afterEach(() => vi.useRealTimers());
-
   it('show the birth year of their players', () => {
-    vi.useFakeTimers({ now: new Date(2026, 5, 1) });
     const bands = [EYouthGroup.U12, EYouthGroup.U5, EYouthGroup.Toddler];
-    expect(getAgeGroupHelper(EAgeGroup.Youth, bands)).toBe('2015 (U12), 2022 (U5), Toddler');
-    expect(getYouthYear(bands)).toEqual(['2015', '2022', 'Toddler']);
-    expect(getAgeGroupHelper(EAgeGroup.Youth, [])).toBe('');
-    expect(getAgeGroupHelper(EAgeGroup.Adult, bands)).toBe('Adult');
-    expect(getAgeGroupHelper(EAgeGroup.Mixed, bands)).toBe('-');
-    expect(getYouthYear()).toEqual([]);
+    expect(getAgeGroupHelper(EAgeGroup.Youth, bands, 2026)).toBe('2015 (U12), 2022 (U5), Toddler');
+    expect(getYouthYear(bands, 2026)).toEqual(['2015', '2022', 'Toddler']);
+    expect(getAgeGroupHelper(EAgeGroup.Youth, [], 2026)).toBe('');
+    expect(getAgeGroupHelper(EAgeGroup.Adult, bands, 2026)).toBe('Adult');
+    expect(getAgeGroupHelper(EAgeGroup.Mixed, bands, 2026)).toBe('-');
+    expect(getYouthYear(null, 2026)).toEqual([]);
   });
 
   it.each([
@@ -72,7 +69,6 @@ describe('youth bands', () => {
     [EEventAgeGroup.AllAges, [EYouthGroup.U10], 'All Ages'],
     [undefined, [], '-'],
   ])('of an event for %s, %j, read "%s"', (age, bands, text) => {
-    vi.useFakeTimers({ now: new Date(2025, 5, 1) });
-    expect(getEventAgeHelper(age, bands)).toBe(text);
+    expect(getEventAgeHelper(age, bands, 2025)).toBe(text);
   });
 });

@@ -2,6 +2,7 @@ import { EGenderV510 } from '@/foundation/enums';
 import {
   ageTypes,
   boardPostAgeTypes,
+  eventAgeTypes,
   genderTypes,
   genderV510Types,
   postAgeTypes,
@@ -33,6 +34,7 @@ function lookup<Value extends string | number, Fallback extends string | number 
 
 export const getGroupTypeHelper = lookup(groupTypes, -1);
 export const getAgeHelper = lookup(ageTypes, '');
+export const getEventAge = lookup(eventAgeTypes, null);
 export const getGenderCompositionHelper = lookup(genderTypes, -1);
 export const getSkillLevelHelper = lookup(skillTypes, -1);
 /** @unused */

@@ -8,15 +8,10 @@ import {
   getDiffInMinutes,
 } from './ages';
 
-beforeEach(() => {
-  vi.stubEnv('TZ', 'America/Los_Angeles');
-  vi.useFakeTimers({ toFake: ['Date'] });
-  vi.setSystemTime('2022-03-15T19:00:00Z'); // noon on the device, two days after its clocks went forward
-});
-afterEach(() => {
-  vi.unstubAllEnvs();
-  vi.useRealTimers();
-});
+const now = new Date('2022-03-15T19:00:00Z'); // noon on the device, two days after its clocks went forward
+
+beforeEach(() => void vi.stubEnv('TZ', 'America/Los_Angeles'));
+afterEach(() => void vi.unstubAllEnvs());
 
 describe('the age of a post', () => {
   it.each([
@@ -32,14 +27,14 @@ describe('the age of a post', () => {
     ['2022-03-16T19:00:00', 'Just now'],
     ['', 'Just now'],
     ['once', 'Just now'],
-  ])('%s reads %s', (text, age) => expect(formatBoardPostTime(text)).toBe(age));
+  ])('%s reads %s', (text, age) => expect(formatBoardPostTime(text, now)).toBe(age));
 });
 
 it('counts whole units, cut toward zero, and -1 without a readable time', () => {
-  expect(getDiffInMinutes('2022-03-15T19:01:30')).toBe(-1);
-  expect(getDiffInHours('2022-03-15T21:59:00')).toBe(-2);
-  expect(getDiffInDays('2022-03-15T20:00:00')).toBe(0);
-  expect([undefined, 'once'].map(getDiffInDays)).toEqual([-1, -1]);
+  expect(getDiffInMinutes('2022-03-15T19:01:30', now)).toBe(-1);
+  expect(getDiffInHours('2022-03-15T21:59:00', now)).toBe(-2);
+  expect(getDiffInDays('2022-03-15T20:00:00', now)).toBe(0);
+  expect([undefined, 'once'].map((text) => getDiffInDays(text, now))).toEqual([-1, -1]);
 });
 
 it.each([
@@ -47,7 +42,7 @@ it.each([
   ['2022-03-15T06:30:00', '14 Mar'], // still the 14th on the device
   ['2022-03-05T18:00:00Z', '5 Mar'],
   ['once', 'once'],
-])('an e-mail sent at %s shows %s', (text, sent) => expect(formatEmailSentTime(text)).toBe(sent));
+])('an e-mail sent at %s shows %s', (text, sent) => expect(formatEmailSentTime(text, now)).toBe(sent));
 
 it.each([
   ['2026-01-20T11:59:30', 'Just now'],
@@ -58,6 +53,5 @@ it.each([
   ['2027-01-01T12:00:00', 'Just now'],
   ['soon', 'Just now'],
 ])('at noon on 20 January 2026, a discussion of %s reads "%s"', (time, text) => {
-  vi.setSystemTime('2026-01-20T12:00:00Z');
-  expect(formatDiscussionTime(time)).toBe(text);
+  expect(formatDiscussionTime(time, new Date('2026-01-20T12:00:00Z'))).toBe(text);
 });

@@ -72,8 +72,8 @@ export function isoTimeToTimeObj(text: string, zone: string | null | undefined):
 /** @unused */
 export const getUTCDate = (time: Date | string): Date => zonedTime(time, 'UTC');
 
-/** Whether a wall-clock time of the zone has passed. */
-export const isOver = (time: Date, zone: string | null | undefined): boolean => zonedTime(new Date(), zone) > time;
+/** Whether a wall-clock time of the zone has passed. It passes as its minute begins. */
+export const isOver = (time: Date, zone: string | null | undefined, now: Date): boolean => zonedTime(now, zone) >= time;
 
 /** "PDT", or "Pacific Daylight Time". */
 export function zoneName(instant: Date, zone: string | null | undefined, length: 'short' | 'long'): string {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { Logo } from '@/ui/pictures/Logo';
@@ -15,7 +16,8 @@ export interface GroupReviewItemProps {
   /** 1 to 5 stars. */
   rating: number;
   details?: string | null;
-  time: string;
+  /** When it was written. */
+  time: TimeText;
   hideBottomBorder?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -44,6 +46,7 @@ function Details({ text }: { text: string }) {
 
 /** A review's stars, and when it was written. */
 export function ReviewStars({ rating, time }: Pick<GroupReviewItemProps, 'rating' | 'time'>) {
+  const written = useNow(time);
   return (
     <View style={styles.line}>
       <View accessible aria-label={`${rating} of 5 stars`} role="img" style={styles.stars}>
@@ -51,7 +54,7 @@ export function ReviewStars({ rating, time }: Pick<GroupReviewItemProps, 'rating
           <Icon key={star} name={star <= rating ? 'starFilled' : 'star'} size={16} />
         ))}
       </View>
-      <TextCaption size={1}>{time}</TextCaption>
+      <TextCaption size={1}>{written}</TextCaption>
     </View>
   );
 }

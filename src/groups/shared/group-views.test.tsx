@@ -107,7 +107,9 @@ test('who manages no group is led to create one', async () => {
 
 test('an anonymous review shows neither name nor photo', async () => {
   await openAppAs('player');
-  await show(<GroupReviewItem anonymous name="Ana Ruiz" photo="https://pictures.test/ana.png" rating={3} time="2d" />);
+  await show(
+    <GroupReviewItem anonymous name="Ana Ruiz" photo="https://pictures.test/ana.png" rating={3} time={() => '2d'} />,
+  );
   await sees('QUORVEL User');
   expect(document.body.innerHTML).not.toMatch(/Ana Ruiz|ana\.png/);
 });

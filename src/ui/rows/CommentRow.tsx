@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { formatDiscussionTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import { Icon } from '@/ui/icons/Icon';
 import { toggleState } from '@/ui/marks/toggle-state';
 import { LinkedText } from '@/ui/text/LinkedText';
@@ -19,13 +20,14 @@ interface CommentRowProps {
 /** A comment on a discussion or an event, with its menu and its heart. */
 export function CommentRow({ comment, onMenuPress, onFavorite, onAuthorPress, testID }: CommentRowProps) {
   const { body, onCreated, isFavorited, favoriteCount } = comment;
+  const age = useNow((now) => formatDiscussionTime(onCreated, now));
   return (
     <View style={styles.comment} testID={testID}>
       <AuthorRow {...comment} menuLabel="Comment menu" onAuthorPress={onAuthorPress} onMenuPress={onMenuPress} />
       <View style={styles.underName}>
         <LinkedText size={1} text={body} />
         <View style={styles.foot}>
-          <TextCaption size={1}>{formatDiscussionTime(onCreated)}</TextCaption>
+          <TextCaption size={1}>{age}</TextCaption>
           <Pressable
             {...toggleState(isFavorited)}
             aria-label="Like this comment"

@@ -1,10 +1,10 @@
-import { useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { push } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatBoardPostTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import { MenuPress } from '@/ui/buttons/IconPress';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
@@ -30,7 +30,7 @@ export interface CommentHandlers {
 /** A comment with its replies under it. */
 export function BoardPostComment({ comment, thread, ...handlers }: PlacedComment & CommentHandlers) {
   const { user, onCreated, parentAuthorName, message, tags, isLiked, comments: replies } = comment;
-  const age = useMemo(() => formatBoardPostTime(onCreated), [onCreated]);
+  const age = useNow((now) => formatBoardPostTime(onCreated, now));
   const placed = { comment, thread };
   return (
     <>

@@ -2,6 +2,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { formatDiscussionTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import type { DiscussionInfo } from '@/groups/records';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { AuthorRow } from '@/ui/rows/AuthorRow';
@@ -29,15 +30,11 @@ interface DiscussionItemProps {
 export function DiscussionItem(props: DiscussionItemProps) {
   const { discussion, onLike, onMenuPress, onCommentClick, onPress, style } = props;
   const photo = getDiscussionImage(discussion.defaultPhoto);
+  const age = useNow((now) => formatDiscussionTime(discussion.onCreated, now));
   return (
     <View style={[styles.item, style]}>
       <View style={styles.inset}>
-        <AuthorRow
-          {...discussion}
-          caption={formatDiscussionTime(discussion.onCreated)}
-          menuLabel="Discussion menu"
-          onMenuPress={onMenuPress}
-        />
+        <AuthorRow {...discussion} caption={age} menuLabel="Discussion menu" onMenuPress={onMenuPress} />
       </View>
       <PressableCard
         accessibilityLabel={`Discussion by ${discussion.authorName}`}

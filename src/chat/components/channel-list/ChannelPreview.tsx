@@ -1,4 +1,5 @@
 import { type ComponentType, memo, useMemo } from 'react';
+import { useNow } from '@/foundation/time/use-now';
 import type { ChatChannel, ChatClient } from '../../client/chat-client';
 import { useChannelState } from '../../kit/use-channel-state';
 import { getLatestMessage } from './preview-rules';
@@ -20,7 +21,7 @@ interface ChannelPreviewProps extends Omit<PreviewProps, 'latestMessage' | 'unre
 export const ChannelPreview = memo(function LivePreview({ Preview, ...row }: ChannelPreviewProps) {
   const last = useChannelState(row.channel, ({ state }) => state.messages.at(-1));
   const unread = useChannelState(row.channel, (channel) => channel.countUnread());
-  const { text, created_at } = getLatestMessage(last);
+  const { text, created_at } = getLatestMessage(last, useNow());
   const latestMessage = useMemo(() => ({ text, created_at }), [text, created_at]);
   return <Preview {...row} latestMessage={latestMessage} unread={unread} />;
 });

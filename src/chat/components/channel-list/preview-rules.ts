@@ -11,7 +11,7 @@ function lineOf({ text, command, attachments }: ChatMessageInfo) {
 }
 
 /** What a row says of its channel's last message. */
-export function getLatestMessage(last: ChatMessageInfo | undefined, now = new Date()) {
+export function getLatestMessage(last: ChatMessageInfo | undefined, now: Date) {
   if (!last) return { text: 'Nothing yet...', created_at: '' };
   if (last.deleted_at) return { text: 'Message deleted', created_at: '' };
   // It waits in the channel to be tried again; its text alone would look sent.

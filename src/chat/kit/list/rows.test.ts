@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import type { ChatMessageInfo } from '../../records';
 import { dayText, type Row, rowsOf } from './rows';
@@ -46,4 +45,4 @@ test.each([
   ['11T23:59', 'Yesterday'],
   ['06T09:00', 'Wednesday'],
   ['05T09:00', 'March 5, 2024'],
-])('on the 12th, %s is "%s"', (time, text) => expect(dayText(at(time), dayjs(at('12T08:00')))).toBe(text));
+])('on the 12th, %s is "%s"', (time, text) => expect(dayText(at(time), new Date(at('12T08:00')))).toBe(text));

@@ -65,8 +65,8 @@ export function rowsOf({ messages, read }: Pick<ChatChannelState, 'messages' | '
   return rows.map(reuseRow).reverse();
 }
 
-export function dayText(date: string, now = dayjs()): string {
-  const daysAgo = now.startOf('day').diff(dayjs(date).startOf('day'), 'day');
+export function dayText(date: string, now: Date): string {
+  const daysAgo = dayjs(now).startOf('day').diff(dayjs(date).startOf('day'), 'day');
   if (daysAgo === 0) return 'Today';
   if (daysAgo === 1) return 'Yesterday';
   return dayjs(date).format(daysAgo > 0 && daysAgo < 7 ? 'dddd' : 'MMMM D, YYYY');

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleEventImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
+import { useNow } from '@/foundation/time/use-now';
 import { GroupService } from '@/groups/service';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -30,6 +31,7 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const { groupId, eventType = EEventType.PublicEvent, copyEvent } = route.params;
   const isPublic = eventType === EEventType.PublicEvent;
   const ask = useAsk();
+  const now = useNow();
   const creator = useCreator(groupId);
   const group = usePageData(groupId, GroupService.getGroupById, { reloadOn: [] });
 
@@ -40,11 +42,11 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
 
   const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
   const form = useForm<EventForm, EventDraft>({
-    start: formOfNewEvent(eventType, new Date(), copyEvent),
+    start: formOfNewEvent(eventType, now, copyEvent),
     isStep: isPublic,
     hasDraft: (_entered, isChanged) => isChanged || audience.current !== undefined,
     // Checked again on submit: the start time may have passed while the form was open.
-    check: ({ start }) => ({ start: pastStartMessage(start) }),
+    check: ({ start }) => ({ start: pastStartMessage(start, now) }),
     send: async (entered): Promise<EventDraft> => {
       const context = { eventType, groupId, ownerId: creator.userId, feeId: await fee.readFeeId() };
       const draft = draftOfNewEvent(withHost(entered), context);
@@ -62,10 +64,10 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
   const fee = useEventFee(form.values);
   const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
 
-  const isComplete = creator.isKnown && canBeCreated(fields.values, eventType, new Date());
+  const isComplete = creator.isKnown && canBeCreated(fields.values, eventType, now);
   const proceed = () => {
     const photoMessage = isPublic && !form.values.photo && 'Please upload an event photo';
-    const refusal = photoMessage || closedMessage(form.values, new Date());
+    const refusal = photoMessage || closedMessage(form.values, now);
     return refusal ? handleAlert(refusal) : form.submit();
   };
   useHeaderButton(navigation, proceed, { disabled: !isComplete || form.isSending || cover.isUploading });

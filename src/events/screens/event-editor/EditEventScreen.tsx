@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handleEventImage } from '@/foundation/photos/uploads';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useNow } from '@/foundation/time/use-now';
 import { zonedTime } from '@/foundation/time/zones';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -27,14 +28,14 @@ import { closedMessage } from './rules/options';
 import { useEventFee } from './use-event-fee';
 import { FEE_IS_FIXED, readPlacesTaken, useFeeLock } from './use-fee-lock';
 
-const formOf = (event: EventInfo) => ({ ...formOfEvent(event, new Date()), ...audienceOfEvent(event) });
-
 /** The fields of both creation steps on one page, filled from the event. The saving flow returns to the event page. */
 export default function EditEventScreen({ navigation, route }: ScreenProps<'EditEvent'>) {
   const { eventId, currentEvent: event } = route.params;
   const { eventType } = event;
   const isPublic = eventType === EEventType.PublicEvent;
   const dispatch = useAppDispatch();
+  const now = useNow();
+  const formOf = (stored: EventInfo) => ({ ...formOfEvent(stored, now), ...audienceOfEvent(stored) });
   const ask = useAsk();
   const lock = useFeeLock(eventId, event.ownerId);
   const placesTaken = lock.placesTaken ?? event.summary.going;
@@ -64,7 +65,7 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   });
 
   const save = () => {
-    const refusal = closedMessage(values, zonedTime(new Date(), event.schedule.timeZone), formOf(event));
+    const refusal = closedMessage(values, zonedTime(now, event.schedule.timeZone), formOf(event));
     return refusal ? handleAlert(refusal) : submit();
   };
   useHeaderButton(navigation, save, {

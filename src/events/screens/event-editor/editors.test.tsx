@@ -4,7 +4,7 @@ import { KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { fireEvent, screen } from '@testing-library/react';
 import dayjs from 'dayjs';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EEventType, ERSVPStatus, EYouthGroup } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { getYouthLabel } from '@/foundation/labels/youth-years';
@@ -23,6 +23,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
+import { returnToApp } from '@/user/testing/phone';
 import { EventService } from '../../service';
 import { draft } from '../../testing/draft';
 
@@ -105,7 +106,8 @@ test('a past event is copied through both steps, also when the group cannot be r
   await press('Youth');
   await standsOn('YouthSelect');
   expect(isEnabled('Done')).toBe(false);
-  for (const band of [EYouthGroup.U12, EYouthGroup.Toddler, EYouthGroup.U16]) await press(getYouthLabel(band));
+  for (const band of [EYouthGroup.U12, EYouthGroup.Toddler, EYouthGroup.U16])
+    await press(getYouthLabel(band, new Date().getFullYear()));
   await back();
   await sees('Discard this draft?');
   await press('Cancel');
@@ -120,6 +122,16 @@ test('a past event is copied through both steps, also when the group cannot be r
     sportId: 1,
     filters: { ageGroup: 'Youth', youthGroups: ['U16', 'U12', 'Toddler'] },
   });
+});
+
+test('a start that passes while the form is open is refused in words', async () => {
+  await openCopyOfGame();
+  await seesNo(/in the past/);
+  vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(8, 'day').toDate() });
+  onTestFinished(() => void vi.useRealTimers());
+  await returnToApp();
+  await sees('An event can’t be created in the past.');
+  expect(isEnabled('Create')).toBe(false);
 });
 
 test('the events to copy show a failure, not an empty list, when the membership cannot be read', async () => {

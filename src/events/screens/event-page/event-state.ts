@@ -3,14 +3,14 @@ import { readUTC } from '@/foundation/time/zones';
 import { limitOf } from '../../capacity';
 import type { EventInfo } from '../../records';
 
-const hasPassed = (time: string) => readUTC(time).getTime() < Date.now();
+const hasPassed = (time: string, now: Date) => readUTC(time) <= now;
 
-export const hasStarted = ({ schedule }: EventInfo) => hasPassed(schedule.onStart);
+export const hasStarted = ({ schedule }: EventInfo, now: Date) => hasPassed(schedule.onStart, now);
 
-export const isPastEvent = ({ schedule }: EventInfo) => hasPassed(schedule.onEnd);
+export const isPastEvent = ({ schedule }: EventInfo, now: Date) => hasPassed(schedule.onEnd, now);
 
-export const isRsvpClosed = ({ options }: EventInfo) =>
-  options.hasRegistrationDeadLine && hasPassed(options.rsvpDeadLine);
+export const isRsvpClosed = ({ options }: EventInfo, now: Date) =>
+  options.hasRegistrationDeadLine && hasPassed(options.rsvpDeadLine, now);
 
 const placesLeft = (event: EventInfo) => (limitOf(event) ?? Infinity) - event.summary.going;
 

@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useThisYear } from '@/foundation/time/use-now';
 import { useClosingWork } from '@/ui/form/use-closing-work';
 import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -20,6 +21,7 @@ export default function YouthSelectScreen({ navigation, route }: ScreenProps<'Yo
   const [found] = useState(() => offeredWhere((band) => youthGroups.includes(band)));
   const [ticked, setTicked] = useState(found);
   const closing = useClosingWork();
+  const thisYear = useThisYear();
   const flip = (pressed: EYouthGroup) =>
     setTicked(offeredWhere((band) => ticked.includes(band) !== (band === pressed)));
 
@@ -42,7 +44,7 @@ export default function YouthSelectScreen({ navigation, route }: ScreenProps<'Yo
           style={styles.row}
         >
           <CheckBox round value={ticked.includes(band)} />
-          <TextBody>{getYouthLabel(band)}</TextBody>
+          <TextBody>{getYouthLabel(band, thisYear)}</TextBody>
         </Pressable>
       ))}
     </Container>

@@ -1,7 +1,6 @@
 import type { SportInfo } from '@/events/records';
 import { EAgeGroup } from '@/foundation/enums';
-import { getClientAgeHelper } from '@/foundation/labels/option-labels';
-import { getEventAgeHelper } from '@/foundation/labels/youth-years';
+import { getClientAgeHelper, getEventAge } from '@/foundation/labels/option-labels';
 import type { ExploreTab } from '../../routes';
 import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
 
@@ -12,7 +11,7 @@ export function sportText([first, second]: SportInfo[]): string {
 
 /** Each tab has an age filter of its own. */
 export function ageText(tab: ExploreTab, filters?: ExploreFilter): string {
-  if (tab === 'events' && filters?.eventAgeGroup) return `Age ・ ${getEventAgeHelper(filters.eventAgeGroup)}`;
+  if (tab === 'events' && filters?.eventAgeGroup) return `Age ・ ${getEventAge(filters.eventAgeGroup).label}`;
   if (tab === 'groups' && filters && filters.ageGroup !== EAgeGroup.Mixed) return `Age ・ ${filters.ageGroup}`;
   if (tab === 'coaches' && filters) return `Age ・ ${getClientAgeHelper(filters.coachAge).label}`;
   return 'All Ages';

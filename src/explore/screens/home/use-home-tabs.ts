@@ -41,6 +41,7 @@ export function useHomeTabs({ navigation, route }: ScreenProps<'HomeScreen'>) {
     if (tab === 'events') return;
     const { mark, setMark, noteVisit } = MARKED[tab];
     later(() => {
+      // biome-ignore lint/plugin: what is stored is the moment of the visit
       void quietly(noteVisit(new Date().toISOString()));
       if (marks[mark]) dispatch(action(setMark, { exists: false }));
     }, COUNTS_AS_SEEN_MS);

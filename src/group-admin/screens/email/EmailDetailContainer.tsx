@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { formatEmailSentTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import { deleteEmailAction } from '@/groups/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
@@ -28,6 +29,7 @@ export default function EmailDetailContainer({ navigation, route }: ScreenProps<
   const confirm = useConfirm();
   const groupId = useAppSelector(selectedGroupOf)?.id;
   const body = usePageData(groupId && email ? { groupId, emailId: email.id } : undefined, readBody);
+  const sent = useNow((now) => email && formatEmailSentTime(email.onCreated, now));
   const [showMenu, setShowMenu] = useState(false);
   useHeaderButton(navigation, () => setShowMenu(true));
   if (!email) return null;
@@ -46,7 +48,7 @@ export default function EmailDetailContainer({ navigation, route }: ScreenProps<
           <ImageWrapper borderRadius={16} height={32} type="avatar" width={32} />
           <View style={styles.beside}>
             <TextBody weight={1}>{email.from.name}</TextBody>
-            <TextCaption size={1}>{formatEmailSentTime(email.onCreated)}</TextCaption>
+            <TextCaption size={1}>{sent}</TextCaption>
           </View>
         </View>
         <TextHead accessibilityRole="header" size={3}>

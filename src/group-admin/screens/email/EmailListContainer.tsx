@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { formatEmailSentTime } from '@/foundation/time/ages';
+import { useNow } from '@/foundation/time/use-now';
 import { getEmailsAction } from '@/groups/actions';
 import type { GroupEmailInfo } from '@/groups/records';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -54,6 +55,7 @@ export default function EmailListContainer() {
 
 function EmailItem({ email }: { email: GroupEmailInfo }) {
   const { subject, from, to, onCreated } = email;
+  const sent = useNow((now) => formatEmailSentTime(onCreated, now));
   return (
     <Pressable onPress={() => navigate('EmailDetail', { email })} role="button" style={[styles.ruled, styles.row]}>
       <View style={styles.texts}>
@@ -63,7 +65,7 @@ function EmailItem({ email }: { email: GroupEmailInfo }) {
         <TextCaption numberOfLines={1} size={1}>{`From: ${from.name}`}</TextCaption>
         <TextCaption numberOfLines={1} size={1}>{`Recipients: ${to.length}`}</TextCaption>
       </View>
-      <TextCaption size={1}>{formatEmailSentTime(onCreated)}</TextCaption>
+      <TextCaption size={1}>{sent}</TextCaption>
     </Pressable>
   );
 }

@@ -104,7 +104,7 @@ function ReviewItem({ review, onPressMenu }: { review: ReviewInfo; onPressMenu: 
           <Icon name="iconFilledGray2NavigationMorethreedot" />
         </Pressable>
       </View>
-      <ReviewStars rating={point} time={formatBoardPostTime(onCreated)} />
+      <ReviewStars rating={point} time={(now) => formatBoardPostTime(onCreated, now)} />
       {details ? <TextBody size={1}>{details}</TextBody> : null}
     </View>
   );

@@ -21,6 +21,6 @@ export const reviewItemOf = ({ user, point, details, onCreated, asAnonymous }: R
   name: [user?.firstName, user?.lastName].join(' '),
   rating: point,
   details,
-  time: formatBoardPostTime(onCreated),
+  time: (now) => formatBoardPostTime(onCreated, now),
   anonymous: asAnonymous,
 });

@@ -6,6 +6,7 @@ import { EEventType, type ERSVPStatus } from '@/foundation/enums';
 import { getEventType } from '@/foundation/labels/type-names';
 import { convertEventAddress } from '@/foundation/text/addresses';
 import { formatEventBillboardCardTime } from '@/foundation/time/event-times';
+import { useNow } from '@/foundation/time/use-now';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { Icon, type IconName } from '@/ui/icons/Icon';
@@ -42,6 +43,7 @@ const Fact = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
 /** @unused The large card of one of a group's next events. */
 export function EventBillboardCard(props: EventBillboardCardProps) {
   const { title, eventType, onStart, timeZone, placeName, location, isCanceled } = props;
+  const start = useNow((now) => formatEventBillboardCardTime(isoTimeToLocalTime(onStart, timeZone), now));
   return (
     <CardContainer
       accessibilityLabel={title}
@@ -55,9 +57,7 @@ export function EventBillboardCard(props: EventBillboardCardProps) {
         <Text style={!isCanceled && styles.kind}>{getEventType(eventType)}</Text>
         {` ・ ${eventType === EEventType.Game ? 'vs. ' : ''}${title}`}
       </TextBody>
-      {onStart ? (
-        <TextHead size={3}>{formatEventBillboardCardTime(isoTimeToLocalTime(onStart, timeZone))}</TextHead>
-      ) : null}
+      {start ? <TextHead size={3}>{start}</TextHead> : null}
       <Fact icon="map">
         <TextBody size={1}>{placeName}</TextBody>
         <TextBody color="gray4" numberOfLines={2} size={1}>

@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-years';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
+import { useThisYear } from '@/foundation/time/use-now';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
@@ -28,6 +29,7 @@ export default function AgeSelectScreen({ navigation, route: { params } }: Scree
   // Undefined until the user changes the choice.
   const [picked, setPicked] = useState<AgeChoice>();
   const chosen = picked ?? given;
+  const thisYear = useThisYear();
 
   const done = () => {
     if (!picked) return;
@@ -50,7 +52,7 @@ export default function AgeSelectScreen({ navigation, route: { params } }: Scree
             style={styles.row}
           >
             <CheckBox round value={choice === chosen} />
-            <TextBody>{choice.youthGroup ? getYouthLabel(choice.youthGroup) : 'Adult'}</TextBody>
+            <TextBody>{choice.youthGroup ? getYouthLabel(choice.youthGroup, thisYear) : 'Adult'}</TextBody>
           </Pressable>
         ))}
       </View>

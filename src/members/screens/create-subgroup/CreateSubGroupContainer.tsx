@@ -5,6 +5,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { getAgeGroupHelper } from '@/foundation/labels/youth-years';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { useThisYear } from '@/foundation/time/use-now';
 import { createSubgroupAction } from '@/groups/actions';
 import { GroupPrivacyField } from '@/groups/shared/GroupPrivacyField';
 import { useForm } from '@/ui/form/use-form';
@@ -29,6 +30,7 @@ const EMPTY: SubgroupDraft = { name: '' };
 export default function CreateSubGroupContainer({ navigation }: ScreenProps<'CreateSubGroup'>) {
   const ask = useAsk();
   const acting = useActingMember();
+  const thisYear = useThisYear();
   const { values, text, field, set, reset, submit } = useForm<SubgroupDraft, void>({
     start: EMPTY,
     send: ({ name, youthGroup, groupPrivacy }) => {
@@ -61,7 +63,7 @@ export default function CreateSubGroupContainer({ navigation }: ScreenProps<'Cre
           onPress={chooseAge}
           title="Age*"
           type="static"
-          value={age && getAgeGroupHelper(age, youthGroup ? [youthGroup] : [])}
+          value={age && getAgeGroupHelper(age, youthGroup ? [youthGroup] : [], thisYear)}
         />
       </FormSection>
     </FormPage>

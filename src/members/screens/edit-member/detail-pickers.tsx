@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { EGenderV510 } from '@/foundation/enums';
 import { getGenderV510 } from '@/foundation/labels/option-labels';
 import { genderV510Types } from '@/foundation/options/audience';
 import { birthdayOf, dateOfBirthOn } from '@/foundation/time/date-of-birth';
+import { useToday } from '@/foundation/time/use-now';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -20,7 +20,7 @@ const DEFAULT_BIRTHDAY = new Date(2000, 0, 1);
 
 export function BirthdayPicker({ value, onChange, editable = true }: PickerProps<string | null>) {
   const [isOpen, setOpen] = useState(false);
-  const [today] = useState(() => dayjs().hour(0).second(0).millisecond(0).toDate());
+  const today = useToday();
   const birthday = birthdayOf(value);
   const label = birthday?.format('MM/DD/YYYY');
   if (!editable) return <PickerViewer label={label} title="Date of Birth" />;

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { useNow } from '@/foundation/time/use-now';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { Portrait } from '../../components/Portrait';
 import type { NotificationInfo } from '../../records';
@@ -34,7 +35,7 @@ interface Props {
 export function NotificationRow({ notification, onPress }: Props) {
   const { createdOn, isChecked, userPhoto } = notification;
   const message = notification.message ?? '';
-  const time = relativeTime(createdOn);
+  const time = useNow((now) => relativeTime(createdOn, now));
   return (
     <Pressable
       // A screen reader cannot see the colour that marks a row as unread.

@@ -1,8 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { relativeTime } from './relative-time';
-
-beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 /** A time of the device, as the back end writes it. */
 const sent = (local: string) => new Date(local).toISOString().replace('Z', '');
@@ -16,8 +13,7 @@ test.each([
   ['2026-06-24T00:00:00', '2026-06-20T23:59:00', 'June 20'],
   ['2026-01-01T00:05:00', '2025-12-31T23:50:00', 'December 31, 2025'],
 ])('at %s, %s is "%s"', (now, then, expected) => {
-  vi.setSystemTime(new Date(now));
-  expect(relativeTime(sent(then))).toBe(expected);
+  expect(relativeTime(sent(then), new Date(now))).toBe(expected);
 });
 
-test('a text that is no time gives no line', () => expect(relativeTime('soon')).toBe(''));
+test('a text that is no time gives no line', () => expect(relativeTime('soon', new Date())).toBe(''));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { birthdayOf, dateOfBirthOn } from '@/foundation/time/date-of-birth';
+import { useToday } from '@/foundation/time/use-now';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
 
@@ -11,7 +12,7 @@ interface DateOfBirthFieldProps {
 
 export function DateOfBirthField({ value, onChange }: DateOfBirthFieldProps) {
   const [isOpen, setOpen] = useState(false);
-  const [today] = useState(() => new Date());
+  const today = useToday();
   const birthday = birthdayOf(value);
   return (
     <View>

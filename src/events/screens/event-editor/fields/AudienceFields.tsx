@@ -5,6 +5,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { eventAgeTypes, genderTypes, skillTypes } from '@/foundation/options/audience';
 import { amenityTypes, eventKinds } from '@/foundation/options/events';
 import type { OptionItem } from '@/foundation/options/option';
+import { useThisYear } from '@/foundation/time/use-now';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { Pill } from '@/ui/marks/Pill';
 import { PillContainer } from '@/ui/marks/PillContainer';
@@ -34,6 +35,7 @@ function Choice<Value extends string>({ name, text, options, onChoose }: ChoiceP
 /** What the lists of public events are filtered by, and the amenities. */
 export function AudienceFields({ values, change, isNew }: FieldsOf<AudienceForm> & { isNew: boolean }) {
   const { sport, publicEventType, ageGroup, youthGroups, genderGroup, skillLevel, amenities } = values;
+  const thisYear = useThisYear();
 
   const chooseSport = () =>
     navigate('ChooseSport', {
@@ -71,7 +73,7 @@ export function AudienceFields({ values, change, isNew }: FieldsOf<AudienceForm>
           name="Age"
           onChoose={chooseAge}
           options={eventAgeTypes}
-          text={isNew ? getEventAgeHelper(ageGroup, youthGroups) : shortAgeText(values)}
+          text={isNew ? getEventAgeHelper(ageGroup, youthGroups, thisYear) : shortAgeText(values)}
         />
         <Choice
           name="Gender"

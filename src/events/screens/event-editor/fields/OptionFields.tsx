@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { EEventType } from '@/foundation/enums';
 import { GutterWidth } from '@/foundation/grid';
+import { useNow } from '@/foundation/time/use-now';
 import { SettingsInputItem, type SettingsInputItemProps } from '@/ui/rows/SettingsInputItem';
 import { useDialog } from '../../../components/use-dialog';
 import type { EventForm, FieldsOf } from '../rules/event-form';
@@ -33,6 +34,7 @@ const SwitchRow = (props: SettingsInputItemProps) => (
 
 export function OptionFields({ values, change, eventType, isNew, placesTaken }: OptionFieldsProps) {
   const { show, dialog } = useDialog();
+  const now = useNow();
   const apply = (result: OptionResult) => ('refusal' in result ? show({ text: result.refusal }) : change(result));
   const isPrivate = eventType === EEventType.PrivateEvent;
   const isNewAndPrivate = isNew && isPrivate;
@@ -42,7 +44,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
     <FormSection title="Optional Settings">
       <SwitchRow
         isOn={values.hasRegistrationDeadLine}
-        onPress={(isOn) => apply(switchDeadline(isOn, values.start, new Date()))}
+        onPress={(isOn) => apply(switchDeadline(isOn, values.start, now))}
         subtext="Set a different deadline than the end time of the event. "
         value="Registration Deadline"
       />

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { useNow } from '@/foundation/time/use-now';
 import { IconLink } from '../../../components/IconLink';
 import type { FieldsOf } from '../rules/event-form';
 import { defaultEnd, type EventTimes, hoursAfter, moveStart, pastStartMessage, reschedule } from '../rules/times';
@@ -7,6 +8,7 @@ import { TimeField } from './TimeField';
 
 export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
   const { start, end, isEndShown } = values;
+  const pastStart = useNow((now) => (isNew ? pastStartMessage(start, now) : undefined));
   // A picker also reports the times that its wheel passes, which must leave no trace in the other fields.
   const found = useRef<EventTimes>(values);
   const changeStart = (time: Date) => {
@@ -19,7 +21,7 @@ export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> &
     <View>
       <TimeField
         datePickerType={isNew ? 'start' : 'default'}
-        errorMessage={isNew ? pastStartMessage(start) : undefined}
+        errorMessage={pastStart}
         onChange={changeStart}
         onOpen={() => {
           found.current = values;

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { useNow } from '@/foundation/time/use-now';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
 import { timeText } from '../rules/times';
@@ -10,7 +11,7 @@ interface TimeFieldProps {
   /** Called with every turn of the picker's wheel. */
   onChange: (time: Date) => void;
   onOpen?: () => void;
-  /** Defaults to now. */
+  /** Without it, no time before the present is offered. */
   earliest?: Date;
   latest?: Date;
   datePickerType: 'start' | 'end' | 'rsvp' | 'default';
@@ -18,7 +19,8 @@ interface TimeFieldProps {
 }
 
 export function TimeField(props: TimeFieldProps) {
-  const { title, value, onChange, earliest = new Date(), latest, datePickerType, errorMessage } = props;
+  const now = useNow();
+  const { title, value, onChange, earliest = now, latest, datePickerType, errorMessage } = props;
   const [isOpen, setOpen] = useState(false);
   const open = () => {
     props.onOpen?.();

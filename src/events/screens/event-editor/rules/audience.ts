@@ -6,7 +6,7 @@ import {
   ESkillLevel,
   type EYouthGroup,
 } from '@/foundation/enums';
-import { getEventAgeHelper } from '@/foundation/labels/youth-years';
+import { getEventAge } from '@/foundation/labels/option-labels';
 import { amenityTypes } from '@/foundation/options/events';
 import type { GroupInfo } from '@/groups/records';
 import type { EventFilters, EventInfo, SportInfo } from '../../../records';
@@ -63,6 +63,6 @@ export function filtersOf(audience: AudienceForm): EventFilters | undefined {
 
 /** The age text of the edit screen, without birth years: "Youth (U10,U12)". */
 export function shortAgeText({ ageGroup, youthGroups }: AudienceForm): string {
-  if (ageGroup !== EEventAgeGroup.Youth) return getEventAgeHelper(ageGroup);
+  if (ageGroup !== EEventAgeGroup.Youth) return getEventAge(ageGroup).label;
   return youthGroups.length > 0 ? `Youth (${youthGroups.join(',')})` : '-';
 }

@@ -90,4 +90,4 @@ export const isTooShort = (description: string) => description.trim().length < S
 export const canBeCreated = (form: EventForm, eventType: EEventType, now: Date): boolean =>
   Boolean(form.title.trim() && form.location?.address && form.locationDetails && form.host) &&
   !(eventType === EEventType.PublicEvent && isTooShort(form.description)) &&
-  form.start >= now;
+  form.start > now;

@@ -21,7 +21,7 @@ const TOO_LATE = 'You need to give others at least an hour to RSVP to your event
 export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionResult {
   if (!isOn) return { hasRegistrationDeadLine: false };
   const deadline = latestDeadline(start);
-  if (deadline < now) return { refusal: TOO_LATE };
+  if (deadline <= now) return { refusal: TOO_LATE };
   return { hasRegistrationDeadLine: true, deadline };
 }
 
@@ -30,7 +30,7 @@ export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionRes
  */
 export function closedMessage(form: EventForm, now: Date, found?: EventForm): string | undefined {
   const isKept = found?.hasRegistrationDeadLine && found.deadline.getTime() === form.deadline.getTime();
-  return form.hasRegistrationDeadLine && form.deadline < now && !isKept ? TOO_LATE : undefined;
+  return form.hasRegistrationDeadLine && form.deadline <= now && !isKept ? TOO_LATE : undefined;
 }
 
 /** In a new event the waitlist comes and goes with the limit. */

@@ -53,8 +53,8 @@ export const reschedule = (start: Date): Partial<EventTimes> => ({
   deadline: latestDeadline(start),
 });
 
-export const pastStartMessage = (start: Date) =>
-  start < new Date() ? 'An event can’t be created in the past.' : undefined;
+export const pastStartMessage = (start: Date, now: Date) =>
+  start <= now ? 'An event can’t be created in the past.' : undefined;
 
 export const endOf = ({ start, end, isEndShown }: EventTimes): Date => (isEndShown ? end : defaultEnd(start));
 

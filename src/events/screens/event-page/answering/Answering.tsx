@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { useNow } from '@/foundation/time/use-now';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import type { EventPageData } from '../use-event-page';
@@ -32,7 +33,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
   const overlay = isFocused ? answering.overlay : undefined;
 
   const isKnown = memberStatus.checked && (rsvp.isRead || rsvp.phase === 'failed');
-  const variant = isKnown ? barVariantOf(event, respondent, ownAnswer?.status) : 'empty';
+  const variant = useNow((now) => (isKnown ? barVariantOf(event, respondent, ownAnswer?.status, now) : 'empty'));
 
   const isDecidable = opensToConfirm && isKnown && rsvp.phase !== 'loading';
   const openIfOffered = useEffectEvent(() => {

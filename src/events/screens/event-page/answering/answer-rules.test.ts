@@ -88,7 +88,7 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['a private event has no waitlist', { ...FULL, eventType: PrivateEvent }, member, Waiting, 'noPlace'],
   ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
 ])('the bar: %s', (_, outline, respondent, answer, variant) => {
-  expect(barVariantOf(eventOf(outline), respondent, answer)).toBe(variant);
+  expect(barVariantOf(eventOf(outline), respondent, answer, new Date())).toBe(variant);
 });
 
 test.each<[Outline, number]>([

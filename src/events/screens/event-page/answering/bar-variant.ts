@@ -18,10 +18,15 @@ export type BarVariant =
   | 'unanswered';
 
 /** What the bar offers. The first rule that fits decides. */
-export function barVariantOf(event: EventInfo, respondent: Respondent, answer: ERSVPStatus | undefined): BarVariant {
+export function barVariantOf(
+  event: EventInfo,
+  respondent: Respondent,
+  answer: ERSVPStatus | undefined,
+  now: Date,
+): BarVariant {
   if (event.isCanceled) return 'canceled';
-  if (hasStarted(event)) return 'past';
-  if (isRsvpClosed(event)) return 'closed';
+  if (hasStarted(event, now)) return 'past';
+  if (isRsvpClosed(event, now)) return 'closed';
   if (event.eventType !== EEventType.PublicEvent && !respondent.isMember) {
     if (respondent.isCandidate) return 'pending';
     return respondent.isNotMember ? 'join' : 'empty';

@@ -29,12 +29,12 @@ const PAYMENT_REQUIRED = 402;
 const FULL = 'This event is full.';
 
 /** Why nobody can have the place that the user has seen, as the event stands now. */
-function whyNoPlace({ event: seen }: RsvpChoice, event: EventInfo): string | undefined {
+function whyNoPlace({ event: seen }: RsvpChoice, event: EventInfo, now: Date): string | undefined {
   if (event.isCanceled) return 'This event is canceled.';
-  if (hasStarted(event) || isRsvpClosed(event)) return 'RSVP is closed.';
+  if (hasStarted(event, now) || isRsvpClosed(event, now)) return 'RSVP is closed.';
   if (isFull(event) && !hasWaitlist(event)) return FULL;
   if (event.schedule.onStart === seen.schedule.onStart) return undefined;
-  return `This event has a new time: ${getTimeString(event)}. Please answer again if you can come.`;
+  return `This event has a new time: ${getTimeString(event, now)}. Please answer again if you can come.`;
 }
 
 /** The last place has been taken, and the back end has left the answer as it was. */
@@ -112,7 +112,8 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
     const request = requestFor(choice, answers);
     if (!request) return { is: 'answered' };
     if (seen.status === Going) {
-      const why = whyNoPlace(seen, event);
+      // biome-ignore lint/plugin: what counts is the moment of the answer
+      const why = whyNoPlace(seen, event, new Date());
       if (why) return { is: 'refused', why };
       const shows = newlyDue(seen, event);
       if (shows) return { is: 'toConfirm', event, shows };

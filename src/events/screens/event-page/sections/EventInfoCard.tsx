@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EEventType, EventPaymentType } from '@/foundation/enums';
 import { convertEventAddress } from '@/foundation/text/addresses';
+import { useNow } from '@/foundation/time/use-now';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 import type { EventInfo } from '../../../records';
@@ -14,6 +15,7 @@ export function EventInfoCard({ event }: { event: EventInfo }) {
   const { placeName, address } = schedule.location;
   const sport = eventType === EEventType.PublicEvent ? filters?.sport?.name : undefined;
   const rsvpTime = options.hasRegistrationDeadLine ? getRsvpByString(options.rsvpDeadLine, schedule.timeZone) : '';
+  const time = useNow((now) => getTimeString(event, now));
 
   return (
     <View style={styles.card}>
@@ -23,7 +25,7 @@ export function EventInfoCard({ event }: { event: EventInfo }) {
         </InfoRow>
       ) : null}
       <InfoRow icon="calendar">
-        <TextBody>{getTimeString(event)}</TextBody>
+        <TextBody>{time}</TextBody>
         {rsvpTime ? <TextBody color="primary8">{rsvpTime}</TextBody> : null}
       </InfoRow>
       <InfoRow icon="iconOutlinePlaceholder">

@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { getEventKind } from '@/foundation/labels/option-labels';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useNow } from '@/foundation/time/use-now';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
 import { ImageViewer } from '@/ui/images/ImageViewer';
@@ -27,6 +28,8 @@ export function Header({ event, competition, showMessageButton }: HeaderProps) {
   const headerHeight = useNavHeaderHeight();
   const photo = getPhoto(event.photo);
   const kind = getEventKind(filters?.publicEventType);
+  const isStarted = useNow((now) => hasStarted(event, now));
+  const isOver = useNow((now) => isPastEvent(event, now));
 
   return (
     <>
@@ -40,7 +43,7 @@ export function Header({ event, competition, showMessageButton }: HeaderProps) {
       )}
       <View style={styles.texts}>
         {eventType === EEventType.Game && competition ? (
-          <GameScores competition={competition} hasEnded={isPastEvent(event)} hasStarted={hasStarted(event)} />
+          <GameScores competition={competition} hasEnded={isOver} hasStarted={isStarted} />
         ) : (
           <TextHead accessibilityRole="header" selectable size={1}>
             {title}

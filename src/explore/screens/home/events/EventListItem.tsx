@@ -6,6 +6,7 @@ import { ColorSet } from '@/foundation/colors';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { formatEventTime } from '@/foundation/time/event-times';
+import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
@@ -17,7 +18,7 @@ export interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpS
   day: number;
   /** The day of the week, 0 for Sunday. */
   monthDay: number;
-  date: string;
+  date: TimeText;
   groupName: string;
   rsvpSummary?: AnswerCounts;
   hasParticipantLimit: boolean;
@@ -43,7 +44,7 @@ export function rowOf(event: EventInfo): EventRow {
     isCanceled,
     day: start.getDate(),
     monthDay: start.getDay(),
-    date: formatEventTime(start, end, schedule.timeZone),
+    date: (now) => formatEventTime(start, end, schedule.timeZone, now),
     groupName: group.name,
     rsvpSummary: rsvpsSummary,
     hasParticipantLimit: options.hasParticipantLimit,
@@ -51,8 +52,9 @@ export function rowOf(event: EventInfo): EventRow {
 }
 
 export function EventListItem(props: Props) {
-  const { day, monthDay, date, eventType, title, groupName } = props;
+  const { day, monthDay, eventType, title, groupName } = props;
   const { rsvpStatus, isCanceled, isPast, onPressGoing, onPressShare } = props;
+  const date = useNow(props.date);
   return (
     <PressableCard
       accessibilityLabel={`${title}, ${date}`}

@@ -16,7 +16,7 @@ export function NearbyEvents({ events }: { events: EventInfo[] }) {
     >
       {events.map((event) => (
         <EventCard
-          date={formatEventTagTime(event.schedule.onStart, event.schedule.timeZone)}
+          date={(now) => formatEventTagTime(event.schedule.onStart, event.schedule.timeZone, now)}
           key={event.id}
           name={event.title}
           onGoingPress={() => openEventToConfirm(event)}
