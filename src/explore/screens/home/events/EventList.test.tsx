@@ -152,18 +152,40 @@ test('without events of their own, users see those nearby', async () => {
   });
 });
 
-test('nearby events stay until the user comes back with one of their own', async () => {
+test('a nearby event tells the answer that was just given', async () => {
+  (await testServer.world()).rsvps = [];
   nextReply();
   await openAppAs('player');
-  for (const events of [[], [event(1, 'Spring cup')]]) {
-    await sees('Happening near you');
+  await press(screen.getAllByText('Going?')[0] as HTMLElement);
+  await press('Confirm');
+  await sees('You are going.');
+  nextReply();
+  await back();
+  await press(/^You are going /);
+  await standsOn('EventPage');
+  expect(paramsOnShow()).not.toHaveProperty('openModalConfirm');
+});
+
+test('nearby events stay while they are read again, and until the user comes back with one of their own', async () => {
+  nextReply();
+  await openAppAs('player');
+  const returnWith = async (...events: EventInfo[]) => {
     await open('Settings');
     nextReply(...events);
     await back();
-  }
+  };
+  const reading = testServer.hold('/events/recommend');
+  await returnWith();
+  await reading.reached;
+  await sees('Happening near you');
+  testServer.fail('/events/recommend');
+  reading.release();
+  await sees('The list could not be refreshed.');
+  await sees('Happening near you');
+
+  await returnWith(event(1, 'Spring cup'));
   await sees('Spring cup');
   await seesNo('Happening near you');
-  expect(testServer.calls('/events/recommend')).toHaveLength(1);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { useEventSharing } from '@/events/shared/event-sharing';
 import { openEvent } from '@/events/shared/open-event';
 import { SectionTitle } from '@/events/shared/SectionTitle';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
+import { FailedNotice } from '@/ui/page/Notice';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { NotificationAlert } from '@/user/shared/NotificationAlert';
 import { NoHomeData } from '../../../shared/NoHomeData';
@@ -18,6 +19,7 @@ export function EventList({ visible }: { visible: boolean }) {
   const { list, showsPast, nearby } = useHomeEvents(isPast);
   const { share, picker } = useEventSharing();
   if (!visible) return null;
+  const isNearbyOld = list.phase === 'failed' && list.items.length === 0 && nearby.length > 0;
 
   return (
     <>
@@ -25,9 +27,12 @@ export function EventList({ visible }: { visible: boolean }) {
       <NotificationAlert />
       <PagedSectionList
         empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
+        header={
+          isNearbyOld ? <FailedNotice isRow retry={list.refresh} text="The list could not be refreshed." /> : undefined
+        }
         // Switching between upcoming and past events resets the scroll position.
         key={String(showsPast)}
-        list={list}
+        list={isNearbyOld ? { ...list, phase: 'ready' } : list}
         loading={<MonthPlaceholders />}
         renderItem={(event) => (
           <EventListItem

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { dispatchGetEvents } from '@/events/actions';
 import type { EventInfo } from '@/events/records';
 import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
@@ -26,6 +26,8 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     const early = profile && !isPast && !next ? takePrefetchedEvents(profile) : undefined;
     const page = await (early ?? EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount));
     if (!page) throw new Error(ERROR_NULL_RESPONSE);
+    // Asked for before the list shows that it is empty, so that "nothing in your area" does not flash.
+    if (!next && page.items.length === 0) dispatch(dispatchGetEvents());
     return page;
   };
   // On return the user may have answered an event, created one or joined a group.
@@ -33,21 +35,15 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     reloadOn: ['focus'],
   });
   const isEmpty = list.metaData !== undefined && list.items.length === 0;
-
-  // A layout effect, so that the "nothing in your area" panel does not flash before the nearby events are requested.
-  useLayoutEffect(() => {
-    if (isEmpty) dispatch(dispatchGetEvents());
-  }, [isEmpty, dispatch]);
-
-  const refresh = async () => {
-    if (isEmpty) dispatch(dispatchGetEvents());
-    await list.refresh();
-  };
+  const phase = isEmpty && list.phase === 'ready' ? nearbyPhase : list.phase;
+  // What stands in for missing events stays while both are read again.
+  const [wasShown, setWasShown] = useState(false);
+  if (isEmpty && phase === 'ready' && !wasShown) setWasShown(true);
 
   // The profile is reloaded when the network is back, after a long absence and after a change of location. The events
   // reload with it.
   const loadedFor = useRef(profile);
-  const onProfile = useEffectEvent(refresh);
+  const onProfile = useEffectEvent(list.refresh);
   useEffect(() => {
     if (loadedFor.current !== profile) void onProfile();
     loadedFor.current = profile;
@@ -59,5 +55,6 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   if (!isFirstRead && (shown.isPast !== isPast || shown.items !== list.items)) setShown({ isPast, items: list.items });
 
   if (isFirstRead) return { list: { ...list, items: shown.items }, showsPast: shown.isPast, nearby };
-  return { list: { ...list, refresh, phase: isEmpty ? nearbyPhase : list.phase }, showsPast: isPast, nearby };
+  const isRereading = isEmpty && wasShown && phase === 'loading';
+  return { list: { ...list, phase: isRereading ? 'ready' : phase }, showsPast: isPast, nearby };
 }
