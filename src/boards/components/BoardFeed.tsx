@@ -32,14 +32,14 @@ export const NoPosts = () => (
 /** The posts of one board, as a whole page. */
 export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   const dispatch = useAppDispatch();
-  const feed = usePostFeed(slug, { showsBoard });
+  const { isRead, ...feed } = usePostFeed(slug, { showsBoard });
   const isFetching = useAppSelector(isFetchingPosts);
   const load = useCallback(() => void dispatch(getBoardPostsAction(slug)), [dispatch, slug]);
   // A layout effect, so that "No Posts" is not painted before the placeholders.
   useLayoutEffect(load, [load]);
-  useRefreshTriggers(['network'], () => feed.failedPage && feed.posts.length === 0 && load());
+  useRefreshTriggers(['focus', 'network'], () => feed.failedPage && feed.posts.length === 0 && load());
 
-  if (isFetching && feed.posts.length === 0) return <PostPlaceholders />;
+  if (isFetching && !isRead) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;
   return (
     <>

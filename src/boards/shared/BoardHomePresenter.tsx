@@ -39,7 +39,7 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
   const { posts, onRefresh, reload, isLoadingPosts, listEmptyComponent, onViewableItemsChanged, ...rest } = props;
   const { showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost, failedPage, hasMore, onEndReached, ...list } =
     rest;
-  const pull = useRefreshing({ posts, onRefresh, reload, isLoadingPosts });
+  const pull = useRefreshing({ onRefresh, reload, isLoadingPosts });
   // FlatList throws if `onViewableItemsChanged` changes after mount, so the first handler is kept.
   const [onViewed] = useState(() => onViewableItemsChanged);
   return (
@@ -74,15 +74,14 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
   );
 }
 
-type Refreshing = Pick<BoardHomePresenterProps, 'posts' | 'onRefresh' | 'reload' | 'isLoadingPosts'>;
+type Refreshing = Pick<BoardHomePresenterProps, 'onRefresh' | 'reload' | 'isLoadingPosts'>;
 
 /** The indicator shows for a pull only: it moves the posts, and whoever returns goes on reading. */
-function useRefreshing({ posts, onRefresh, reload, isLoadingPosts = false }: Refreshing) {
+function useRefreshing({ onRefresh, reload, isLoadingPosts = false }: Refreshing) {
   const [isPulled, setPulled] = useState(false);
   useRefreshTriggers(['focus', 'network'], () => {
     setPulled(false);
-    // What stands in for missing posts would give way to the placeholders.
-    if (posts.length > 0) reload();
+    reload();
   });
   return {
     refreshing: isPulled && isLoadingPosts,

@@ -40,6 +40,8 @@ export function usePostFeed(boardKey: BoardKey, { showsBoard = false } = {}) {
 
   return {
     posts,
+    /** Whether the list has been read, so that without posts it is known to be empty. */
+    isRead: list !== undefined,
     failedPage,
     hasMore: list?.metaData?.hasNextPage,
     reload: () => dispatch(getBoardPostsAction(boardKey)),

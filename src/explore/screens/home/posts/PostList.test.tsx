@@ -4,7 +4,7 @@ import { PLAYER } from '@server/world/people';
 import { within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { back, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 vi.unmock('../HomeScreen');
 
@@ -43,6 +43,33 @@ test('a post has the same counts in the feed and on its page, and a deleted one 
   await press('Ok');
   await standsOn('HomeScreen');
   await seesNo('Two places left for Sunday');
+});
+
+test('whoever chooses "Posts" again finds what was posted meanwhile', async () => {
+  const world = await testServer.world();
+  await openAppAs('organiser');
+  await press('Posts, new');
+  await sundayCard();
+  await press('Events');
+  Object.assign(world.posts[0] ?? {}, { subject: 'Posted meanwhile' });
+  await press('Posts');
+  await sees('Posted meanwhile');
+});
+
+test('an empty feed keeps its recommendations while it is read again, and then shows the first post', async () => {
+  const world = await testServer.world();
+  const posts = world.posts.splice(0);
+  await openAppAs('organiser');
+  await press('Posts');
+  await sees('Communities & groups near you');
+  await open('Settings');
+  world.posts.push(...posts);
+  const reading = testServer.hold(/users\/\d+\/posts$/);
+  await back();
+  await reading.reached;
+  await sees('Communities & groups near you');
+  reading.release();
+  await sundayCard();
 });
 
 test('the posts do not wait for the boards, and are read once', async () => {

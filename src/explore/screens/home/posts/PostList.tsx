@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { FEED, GET_BOARD_POSTS_REQUEST, GET_BOARDS_REQUEST } from '@/boards/actions';
 import { isFetchingPosts } from '@/boards/selectors';
 import { BoardHomePresenter } from '@/boards/shared/BoardHomePresenter';
@@ -9,25 +9,27 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Recommendations } from './Recommendations';
 import { useRecommendations } from './use-recommendations';
 
-/** The posts of all the user's boards, or recommendations if there are none. Loads nothing until it is first shown. */
+/** The posts of all the user's boards, or recommendations if there are none. They are read each time they are chosen. */
 export function PostList({ visible }: { visible: boolean }) {
   const dispatch = useAppDispatch();
-  const feed = usePostFeed(FEED, { showsBoard: true });
+  const { isRead, ...feed } = usePostFeed(FEED, { showsBoard: true });
   const isFetching = useAppSelector(isFetchingPosts);
   const [isAsked, setAsked] = useState(false);
 
-  const load = useCallback(() => {
+  const load = () => {
     dispatch(action(GET_BOARD_POSTS_REQUEST));
     dispatch(action(GET_BOARDS_REQUEST, { setCurrent: false }));
-  }, [dispatch]);
-
-  useEffect(() => {
-    if (!visible || isAsked) return;
-    load();
+  };
+  const onChosen = useEffectEvent(() => {
+    if (isAsked) feed.reload();
+    else load();
     setAsked(true);
-  }, [visible, isAsked, load]);
+  });
+  useEffect(() => {
+    if (visible) onChosen();
+  }, [visible]);
 
-  const isLoading = isFetching || !isAsked;
+  const isLoading = !isRead && (isFetching || !isAsked);
   const isEmpty = feed.posts.length === 0;
   const recommendations = useRecommendations(visible && isEmpty && !isLoading);
 
