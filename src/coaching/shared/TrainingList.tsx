@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CardPanel } from '@/explore/shared/CardPanel';
 import { EventCard } from '@/explore/shared/EventCard';
+import { keepSuggestions } from '@/explore/shared/keep-suggestions';
 import { NoHomeData } from '@/explore/shared/NoHomeData';
 import { ColorSet } from '@/foundation/colors';
 import { EDistance } from '@/foundation/enums';
@@ -28,14 +29,10 @@ export function TrainingList({ visible }: { visible: boolean }) {
   const profile = useAppSelector(profileOf);
   const [wasShown, setWasShown] = useState(visible);
   if (visible && !wasShown) setWasShown(true);
-  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId, {
-    reloadOn: ['focus', 'network'],
-    // Suggestions stand in the place of an empty list, and would flicker.
-    reloadIf: (trainings) => trainings.length > 0,
-  });
+  const list = usePagedList(wasShown ? profile?.id : undefined, readPage, byId);
 
   const home = profile && homeOf(profile);
-  const isEmpty = list.phase === 'ready' && list.items.length === 0;
+  const isEmpty = list.metaData !== undefined && list.items.length === 0;
   const query = home && isEmpty ? { latitude: home.latitude, longitude: home.longitude, ...NEARBY } : undefined;
   const nearby = usePageData(query, CoachService.getCoaches, { reloadOn: ['network'] });
   if (!visible) return null;
@@ -47,8 +44,8 @@ export function TrainingList({ visible }: { visible: boolean }) {
   };
   return (
     <BookingCards
+      {...keepSuggestions(list, isEmpty || !profile)}
       empty={suggestions()}
-      list={profile ? list : { ...list, isWhole: true, phase: 'ready' }}
       style={list.items.length > 0 && { backgroundColor: ColorSet.white }}
     />
   );

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { REED_TRAINING } from '@server/world/groups';
+import { KICKERS, REED_TRAINING } from '@server/world/groups';
 import { PLAYER } from '@server/world/people';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
@@ -210,4 +210,10 @@ test('users whose groups list no trainings see those near home, asked for when t
   expect(testServer.calls('/groups/all/coaches').at(-1)?.path).toMatch(/distance=25&limit=5/);
   await press('One-on-one with Marcus');
   await sees('15+ years of experience');
+
+  const { listings } = await testServer.world();
+  for (const listing of listings) if (listing.title === 'One-on-one with Marcus') listing.groupId = KICKERS;
+  await back();
+  await seesNo('Experts near you');
+  await sees('One-on-one with Marcus');
 });

@@ -14,6 +14,8 @@ interface HomeEvents {
   /** Whether the rows shown are past events. It changes only once the rows for the new choice have loaded. */
   showsPast: boolean;
   nearby: EventInfo[];
+  /** The nearby events, or the news that there are none, stand in the place of the list. */
+  areNearbyShown: boolean;
 }
 
 /** The events of the user's groups or, if there are none, those nearby. The list's `phase` covers both requests. */
@@ -36,9 +38,8 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   });
   const isEmpty = list.metaData !== undefined && list.items.length === 0;
   const phase = isEmpty && list.phase === 'ready' ? nearbyPhase : list.phase;
-  // What stands in for missing events stays while both are read again.
-  const [wasShown, setWasShown] = useState(false);
-  if (isEmpty && phase === 'ready' && !wasShown) setWasShown(true);
+  const [wereShown, setWereShown] = useState(false);
+  if (isEmpty && phase === 'ready' && !wereShown) setWereShown(true);
 
   // The profile is reloaded when the network is back, after a long absence and after a change of location. The events
   // reload with it.
@@ -54,7 +55,7 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const isFirstRead = list.phase === 'loading' && !list.metaData;
   if (!isFirstRead && (shown.isPast !== isPast || shown.items !== list.items)) setShown({ isPast, items: list.items });
 
-  if (isFirstRead) return { list: { ...list, items: shown.items }, showsPast: shown.isPast, nearby };
-  const isRereading = isEmpty && wasShown && phase === 'loading';
-  return { list: { ...list, phase: isRereading ? 'ready' : phase }, showsPast: isPast, nearby };
+  return isFirstRead
+    ? { list: { ...list, items: shown.items }, showsPast: shown.isPast, nearby, areNearbyShown: false }
+    : { list: { ...list, phase }, showsPast: isPast, nearby, areNearbyShown: isEmpty && wereShown };
 }
