@@ -41,7 +41,7 @@ export function CommunityList({ show, location, showFilter = false, closeFilter 
   const { distance } = filter;
   const query =
     location && userId ? { latitude: location.latitude, longitude: location.longitude, userId, distance } : undefined;
-  const boards = usePageData(query, BoardService.getBoards, { reloadOn: ['network'] });
+  const boards = usePageData(query, BoardService.getBoards);
   const { join, joining, justJoinedId } = useJoining(userId, (id) => {
     boards.change((rows) => rows.map((row) => (row.id === id ? { ...row, isJoined: true } : row)));
     void boards.reload();

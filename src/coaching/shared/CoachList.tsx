@@ -25,7 +25,7 @@ export function CoachList({ show, filters = DEFAULT_FILTER, location }: CoachLis
     age: filters.coachAge,
     limit: PAGE_SIZE,
   };
-  const list = usePagedList(query, readPage, byId, { reloadOn: ['focus', 'network'] });
+  const list = usePagedList(query, readPage, byId);
   if (!show) return null;
   return <BookingCards empty={<ListEmpty hideButton text="No results found in this area." />} list={list} withRating />;
 }

@@ -11,7 +11,7 @@ export function useSportSearch() {
     searched,
     (name, next) => EventService.getSports(name, next?.page, next?.recordCount),
     byId,
-    { reloadOn: ['network', 'focus'], reloadIf: (sports) => sports.length === 0 },
+    { reloadIf: (sports) => sports.length === 0 },
   );
   return { searchValue, setSearchValue, searched, list };
 }

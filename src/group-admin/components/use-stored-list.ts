@@ -4,7 +4,6 @@ import type { PageInfo } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
-import type { RefreshTrigger } from '@/ui/page/use-refresh-triggers';
 
 type Row = { id: number };
 
@@ -15,7 +14,6 @@ interface Stored<Item> {
   /** Both await the flow that puts rows into the store. A reload asks for as many pages as are on show. */
   readFirst: (pages: number) => Promise<void>;
   readNext: (page: number) => Promise<void>;
-  reloadOn?: RefreshTrigger[];
 }
 
 /** A request that a newer one has replaced has not failed: the newer one fills the list. */
@@ -25,12 +23,12 @@ const ignoreSuperseded = (error: unknown) => {
 
 /** For `PagedList`: rows that a flow keeps in the store. Each `query` reads the first page; without one the list waits. */
 export function useStoredList<Item extends Row>(query: object | undefined, stored: Stored<Item>): ListOnShow<Item> {
-  const { items, lastPage, readFirst, readNext, reloadOn } = stored;
+  const { items, lastPage, readFirst, readNext } = stored;
   const load = async () => {
     await readFirst(now() ? (lastPage?.pageNumber ?? 1) : 1).catch(ignoreSuperseded);
     return { more: 'idle' as ListOnShow<Item>['more'] };
   };
-  const { phase, value, reload, change, now } = usePageData(query, load, { reloadOn });
+  const { phase, value, reload, change, now } = usePageData(query, load);
   // A row can appear on two pages if the list grew between the two requests.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 

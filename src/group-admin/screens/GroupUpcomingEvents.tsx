@@ -15,7 +15,7 @@ const readEvents = (groupId: number, next?: NextPage) =>
 
 /** All of a group's upcoming events, behind "See All" on its public page. */
 export default function GroupUpcomingEvents({ route }: ScreenProps<'GroupUpcomingEvents'>) {
-  const list = usePagedList(route.params.group.id, readEvents, byId, { reloadOn: ['focus'] });
+  const list = usePagedList(route.params.group.id, readEvents, byId);
   const { share, picker } = useEventSharing();
   return (
     <>

@@ -5,7 +5,9 @@ import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
@@ -317,6 +319,27 @@ test('a review that cannot be read is not written over, and an empty answer is t
   testServer.answer(/^PUT .*\/reviews/, null);
   await press('Post');
   await sees(FAILED);
+});
+
+const THE_KICKERS = new RegExp(`^GET .*/groups/${KICKERS}$`);
+
+test.each<[string, () => Promise<void>, RegExp, RegExp]>([
+  [
+    'the reviews of a group',
+    () => open('GroupReviews', { groupId: KICKERS }),
+    /\/groups\/\d+\/reviews/,
+    /^(Write a|Edit) Review$/,
+  ],
+  ['the page of a group', () => open('GroupPage', { groupId: KICKERS }), THE_KICKERS, /^Silver Lake Sunday Kickers$/],
+])('what could not be read comes with the network: %s', async (_what, openPage, call, text) => {
+  const { store } = await openAppAs('player');
+  testServer.fail(call, 500, '', 9);
+  await openPage();
+  await sees('Try again');
+  testServer.clear();
+  act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
+  await sees(text);
+  await seesNo('Try again');
 });
 
 test('a group that was reviewed meanwhile offers to edit that review, not to write over it', async () => {

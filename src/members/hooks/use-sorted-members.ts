@@ -11,7 +11,6 @@ export function useSortedMembers(groupId: number | undefined, search?: string) {
     groupId ? { groupId, sortCriteria, search } : undefined,
     async (query, next) => required(await GroupService.getMembersByGroupId({ ...query, page: 1, ...next })),
     byId,
-    { reloadOn: ['focus', 'network'] },
   );
   return { members, sorting: { sortCriteria, setSortCriteria, memberCount: members.metaData?.totalItemCount } };
 }

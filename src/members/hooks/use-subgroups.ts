@@ -24,5 +24,4 @@ export const useMemberGroups = (clubId: number | undefined, memberId: number) =>
   usePageData(
     clubId ? { clubId, memberId } : undefined,
     async (query) => (await MemberService.getSubgroupsByMemberId(query))?.groups ?? [],
-    { reloadOn: ['focus', 'network'] },
   );

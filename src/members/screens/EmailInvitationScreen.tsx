@@ -24,7 +24,7 @@ export default function EmailInvitationScreen({ route }: ScreenProps<'EmailInvit
   const details = usePageData(
     { groupId: member.groupId, id: member.id },
     ({ groupId, id }) => GroupService.getMemberDetails(groupId, id),
-    { reloadOn: [] },
+    { reloadIf: () => false },
   );
   return <Page data={details}>{(loaded) => <AddressForm member={loaded} memberuserId={memberuserId} />}</Page>;
 }

@@ -48,7 +48,7 @@ async function groupIdOf(key: number | string): Promise<number> {
 export default function DiscussionScreen(props: Props) {
   const { groupInfo, discussionId } = props.route.params;
   const user = useAppSelector(profileOf);
-  const groupId = usePageData(groupInfo.id, groupIdOf, { reloadOn: [] });
+  const groupId = usePageData(groupInfo.id, groupIdOf, { reloadIf: () => false });
   const status = useMemberStatus(groupId.value, user?.id);
   const member = actingMember(status.items, user ?? undefined);
   return (

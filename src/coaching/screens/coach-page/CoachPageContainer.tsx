@@ -42,7 +42,7 @@ const readOffers = async (coachId: number) =>
 export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) {
   const { groupSlug, coachSlug } = route.params;
   // The user may be back from changing the listing or its packages.
-  const listing = usePageData({ groupSlug, coachSlug }, readListing, { reloadOn: ['focus', 'network'] });
+  const listing = usePageData({ groupSlug, coachSlug }, readListing);
   const coach = listing.value;
   const isManager = useAppSelector(isManagerOf(coach));
   const { share, picker } = useListingSharing();
@@ -83,7 +83,7 @@ export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) 
 }
 
 function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: number) => void }) {
-  const offers = usePageData(coach.id, readOffers, { reloadOn: ['focus', 'network'] });
+  const offers = usePageData(coach.id, readOffers);
   return (
     <>
       <Container onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)} scrollEventThrottle={16}>

@@ -14,7 +14,7 @@ export default function BookedPlayers({ route }: ScreenProps<'BookedPlayers'>) {
     CoachService.getEnrollmentsByCourseId(packageId, next?.page, next?.recordCount).catch(
       tellAndThrow('fetching the enrollments'),
     );
-  const list = usePagedList(courseId, readPage, byId, { reloadOn: ['focus'] });
+  const list = usePagedList(courseId, readPage, byId);
 
   return (
     <PagedList

@@ -70,7 +70,7 @@ function useManagedListing({ coachId, ...route }: ScreenProps<'ManageCoaching'>[
 export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
   const dispatch = useAppDispatch();
   const { coach, isLoading, hasFailed, read } = useManagedListing(route.params);
-  const packages = usePageData(coach?.id, readPackages, { reloadOn: ['focus'] });
+  const packages = usePageData(coach?.id, readPackages);
   const remove = useRemoveListing(DELETE_LISTING);
   const [isMenuOpen, setMenuOpen] = useState(false);
   useHeaderButton(navigation, () => setMenuOpen(true), { disabled: !coach });

@@ -137,7 +137,7 @@ interface CoachFieldProps {
 function CoachField({ memberId, onChange }: CoachFieldProps) {
   const groupId = useAppSelector(selectedGroupOf)?.id;
   const listings = useAppSelector(coachesOfSelectedGroup);
-  const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id), { reloadOn: ['focus'] });
+  const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id));
   const [host, setHost] = useState<HostChoice | null>(null);
 
   const take = (chosen: Required<HostChoice>) => {

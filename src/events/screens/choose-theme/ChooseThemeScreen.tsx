@@ -29,7 +29,7 @@ const TABS: SwitchNavItem<Theme>[] = [
 
 export default function ChooseThemeScreen({ navigation, route }: ChooseThemeScreenProps) {
   const [theme, setTheme] = useState<Theme>('Soccer');
-  const themes = usePageData('themes', EventService.getThemes, { reloadOn: [] });
+  const themes = usePageData('themes', EventService.getThemes, { reloadIf: () => false });
   const setPhoto = route.params?.setPhoto;
 
   return (

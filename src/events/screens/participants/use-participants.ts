@@ -26,7 +26,7 @@ async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: n
 export function useParticipants(eventId: number, event: EventInfo | null) {
   const asksGroup = event?.eventType === EEventType.GroupEvent || event?.eventType === EEventType.Game;
   return {
-    answers: usePageData(eventId, readAnswers, { reloadOn: ['focus', 'network'] }),
+    answers: usePageData(eventId, readAnswers),
     noReplies: usePagedList(asksGroup ? { groupId: event.group.id, eventId } : undefined, readNoReplies, byId),
   };
 }

@@ -23,10 +23,7 @@ export function EventList({ show, ...criteria }: ExploreCriteria & { show: boole
     lastTotal.current = page.metaData.totalItemCount;
     return page;
   };
-  const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId, {
-    // On return the user may have answered an event or created one.
-    reloadOn: ['focus', 'network'],
-  });
+  const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId);
   if (!show) return null;
 
   return (

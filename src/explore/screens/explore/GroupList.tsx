@@ -15,7 +15,6 @@ export function GroupList({ show, ...criteria }: ExploreCriteria & { show: boole
     groupQueryOf(criteria, userId),
     (query, next) => GroupService.getGroups({ ...query, ...next }),
     byId,
-    { reloadOn: ['focus', 'network'] },
   );
   return show ? <NearbyList list={list} renderItem={(group) => <CardItem {...cardOf(group)} />} /> : null;
 }

@@ -23,7 +23,7 @@ const MAX_TOPICS = 15;
 /** Also the editor of an existing group's topics. */
 export default function TopicsStep({ navigation, route: { params } }: ScreenProps<'CreateGroupStep3'>) {
   const dispatch = useAppDispatch();
-  const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], { reloadOn: [] });
+  const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], { reloadIf: () => false });
   const all = topics.value ?? [];
   const [choice = choiceOf(all, params.initialTopics ?? []), choose] = useDraftField(
     params.isEdit ? undefined : params.draft,

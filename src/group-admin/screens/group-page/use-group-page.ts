@@ -32,18 +32,17 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   const group = usePageData(
     groupId ?? groupSlug,
     async (key): Promise<GroupInfo | undefined> => (await GroupService.getGroupById(key)) || group.now(),
-    { reloadOn: [] },
+    // Only where it could not be read: `recount` does the rest.
+    { reloadIf: () => false },
   );
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);
   // The first read does not wait for the membership; a refresh asks as the member.
-  const events = usePageData(
-    id,
-    (id) => EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
-    { reloadOn: ['focus'] },
+  const events = usePageData(id, (id) =>
+    EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
   );
-  const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { reloadOn: ['focus'] });
-  const trainings = usePageData(id, CoachService.getCoachesByGroupId, { reloadOn: ['focus'] });
+  const reviews = usePageData(id, ReviewService.getReviewsByGroupId);
+  const trainings = usePageData(id, CoachService.getCoachesByGroupId);
 
   const recount = async () => {
     const fresh = id && (await quietly(GroupService.getGroupById(id)));

@@ -25,7 +25,7 @@ export default function GroupReviewsContainer({ route }: ScreenProps<'GroupRevie
   const { groupId } = route.params;
   const profile = useAppSelector(profileOf);
   const reviews = usePagedList(groupId, readReviews, byId);
-  const own = usePageData(profile?.id, readOwnReviews, { reloadOn: ['focus'] });
+  const own = usePageData(profile?.id, readOwnReviews);
   const ownReview = own.value?.find(({ group }) => group?.id === groupId);
 
   // "Write a Review" waits until the user's own reviews are known: a new review would replace an existing one.

@@ -27,7 +27,7 @@ const readGroups = async (userId: number) => (await ReviewService.getReviewGroup
 /** The user's groups, each with a button to write or edit the user's review. */
 export default function ReviewsHomeContainer({ navigation }: ScreenProps<'ReviewsHome'>) {
   // Read again on return: a row that still said "Write Review" would let the user overwrite the review just posted.
-  const groups = usePageData(useAppSelector(profileOf)?.id, readGroups, { reloadOn: ['focus'] });
+  const groups = usePageData(useAppSelector(profileOf)?.id, readGroups);
   const act = useAct();
 
   const openEditor = async ({ id: groupId, reviewId }: ReviewGroupInfo) => {

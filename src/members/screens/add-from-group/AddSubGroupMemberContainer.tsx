@@ -28,8 +28,8 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
   const showMessage = useShowMessage();
   const [tab, setTab] = useState<MemberTab>('allMembers');
   // A row opens the member's profile, where the groups can be changed.
-  const members = usePagedList(parentGroupId, loadMembers, byId, { reloadOn: ['focus'] });
-  const admins = usePagedList(tab === 'admins' ? parentGroupId : undefined, loadAdmins, byId, { reloadOn: ['focus'] });
+  const members = usePagedList(parentGroupId, loadMembers, byId);
+  const admins = usePagedList(tab === 'admins' ? parentGroupId : undefined, loadAdmins, byId);
   useListFailureMessage(members);
 
   async function join(member: MemberInfo) {

@@ -33,7 +33,7 @@ export default function EditGuardianParentContainer({ navigation, route }: Props
   const contact = usePageData(
     groupId ? { groupId, memberId, memberuserId } : undefined,
     (query) => readContact(query.groupId, query.memberId, query.memberuserId),
-    { reloadOn: [] },
+    { reloadIf: () => false },
   );
   return (
     <Page data={contact}>

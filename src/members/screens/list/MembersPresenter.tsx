@@ -41,7 +41,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
   const [isSheetOpen, setSheetOpen] = useState(false);
 
   const { members, sorting } = useSortedMembers(groupId, useDebounced(search));
-  const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId, { reloadOn: ['focus', 'network'] });
+  const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId);
   const handlers = useMemberHandlers(groupId, members, admins);
   useListFailureMessage(members);
 

@@ -16,10 +16,8 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
   const { memberId } = route.params;
   const group = useAppSelector(selectedGroupOf);
   const userId = useAppSelector(profileOf)?.id;
-  const data = usePageData(
-    group ? { groupId: group.id, memberId } : undefined,
-    async (query) => required(await MemberService.getMemberByMemberId(query.groupId, query.memberId)),
-    { reloadOn: ['focus', 'network'] },
+  const data = usePageData(group ? { groupId: group.id, memberId } : undefined, async (query) =>
+    required(await MemberService.getMemberByMemberId(query.groupId, query.memberId)),
   );
   const groups = useMemberGroups(group?.club.id, memberId);
 

@@ -21,7 +21,7 @@ export default function PermissionsScreenContainer({ navigation }: ScreenProps<'
   const { phase, value, reload, change, now } = usePageData(
     'preferences',
     async () => unedited(await loadPreferences()),
-    { reloadOn: [] },
+    { reloadIf: () => false },
   );
   const [step, setStep] = useState<'untouched' | 'edited' | 'saving' | 'failed'>('untouched');
 

@@ -27,7 +27,6 @@ export default function UserTopicsScreen({ navigation, route }: ScreenProps<'Use
   const stored = useStoredData(storedTopics);
 
   const topics = usePageData('all', async () => (await TopicService.getTopics()) || [], {
-    reloadOn: ['network', 'focus'],
     reloadIf: (all) => all.length === 0,
   });
   const all = topics.value ?? [];

@@ -32,7 +32,7 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     if (!next && page.items.length === 0) dispatch(dispatchGetEvents());
     return page;
   };
-  // On return the user may have answered an event, created one or joined a group.
+  // With the network the profile is read again, and the events with it.
   const list = usePagedList(profile ? { userId: profile.id, isPast } : undefined, readPage, byId, {
     reloadOn: ['focus'],
   });
