@@ -43,11 +43,11 @@ export const GET_SELECTED_GROUP_SUCCESS = actionType<{ selectedGroup?: GroupInfo
   'GET_SELECTED_GROUP_SUCCESS',
 );
 export const GET_SELECTED_GROUP_FAILURE = actionType('GET_SELECTED_GROUP_FAILURE');
-/** Reads the selected group's counts and rating again. A failure keeps the old values and shows no message. */
-export const GET_GROUP_COUNTS_REQUEST = actionType<{ groupId: number }>('GET_GROUP_COUNTS_REQUEST');
-export const GET_GROUP_COUNTS_SUCCESS = actionType<{ group: GroupInfo }>('GET_GROUP_COUNTS_SUCCESS');
+/** Reads the selected group again, and what the user may do there. A failure keeps what is known, and shows no message. */
+export const REFRESH_SELECTED_GROUP_REQUEST = requestType('REFRESH_SELECTED_GROUP_REQUEST');
+export const REFRESH_SELECTED_GROUP_SUCCESS = actionType<{ group: GroupInfo }>('REFRESH_SELECTED_GROUP_SUCCESS');
 /** Reads the user's own members in a group; without `groupId`, in the selected group. */
-export const GET_MY_MEMBERS_REQUEST = actionType<{ groupId?: number }>('GET_MY_MEMBERS_REQUEST');
+export const GET_MY_MEMBERS_REQUEST = requestType<{ groupId?: number }>('GET_MY_MEMBERS_REQUEST');
 export const GET_MY_MEMBERS_SUCCESS = actionType<{ members: MemberInfo[] }>('GET_MY_MEMBERS_SUCCESS');
 export const GET_MY_MEMBERS_FAILURE = actionType('GET_MY_MEMBERS_FAILURE');
 export const SELECT_MEMBER_USER = actionType<{ member?: MemberInfo | null }>('SELECT_MEMBER_USER');
@@ -98,6 +98,9 @@ export const LEAVE_GROUP_REQUEST = requestType<{ userId: number; groupId: number
 );
 export const LEAVE_GROUP_SUCCESS = actionType<{ groupId: number }>('LEAVE_GROUP_SUCCESS');
 export const LEAVE_GROUP_FAILURE = actionType('LEAVE_GROUP_FAILURE');
+/** The user was removed from the group, or somebody has deleted it. Its home, if it is open, says so and closes. */
+export const GROUP_IS_LOST = actionType<{ groupId: number }>('GROUP_IS_LOST');
+export const NO_LONGER_IN_GROUP = 'You are no longer in this group.';
 /** The open group is gone, or the user has left it. */
 export const DELETE_GROUP_SUCCESS = actionType('DELETE_GROUP_SUCCESS');
 export const DELETE_GROUP_FAILURE = actionType('DELETE_GROUP_FAILURE');

@@ -16,6 +16,8 @@ export interface GroupEntityState {
   events: EventInfo[];
   /** Paging data of the last page that was loaded. */
   eventsMetaData?: PageInfo;
+  /** The state of the last request for the events; absent until there was one. */
+  eventsPhase?: 'loading' | 'ready' | 'failed';
 }
 
 declare module '@/foundation/store/state' {
@@ -40,9 +42,12 @@ export const group = reducerOf(initial, (on) => {
   on(does.DELETE_EMAIL_SUCCESS, (state, { emailId }) => {
     state.emails = state.emails.filter(({ id }) => id !== emailId);
   });
+  on(does.GET_SELECTED_GROUP_EVENTS_REQUEST, { eventsPhase: 'loading' });
   on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, (state, { events, metaData }) => {
     state.events = events;
     state.eventsMetaData = metaData;
+    state.eventsPhase = 'ready';
   });
+  on(does.GET_SELECTED_GROUP_EVENTS_FAILURE, { eventsPhase: 'failed' });
   on(does.DEHYDRATE_GROUP_STORE, () => initial);
 });

@@ -1,10 +1,18 @@
+import { call, put, select } from 'typed-redux-saga';
 import { EMemberStatus } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE, ifMissing } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, ifMissing, statusOf } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
 import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
 import type { ProfileInfo } from '@/user/records';
+import { profileOf } from '@/user/selectors';
+import { GROUP_IS_LOST } from './actions';
 import { GroupService } from './service';
+
+/** What a back end answers to somebody who is not in a group, or about one that is gone. */
+const REFUSALS = [403, 404];
 
 const JOINED = [EMemberStatus.Enabled, EMemberStatus.Requested];
 
@@ -30,4 +38,21 @@ export async function ownMembersIn(groupId: number, userId: number): Promise<Mem
   // A back end may answer 404 for a user who has no member in the group.
   const found = await GroupService.getMembersByUserId(groupId, userId).catch(ifMissing(undefined));
   return found?.items ?? [];
+}
+
+/**
+ * For the failure of a call about a group: whether its reason is that the user was removed from the group, or that somebody
+ * has deleted it. `GROUP_IS_LOST` then tells the app.
+ */
+export async function isGroupLost(error: unknown, groupId: number, userId: number): Promise<boolean> {
+  if (!REFUSALS.includes(statusOf(error) ?? 0)) return false;
+  return (await quietly(ownMembersIn(groupId, userId)))?.length === 0;
+}
+
+/** The same for a flow, which then leaves it to the group's home to say why the call has failed. */
+export function* noticeLostGroup(error: unknown, groupId: number) {
+  const userId = (yield* select(profileOf))?.id;
+  const isLost = userId !== undefined && (yield* call(isGroupLost, error, groupId, userId));
+  if (isLost) yield* put(action(GROUP_IS_LOST, { groupId }));
+  return isLost;
 }

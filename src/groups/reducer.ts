@@ -15,9 +15,9 @@ export interface GroupState {
   /** The group that was opened last: member, event, e-mail, training and chat screens act on it. Null or absent if none. */
   selectedGroup?: GroupInfo | null;
   selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
-  /** The user's own members in the selected group: the user and the user's family. */
-  myMembers: MemberInfo[];
-  /** The one of them as whom the user acts. Its roles decide what the screens allow. */
+  /** The user's own members in the selected group: the user and the user's family. Null until they have been read. */
+  myMembers: MemberInfo[] | null;
+  /** The one of them as whom the user acts; `selectedMemberOf` tells what it may do. */
   selectedMember: MemberInfo | null;
 }
 
@@ -33,16 +33,22 @@ const initial: GroupState = {
   currentMembers: [],
   selectedGroup: undefined,
   selectedGroupMetaData: null,
-  myMembers: [],
+  myMembers: null,
   selectedMember: null,
 };
 
+/** The chosen member is kept, since another group of the same club may list it too. */
 function clearSelection(state: Draft<GroupState>): undefined {
   state.selectedGroup = undefined;
   state.selectedGroupMetaData = null;
-  state.myMembers = [];
-  // The chosen member is kept, since another group of the same club may list it too. Its roles differ from group to group.
-  if (state.selectedMember) state.selectedMember.roles = [];
+  state.myMembers = null;
+}
+
+/** The list of groups must not show an older name or photo than the group's own page. */
+function show(state: Draft<GroupState>, group: GroupInfo) {
+  state.selectedGroup = group;
+  const row = state.myGroups?.find(({ id }) => id === group.id);
+  if (row) Object.assign(row, group);
 }
 
 export const group = reducerOf(initial, (on) => {
@@ -51,6 +57,9 @@ export const group = reducerOf(initial, (on) => {
   });
   on(does.LEAVE_GROUP_SUCCESS, (state, { groupId }) => {
     state.myGroups = (state.myGroups ?? []).filter(({ id }) => id !== groupId);
+  });
+  on(does.GROUP_IS_LOST, (state, { groupId }) => {
+    if (state.myGroups) state.myGroups = state.myGroups.filter(({ id }) => id !== groupId);
   });
   on(does.GET_MAIN_GROUPS_SUCCESS, (state, { groups }) => {
     state.mainGroups = groups;
@@ -61,12 +70,11 @@ export const group = reducerOf(initial, (on) => {
 
   on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
     if (selectedGroup?.id !== state.selectedGroup?.id) clearSelection(state);
-    state.selectedGroup = selectedGroup;
+    if (selectedGroup) show(state, selectedGroup);
+    else state.selectedGroup = selectedGroup;
   });
-  on(does.GET_GROUP_COUNTS_SUCCESS, ({ selectedGroup }, { group: { id, membersCount, reviewsCount, point, club } }) => {
-    if (selectedGroup?.id !== id) return;
-    Object.assign(selectedGroup, { membersCount, reviewsCount, point });
-    selectedGroup.club.groupsCount = club.groupsCount;
+  on(does.REFRESH_SELECTED_GROUP_SUCCESS, (state, { group }) => {
+    if (state.selectedGroup?.id === group.id) show(state, group);
   });
   on(does.DELETE_GROUP_SUCCESS, clearSelection);
   on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {

@@ -1,5 +1,6 @@
 import { ERole } from '@/foundation/enums';
 import type { RootState } from '@/foundation/store/state';
+import type { MemberInfo } from '@/members/records';
 import type { GroupInfo } from './records';
 
 /** The signed-in user's groups; null until they have been read. */
@@ -8,6 +9,9 @@ export const myGroupsOf = ({ group }: RootState) => group.myGroups;
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
 export const isManagedByUser = ({ members }: GroupInfo) =>
   Boolean(members?.some(({ roles }) => roles.includes(ERole.Admin)));
+
+/** Whether the user manages any group. Undefined until the groups have been read. */
+export const managesGroups = (state: RootState) => myGroupsOf(state)?.some(isManagedByUser);
 
 /** The group that was opened last. */
 export const selectedGroupOf = ({ group }: RootState) => group.selectedGroup;
@@ -18,8 +22,24 @@ export const isGroupSelected =
   ({ group }: RootState) =>
     group.selectedGroup?.id === groupId;
 
-/** The user's own members in the selected group: the user and the user's family. */
-export const myMembersOf = ({ group }: RootState) => group.myMembers;
+/**
+ * The user's own members in the selected group: the user and the user's family. The list of groups has them too, so they are
+ * mostly known at once. Undefined until they are; an empty list means that the user is not in the group.
+ */
+export const myMembersOf = ({ group }: RootState): MemberInfo[] | undefined =>
+  group.myMembers ?? group.myGroups?.find(({ id }) => id === group.selectedGroup?.id)?.members;
+
+/** The member as whom the user acts in the selected group ("View as"). Undefined until it is known, null if there is none. */
+export function selectedMemberOf(state: RootState): MemberInfo | null | undefined {
+  const members = myMembersOf(state);
+  return members && (members.find(({ id }) => id === state.group.selectedMember?.id) ?? members[0] ?? null);
+}
+
+/** Whether the user manages the selected group, as the member that is chosen. Undefined until that is known. */
+export function isGroupAdmin(state: RootState): boolean | undefined {
+  const member = selectedMemberOf(state);
+  return member === undefined ? undefined : Boolean(member?.roles.includes(ERole.Admin));
+}
 
 /** The selected group's events as far as their pages have been read. */
 export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
@@ -27,21 +47,16 @@ export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
 /** The loading state of the selected group together with the user's members in it. */
 export const openingPhaseOf = ({ ui }: RootState) => ui.group.openingPhase ?? 'loading';
 
+/** Whether it will soon be known what the user may do in the selected group. A page of the group waits for that. */
+export const isStandingLoading = (state: RootState) =>
+  selectedMemberOf(state) === undefined && openingPhaseOf(state) === 'loading';
+
 /** Events are read for a member, so they wait for the user's members and fail with them, or where there are none. */
 export function groupEventsPhaseOf(state: RootState) {
-  if (myMembersOf(state).length > 0) return state.ui.group.eventsPhase ?? 'loading';
-  return openingPhaseOf(state) === 'loading' ? 'loading' : 'failed';
+  const { eventsPhase } = state.entities.group;
+  if (eventsPhase && selectedMemberOf(state)) return eventsPhase;
+  return openingPhaseOf(state) === 'failed' || openingPhaseOf(state) === 'lost' ? 'failed' : 'loading';
 }
-
-/** The member as whom the user acts in the selected group ("View as"). */
-export const selectedMemberOf = ({ group }: RootState) => group.selectedMember;
-
-/** Like `selectedMemberOf`, but undefined while that is still the member of the previously selected group. */
-export const loadedSelectedMemberOf = ({ group }: RootState) =>
-  group.myMembers.find(({ id }) => id === group.selectedMember?.id);
-
-/** Whether the user manages the selected group, as the member that is chosen. */
-export const isGroupAdmin = ({ group }: RootState) => Boolean(group.selectedMember?.roles.includes(ERole.Admin));
 
 /** The user's status in a group that was joined since the app started. Older memberships are not known here. */
 export const listJoinStatusOf =

@@ -11,10 +11,8 @@ export interface GroupUiState {
   fetchingMyGroups: boolean;
   /** The group that a screen has asked for last. It may still be loading, and so not be selected yet. */
   requestedGroupId?: number | null;
-  /** The loading state of that group together with the user's members in it. */
-  openingPhase?: 'loading' | 'ready' | 'failed';
-  /** The state of the last request for the selected group's events. */
-  eventsPhase?: 'loading' | 'ready' | 'failed';
+  /** The loading state of that group together with the user's members in it. "lost": the user has none there, or it is gone. */
+  openingPhase?: 'loading' | 'ready' | 'failed' | 'lost';
   fetchingCurrentGroup: boolean;
   fetchingEmails: boolean;
 }
@@ -59,6 +57,10 @@ export const group = reducerOf(initial, (on) => {
   on(does.LEAVE_GROUP_SUCCESS, (state, { groupId }) => {
     state.joinedGroups = without(state.joinedGroups, groupId);
   });
+  on(does.GROUP_IS_LOST, (state, { groupId }) => {
+    state.joinedGroups = without(state.joinedGroups, groupId);
+    if (state.requestedGroupId === groupId) state.openingPhase = 'lost';
+  });
   on(does.GET_GROUPS_REQUEST_FAILURE, { fetchingMyGroups: false });
   on(does.GET_GROUP_HOME_REQUEST, (state, { groupId, showLoader = false }) => {
     state.requestedGroupId = groupId;
@@ -73,9 +75,6 @@ export const group = reducerOf(initial, (on) => {
   on(does.GET_SELECTED_GROUP_FAILURE, { fetchingCurrentGroup: false, openingPhase: 'failed' });
   on(does.GET_MY_MEMBERS_SUCCESS, { openingPhase: 'ready' });
   on(does.GET_MY_MEMBERS_FAILURE, { openingPhase: 'failed' });
-  on(does.GET_SELECTED_GROUP_EVENTS_REQUEST, { eventsPhase: 'loading' });
-  on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { eventsPhase: 'ready' });
-  on(does.GET_SELECTED_GROUP_EVENTS_FAILURE, { eventsPhase: 'failed' });
   on(does.GET_EMAILS_REQUEST, { fetchingEmails: true });
   on([does.GET_EMAILS_SUCCESS, does.GET_EMAILS_FAILURE], { fetchingEmails: false });
   on(does.DEHYDRATE_GROUP_STORE, () => initial);

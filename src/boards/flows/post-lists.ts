@@ -4,6 +4,8 @@ import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation
 import type { NextPage, PagedList } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
+import { noticeLostGroup } from '@/groups/membership';
+import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { BoardPostInfo } from '../records';
@@ -46,6 +48,8 @@ function* readShownPosts(key: does.BoardKey) {
     yield* put(action(does.GET_BOARD_POSTS_SUCCESS, { boardId: key, posts: items, metaData }));
   } catch (error) {
     noteFailure(error);
+    const group = yield* select(selectedGroupOf);
+    if (group?.slug === key) yield* noticeLostGroup(error, group.id);
     yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key }));
   }
 }

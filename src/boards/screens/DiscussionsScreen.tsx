@@ -2,7 +2,9 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { isGroupAdmin, selectedGroupOf } from '@/groups/selectors';
+import type { GroupInfo } from '@/groups/records';
+import { selectedGroupOf } from '@/groups/selectors';
+import { useAsAdminOrNot } from '@/groups/shared/use-standing';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { BoardFeed, NoPosts } from '../components/BoardFeed';
 import { mayPostFromBoard } from '../posting';
@@ -11,12 +13,14 @@ import { PostPlaceholders } from '../shared/PostPlaceholders';
 /** The board of the selected group. */
 export default function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
   const group = useAppSelector(selectedGroupOf);
-  const isAdmin = useAppSelector(isGroupAdmin);
+  const asAdminOrNot = useAsAdminOrNot();
 
-  useHeaderButton(navigation, () => {
-    if (group && mayPostFromBoard(group, isAdmin)) navigate('CreatePost', { toGroup: group });
-    else handleAlert('No Authority', 'You do not have permission to create a post in this group.');
-  });
+  const post = (toGroup: GroupInfo) =>
+    asAdminOrNot((isAdmin) => {
+      if (mayPostFromBoard(toGroup, isAdmin)) navigate('CreatePost', { toGroup });
+      else handleAlert('No Authority', 'You do not have permission to create a post in this group.');
+    });
+  useHeaderButton(navigation, () => group && post(group), { disabled: !group });
 
   // The group is selected anew when the user comes back from another tab.
   if (!group) return <PostPlaceholders />;

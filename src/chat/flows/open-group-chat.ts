@@ -3,6 +3,7 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { action } from '@/foundation/store/actions';
+import { noticeLostGroup } from '@/groups/membership';
 import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
 import { NAVIGATE_GROUP_CHAT_FAILURE, NAVIGATE_GROUP_CHAT_REQUEST } from '../actions';
@@ -29,7 +30,7 @@ function* enter(groupId: number) {
     }
     yield* showChatUnavailable();
   } catch (error) {
-    yield* tellFailure(error);
+    if (!(yield* noticeLostGroup(error, groupId))) yield* tellFailure(error);
   }
   yield* put(action(NAVIGATE_GROUP_CHAT_FAILURE));
 }

@@ -46,12 +46,12 @@ describe('the schedule', () => {
     await open('GroupSchedule', { info: { id: EASTSIDE_U10 } });
     await seesNo('Sunday 7-a-side');
     await press('Past');
-    await seesNo('No past events');
-    await seesNo('Create');
-    expect(testServer.calls('/events')).toEqual([]);
+    // The list of groups tells as whom the user looks at this one.
+    await sees('Create');
+    expect(testServer.calls(`/groups/${KICKERS}/`)).toEqual([]);
 
     members.release();
-    await sees('Create');
+    await press('Upcoming');
     await screen.findAllByText('U10 practice');
     await press('Create');
     expect(await standsOn('ChooseEventType')).toMatchObject({ groupId: EASTSIDE_U10 });
@@ -87,9 +87,7 @@ describe('the schedule', () => {
   test('for somebody who is no member it does not claim to be empty', async () => {
     await openAppAs('coach');
     await open('GroupSchedule', { info: { id: KICKERS } });
-    await sees('Try again');
-    await press('Past');
-    await sees('Try again');
+    await sees('You are no longer in this group.');
   });
 });
 
@@ -119,13 +117,15 @@ describe('join requests', () => {
     await sees('Zoe Katz');
   });
 
-  test("nobody is rejected before the admin is known; a failure keeps the request; the last refusal doesn't close the screen", async () => {
-    await openAsAdminOf(KICKERS);
-    const admin = testServer.hold(new RegExp(`/users/\\d+/groups/${KICKERS}/members`));
-    await press(/^Join Requests/);
+  test("nobody is rejected before the admin is known, which can be tried again; a failure keeps the request; the last refusal doesn't close the screen", async () => {
+    testServer.fail(/^GET .*\/users\/\d+\/groups\?/);
+    await openAppAs('organiser');
+    testServer.fail(new RegExp(`/users/\\d+/groups/${KICKERS}/members`));
+    await open('JoinRequests', { groupId: KICKERS });
     await sees('Zoe Katz');
     expect(isEnabled('Reject Zoe Katz')).toBe(false);
-    admin.release();
+    await sees('Your membership could not be loaded.');
+    await press('Try again');
 
     testServer.fail(/^DELETE/);
     await press('Reject Zoe Katz');

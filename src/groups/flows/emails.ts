@@ -12,6 +12,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
+import { noticeLostGroup } from '../membership';
 import type { GroupEmailInfo, NewGroupEmailInfo } from '../records';
 import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
@@ -42,6 +43,7 @@ export const getEmails = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
+        if (groupId) yield* noticeLostGroup(error, groupId);
         yield* put(action(does.GET_EMAILS_FAILURE));
         return failed(error);
       }

@@ -10,6 +10,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
+import { noticeLostGroup } from '../membership';
 import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
 interface Request {
@@ -46,6 +47,7 @@ export const getSelectedGroupEvents = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
+        yield* noticeLostGroup(error, group.id);
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_FAILURE));
         return failed(error);
       }

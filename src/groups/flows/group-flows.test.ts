@@ -89,7 +89,7 @@ test('neither the rights in one group nor its lists reach the next', async () =>
   dispatch(does.getEmailsAction(KICKERS, 1), open(RUNNERS));
   await until(() => expect(state().group.selectedGroup?.id).toBe(RUNNERS));
   await heard(new RegExp(`/groups/${RUNNERS}/members$`));
-  expect(isGroupAdmin(state())).toBe(false);
+  expect(isGroupAdmin(state())).toBeUndefined();
   emails.release();
   await heard(/\/messages/);
   expect(state().ui.group.fetchingEmails).toBe(false);
@@ -124,7 +124,7 @@ test('the group that was asked for last is open, whichever page asked', async ()
 
   dispatch(does.dispatchSelectGroup());
   expect(state().group.selectedGroup).toBeUndefined();
-  expect(isGroupAdmin(state())).toBe(false);
+  expect(isGroupAdmin(state())).toBeUndefined();
 });
 
 test('whoever looks at a sister group as the same child sees its events, and is counted once', async () => {
@@ -134,7 +134,7 @@ test('whoever looks at a sister group as the same child sees its events, and is 
   dispatch(open(EASTSIDE));
   await isOpen(EASTSIDE);
   await until(() => expect(visits(EASTSIDE)).toHaveLength(1));
-  const theo = state().group.myMembers.find(({ firstName }) => firstName === 'Theo');
+  const theo = state().group.myMembers?.find(({ firstName }) => firstName === 'Theo');
   if (!theo) throw new Error('Theo is missing');
   dispatch(does.selectMemberUserAction(theo));
 

@@ -5,8 +5,8 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
+import { statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { GroupInfo } from '../records';
@@ -32,6 +32,7 @@ function* getGroupHome(groupId: number) {
     else yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
   } catch (error) {
     noteFailure(error);
+    if (statusOf(error) === 404) return yield* put(action(does.GROUP_IS_LOST, { groupId }));
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
     const text = 'There was an error fetching your group. Please try again later.';
     yield* put(openGlobalConfirmModal({ headerText: 'Error', text }));
@@ -57,17 +58,27 @@ function* selectGroup(groupId: GroupId) {
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
+    if (statusOf(error) === 404) yield* put(action(does.GROUP_IS_LOST, { groupId }));
     if (!former) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: null }));
     return failed(error);
   }
 }
 
-export const getGroupCounts = () =>
+export const refreshSelectedGroup = () =>
   newestWins(
-    does.GET_GROUP_COUNTS_REQUEST,
-    untilSignOut(function* ({ groupId }: Action<{ groupId: number }>) {
-      const group = yield* call(() => quietly(GroupService.getGroupById(groupId)));
-      if (group) yield* put(action(does.GET_GROUP_COUNTS_SUCCESS, { group }));
+    does.REFRESH_SELECTED_GROUP_REQUEST,
+    untilSignOut(function* () {
+      const open = yield* select(selectedGroupOf);
+      if (!open) return;
+      yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: open.id }));
+      try {
+        const group = yield* call(GroupService.getGroupById, open.id);
+        if (group) yield* put(action(does.REFRESH_SELECTED_GROUP_SUCCESS, { group }));
+        return DONE;
+      } catch (error) {
+        noteFailure(error);
+        return failed(error);
+      }
     }),
   );
 

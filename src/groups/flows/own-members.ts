@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -8,9 +9,8 @@ import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ownMembersIn } from '../membership';
-import { myGroupsOf, selectedGroupOf } from '../selectors';
+import { selectedGroupOf, selectedMemberOf } from '../selectors';
 import { GroupService } from '../service';
-import { reloadMyGroups } from './my-groups';
 
 /** Reads the user's own members in the selected group, whose roles are the user's rights there. */
 export const getMyMembers = () =>
@@ -24,28 +24,36 @@ export const getMyMembers = () =>
         const members = yield* call(ownMembersIn, groupId, profile.id);
         const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
         if (selectedGroup?.id !== groupId) return;
+        const viewer = yield* select(selectedMemberOf);
 
         const chosen = members.find(({ id }) => id === selectedMember?.id);
         const member = chosen ?? members[0];
         yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
         yield* put(action(does.SELECT_MEMBER_USER, { member }));
+        if (!member) {
+          yield* put(action(does.GROUP_IS_LOST, { groupId }));
+          return DONE;
+        }
         yield* put(action(does.GET_SUBGROUPS_REQUEST));
-        // The user has left it elsewhere, or was removed.
-        const isStillListed = (yield* select(myGroupsOf))?.some(({ id }) => id === groupId);
-        if (members.length === 0 && isStillListed) yield* reloadMyGroups();
-        const isSameGroupAndMember = chosen && myMembers.length > 0;
-        if (!isSameGroupAndMember) yield* visit(groupId, member?.id);
+        const isSameGroupAndMember = chosen && myMembers;
+        if (!isSameGroupAndMember) yield* visit(groupId, member.id, viewer?.id);
+        return DONE;
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.GET_MY_MEMBERS_FAILURE));
+        return failed(error);
       }
     }),
   );
 
-/** Runs when the selected group or member has changed: loads the group's events and counts the visit. */
-function* visit(groupId: number, memberId?: number) {
-  yield* put(does.getSelectedGroupEventsAction());
-  if (memberId) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
+/**
+ * Runs when the selected group or member has changed: loads the group's events and counts the visit. A page may have asked for
+ * the events already, as the viewer whom the list of groups names.
+ */
+function* visit(groupId: number, memberId: number, viewerId?: number) {
+  const isAsked = yield* select(({ entities }: RootState) => entities.group.eventsPhase !== undefined);
+  if (!isAsked || viewerId !== memberId) yield* put(does.getSelectedGroupEventsAction());
+  yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
 }
 
 /** The visits decide the order of the user's groups. */

@@ -7,7 +7,7 @@ import { getSelectedGroupActivities, getSelectedGroupEvents } from './group-even
 import { takeJoinListGroup } from './join-list';
 import { leaveGroup } from './leave-group';
 import { getMyGroups, sortMyGroups, updateGroupHidden } from './my-groups';
-import { getGroupCounts, openGroup } from './open-group';
+import { openGroup, refreshSelectedGroup } from './open-group';
 import { getMyMembers, updateVisitCount } from './own-members';
 import { getCurrentMembers, getGroupInfo, getMainGroups, getYouthGroups } from './plain-reads';
 import { removeMember } from './remove-member';
@@ -27,7 +27,7 @@ export const groupSaga = flowRoot(
   getMainGroups,
   getYouthGroups,
   openGroup,
-  getGroupCounts,
+  refreshSelectedGroup,
   sortMyGroups,
   updateVisitCount,
   getMyMembers,

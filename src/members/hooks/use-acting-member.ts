@@ -12,11 +12,11 @@ export interface ActingMember {
   isAdmin: boolean;
 }
 
-/** Undefined until a group and one of the user's members are selected. */
+/** Undefined until a group is selected and the user's members there are known, and where the user has none. */
 export function useActingMember(): ActingMember | undefined {
   const group = useAppSelector(selectedGroupOf);
   const actor = useAppSelector(selectedMemberOf);
   const profile = useAppSelector(profileOf);
-  const isAdmin = useAppSelector(isGroupAdmin);
+  const isAdmin = useAppSelector(isGroupAdmin) ?? false;
   return group && actor && profile ? { group, userId: profile.id, actorId: actor.id, isAdmin } : undefined;
 }

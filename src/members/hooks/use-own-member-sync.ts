@@ -16,7 +16,8 @@ export function useOwnMemberSync() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
   const myMembers = useAppSelector(myMembersOf);
-  const isOwn = (member: MemberInfo) => myMembers.some(({ id }) => id === member.id);
+  // As long as the user's members are not known, it may be one of them.
+  const isOwn = (member: MemberInfo) => !myMembers || myMembers.some(({ id }) => id === member.id);
 
   function afterChange(member: MemberInfo) {
     if (!profile || !isOwn(member)) return;
@@ -26,7 +27,7 @@ export function useOwnMemberSync() {
 
   /** Returns whether the user still belongs to the group. If not, its screens are closed. */
   function afterRemoval(member: MemberInfo): boolean {
-    if (!profile || !isOwn(member) || myMembers.length > 1) {
+    if (!profile || !isOwn(member) || myMembers?.length !== 1) {
       afterChange(member);
       return true;
     }

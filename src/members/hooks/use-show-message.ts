@@ -1,6 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { type ModalStatus, openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { openingPhaseOf } from '@/groups/selectors';
 import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { THIS_REQUEST_FAILED } from '../texts/messages';
 
@@ -20,10 +21,11 @@ export function useShowFailure() {
     void dispatch(openGlobalFailModal(error, { text, ...more }));
 }
 
-/** Shows an error dialog whenever a page of the list fails to load. */
+/** Shows an error dialog whenever a page of the list fails to load; not if the group's home says that the group is lost. */
 export function useListFailureMessage({ phase, more }: Pick<ListOnShow<unknown>, 'phase' | 'more'>): void {
   const showMessage = useShowMessage();
-  const hasFailed = phase === 'failed' || more === 'failed';
+  const isLost = useAppSelector((state) => openingPhaseOf(state) === 'lost');
+  const hasFailed = !isLost && (phase === 'failed' || more === 'failed');
   useEffect(() => {
     if (hasFailed) showMessage(THIS_REQUEST_FAILED);
   }, [hasFailed, showMessage]);

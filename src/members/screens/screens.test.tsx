@@ -87,6 +87,17 @@ describe('the list', () => {
     expect(buttonsNamed(/^(Add|Remove|Make)/)).toEqual([]);
   });
 
+  test('who is made an admin meanwhile adds members from now on', async () => {
+    await enter('player', KICKERS);
+    await open('ManageGroupMembers');
+    await press('Amara Diallo');
+    expect(buttonsNamed('Add')).toEqual([]);
+    membershipOf(world, KICKERS, LEO)?.roles.push(ERole.Admin);
+    await back();
+    await press('Add');
+    await sees('Add Member Manually');
+  });
+
   test('an admin stays one when the removal of the role fails, and leaves both lists with the group', async () => {
     await enter('organiser', KICKERS);
     await open('ManageGroupMembers');

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { isGroupAdmin } from '@/groups/selectors';
+import { useStanding } from '@/groups/shared/use-standing';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { wholeList } from '@/ui/lists/whole-list';
 import { Block, Line, Skeleton } from '@/ui/loading/skeleton-parts';
@@ -19,7 +19,7 @@ export default function CoachingListContainer() {
   const dispatch = useAppDispatch();
   const listings = useAppSelector(coachesOfSelectedGroup).filter(({ isActive }) => isActive);
   const phase = useAppSelector(coachListPhaseOf);
-  const isAdmin = useAppSelector(isGroupAdmin);
+  const standing = useStanding();
   useFocusEffect(
     useCallback(() => {
       dispatch(checkCoachInProgess());
@@ -27,11 +27,11 @@ export default function CoachingListContainer() {
     }, [dispatch]),
   );
 
-  if (phase === 'loading' && listings.length === 0) return <Placeholder />;
+  if (standing.isLoading || (phase === 'loading' && listings.length === 0)) return <Placeholder />;
   const reload = async () => void dispatch(getGroupCoaches());
   return (
     <>
-      {isAdmin ? (
+      {standing.isAdmin ? (
         <>
           <ListTopButton onPress={() => navigate('ManageCoachingList')} padding text="Manage or Add Coach/Training" />
           <SettingsSeperator />

@@ -3,8 +3,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { selectedGroupOf } from '@/groups/selectors';
+import { GET_MY_MEMBERS_REQUEST } from '@/groups/actions';
+import { selectedGroupOf, selectedMemberOf } from '@/groups/selectors';
 import { Heading } from '@/payments/shared/parts';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
@@ -45,12 +47,17 @@ function useManagedListing({ coachId, ...route }: ScreenProps<'ManageCoaching'>[
   const { selectedCoach, fetchingSelectedCoach, isCoachMissing } = useAppSelector(coachingOf);
   const held = selectedCoach && matchesCoachId(selectedCoach, coachId) ? selectedCoach : undefined;
   const isManager = useAppSelector(isManagerOf(held));
+  const isStandingUnknown = useAppSelector(selectedMemberOf) === undefined;
   const groupId = useAppSelector(selectedGroupOf)?.id;
   const isGroupOpening = useAppSelector(({ ui }) => ui.group.openingPhase === 'loading');
   const isFocused = useIsFocused();
   const [askedFor, setAskedFor] = useState<typeof coachId>();
 
   const read = () => dispatch(does.getCurrentCoachRequest(coachId, Number(route.groupId) || undefined));
+  const retry = () => {
+    if (held) dispatch(action(GET_MY_MEMBERS_REQUEST));
+    else read();
+  };
   const readIfNeeded = useEffectEvent(() => {
     if (!held || askedFor !== coachId) read();
     setAskedFor(coachId);
@@ -62,14 +69,14 @@ function useManagedListing({ coachId, ...route }: ScreenProps<'ManageCoaching'>[
 
   // The previous screen clears the listing during the back transition, which must not show as a failure.
   const isLoading = fetchingSelectedCoach || isGroupOpening || askedFor !== coachId || !(held || isFocused);
-  const hasFailed = !held && !isCoachMissing;
-  return { coach: isManager ? held : undefined, isLoading, hasFailed, read };
+  const hasFailed = held ? isStandingUnknown : !isCoachMissing;
+  return { coach: isManager ? held : undefined, isLoading, hasFailed, retry };
 }
 
 /** One published listing: its switch, the ways to change it, and how often it was booked. */
 export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
   const dispatch = useAppDispatch();
-  const { coach, isLoading, hasFailed, read } = useManagedListing(route.params);
+  const { coach, isLoading, hasFailed, retry } = useManagedListing(route.params);
   const packages = usePageData(coach?.id, readPackages);
   const remove = useRemoveListing(DELETE_LISTING);
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -78,7 +85,7 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
   useEffect(() => navigation.setParams({ coachTitle }), [navigation, coachTitle]);
 
   if (!coach && isLoading) return <CustomSpinner />;
-  if (hasFailed) return <FailedNotice retry={read} text="The listing could not be loaded." />;
+  if (hasFailed) return <FailedNotice retry={retry} text="The listing could not be loaded." />;
   if (!coach) return <Notice text="This listing is not available." />;
   return (
     <>

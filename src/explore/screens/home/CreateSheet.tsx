@@ -1,7 +1,7 @@
 import { useNewListing } from '@/coaching/shared/use-new-listing';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { isManagedByUser, myGroupsOf } from '@/groups/selectors';
+import { managesGroups } from '@/groups/selectors';
 import { CreateItem } from '@/ui/pickers/CreateItem';
 import { CreateItemSheet } from '@/ui/pickers/CreateItemSheet';
 import { createEvent, createTraining } from '../../components/create';
@@ -14,7 +14,7 @@ interface Props {
 /** What the plus button offers. */
 export function CreateSheet({ visible, close }: Props) {
   // Only group admins can list a training, so only they are asked to set up a payout account.
-  const needsPayout = useAppSelector((state) => (myGroupsOf(state) ?? []).some(isManagedByUser));
+  const needsPayout = useAppSelector(managesGroups);
   const listTraining = useNewListing({ begin: createTraining, needsPayout, isOutsideGroup: true });
   const thenClose = (begin: () => void) => () => {
     begin();

@@ -12,10 +12,12 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { analyticsScreen } from '@/foundation/reporting/analytics';
+import { NO_LONGER_IN_GROUP } from '@/groups/actions';
 import { EmptyTab } from '@/groups/shared/EmptyTab';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
+import { Notice } from '@/ui/page/Notice';
 import { NoEvent } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { type PostType, PostTypeModal } from './PostTypeModal';
@@ -55,7 +57,7 @@ export default function GroupScheduleScreen({ navigation, route }: Props) {
 }
 
 function Schedule({ groupId, navigation }: { groupId: number } & Pick<Props, 'navigation'>) {
-  const { tab, chooseTab, list, isAdmin } = useSchedule(groupId);
+  const { tab, chooseTab, list, isAdmin, isLost } = useSchedule(groupId);
   const { share, picker } = useEventSharing();
   // No control opens this choice yet: "Create" leads to the page of all event types.
   const [showKinds, setShowKinds] = useState(false);
@@ -63,6 +65,7 @@ function Schedule({ groupId, navigation }: { groupId: number } & Pick<Props, 'na
   useHeaderButton(navigation, () => navigate('ChooseEventType', { groupId }));
   useEffect(() => navigation.setParams({ isAdmin }), [navigation, isAdmin]);
 
+  if (isLost) return <Notice text={NO_LONGER_IN_GROUP} />;
   return (
     <>
       <SwitchNav active={tab} color="gray2" items={TABS} onChange={chooseTab} withBorder withShadow={false} />

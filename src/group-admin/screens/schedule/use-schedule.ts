@@ -6,7 +6,7 @@ import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
-import { groupEventsOf, isGroupSelected, loadedSelectedMemberOf, openingPhaseOf } from '@/groups/selectors';
+import { groupEventsOf, isGroupSelected, openingPhaseOf, selectedMemberOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { useStoredList } from '../../components/use-stored-list';
 
@@ -18,8 +18,8 @@ function useOwnMember(groupId: number) {
   const isFocused = useIsFocused();
   const isOpen = useAppSelector(isGroupSelected(groupId));
   const isRequested = useAppSelector(({ ui }) => ui.group.requestedGroupId === groupId);
-  const isLoading = useAppSelector((state) => openingPhaseOf(state) === 'loading');
-  const member = useAppSelector((state) => (isOpen ? loadedSelectedMemberOf(state) : undefined));
+  const opening = useAppSelector(openingPhaseOf);
+  const member = useAppSelector((state) => (isOpen ? selectedMemberOf(state) : undefined)) ?? undefined;
 
   const select = () => dispatch(dispatchSelectGroup(groupId));
   const selectIfNeeded = useEffectEvent(() => {
@@ -29,8 +29,8 @@ function useOwnMember(groupId: number) {
     if (isFocused) selectIfNeeded();
   }, [isFocused]);
 
-  // Whoever has no member in the group cannot read its events.
-  return { member, phase: isRequested && !isLoading ? 'failed' : 'loading', select } as const;
+  const phase = isRequested && opening !== 'loading' ? 'failed' : 'loading';
+  return { member, phase, isLost: isRequested && opening === 'lost', select } as const;
 }
 
 const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>
@@ -39,7 +39,7 @@ const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, 
 /** The events of the active tab. The upcoming ones are those of the group home; the past ones are not read until first shown. */
 export function useSchedule(groupId: number) {
   const ask = useAsk();
-  const { member, phase, select } = useOwnMember(groupId);
+  const { member, phase, isLost, select } = useOwnMember(groupId);
   const events = useAppSelector(groupEventsOf);
   const lastPage = useAppSelector(({ entities }) => entities.group.eventsMetaData);
   const [tab, setTab] = useState<ScheduleTab>('upcoming');
@@ -65,6 +65,7 @@ export function useSchedule(groupId: number) {
   return {
     tab,
     chooseTab,
+    isLost,
     list: member ? { upcoming, past }[tab] : withoutMember,
     isAdmin: Boolean(member?.roles.includes(ERole.Admin)),
   };

@@ -1,10 +1,9 @@
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppSelector } from '@/foundation/store/hooks';
 import { CreateItem } from '@/ui/pickers/CreateItem';
 import { CreateItemSheet } from '@/ui/pickers/CreateItemSheet';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin } from '../../selectors';
+import { useAsAdminOrNot } from '../../shared/use-standing';
 import { type Creation, mayCreate } from './rules';
 
 interface Props {
@@ -18,11 +17,10 @@ const refuse = (what: Creation) =>
 
 /** What the plus button of a group offers. */
 export function CreateSheet({ group, visible, close }: Props) {
-  const isAdmin = useAppSelector(isGroupAdmin);
+  const asAdminOrNot = useAsAdminOrNot();
   const create = (what: Creation, begin: () => void) => () => {
     close();
-    if (mayCreate(what, isAdmin, group.boardPrivacy)) begin();
-    else refuse(what);
+    asAdminOrNot((isAdmin) => (mayCreate(what, isAdmin, group.boardPrivacy) ? begin() : refuse(what)));
   };
 
   return (

@@ -3,7 +3,7 @@ import { Events } from '@/group-admin/shared/Events';
 import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
 import { FailedNotice } from '@/ui/page/Notice';
 import { dispatchSelectGroup } from '../../actions';
-import { groupEventsOf, groupEventsPhaseOf, myMembersOf } from '../../selectors';
+import { groupEventsOf, groupEventsPhaseOf, selectedMemberOf } from '../../selectors';
 
 interface Props {
   groupId: number;
@@ -18,8 +18,8 @@ export function EventsTab({ groupId, visible, showUpcoming, loadEvents }: Props)
   const dispatch = useAppDispatch();
   const phase = useAppSelector(groupEventsPhaseOf);
   const isEmpty = useAppSelector(groupEventsOf).length === 0;
-  const hasMembers = useAppSelector(myMembersOf).length > 0;
-  const retry = () => (hasMembers ? loadEvents(showUpcoming) : dispatch(dispatchSelectGroup(groupId)));
+  const hasMember = Boolean(useAppSelector(selectedMemberOf));
+  const retry = () => (hasMember ? loadEvents(showUpcoming) : dispatch(dispatchSelectGroup(groupId)));
 
   if (visible && isEmpty && phase === 'loading') return <LoadingMoreIndicator />;
   if (visible && isEmpty && phase === 'failed') return <FailedNotice retry={retry} />;

@@ -2,7 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { PLAYER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { ERole } from '@/foundation/enums';
@@ -17,6 +17,7 @@ import { selectedMemberOf } from '../../selectors';
 const KICKERS_NAME = 'Silver Lake Sunday Kickers';
 const RUNNERS_NAME = 'Griffith Park Runners';
 const readOf = (groupId: number) => new RegExp(`^GET .*/groups/${groupId}$`);
+const MY_GROUPS = /^GET .*\/users\/\d+\/groups(\?|$)/;
 const rightsIn = (groupId: number) => new RegExp(`^GET .*/users/\\d+/groups/${groupId}/members`);
 
 beforeEach(resetTestData);
@@ -47,8 +48,6 @@ test('while a second group loads, neither the first one nor the rights in it are
   group.release();
   await sees(RUNNERS_NAME);
   await hasNoAdminControls();
-  // The chosen member is still one of the other club.
-  await seesNo('Leave this group');
   await press('Report this group');
   await press('Cancel');
   await press('Events');
@@ -77,39 +76,36 @@ test('a group that comes back empty can be asked for again', async () => {
   await sees(RUNNERS_NAME);
 });
 
-test('rights that cannot be read are none, which is said, and they are read again on return', async () => {
+test('rights are known from the list of groups while they are read again', async () => {
   await openAppAs('organiser');
+  testServer.hold(rightsIn(KICKERS));
+  await open('GroupHome', { groupId: KICKERS });
+  await sees('Send Email');
+  await press('Create');
+  await press(/^Event/);
+  await standsOn('ChooseEventType');
+});
+
+test('unknown rights are waited for. If they cannot be read, that is said, and nothing is refused for the lack of them', async () => {
+  testServer.fail(MY_GROUPS);
+  await openAppAs('organiser');
+  const rights = testServer.hold(rightsIn(KICKERS));
   testServer.fail(rightsIn(KICKERS), 500, '', 2);
   await open('GroupHome', { groupId: KICKERS });
+  await seesNo('Schedule');
+  rights.release();
   await sees('Your membership could not be loaded.');
-  await press('Try again');
-  await seesNo('Send Email');
-  await open('ManageMyGroups');
+  await press('Create');
+  await press(/^Event/);
+  await sees(/^The request cannot be completed/);
+  await press('Ok');
+
+  await press('Create');
+  await press(/^Event/);
+  await standsOn('ChooseEventType');
   await back();
   await sees('Send Email');
   await seesNo('Your membership could not be loaded.');
-});
-
-test('a group that was left elsewhere does not claim to have no events, nor offers to leave it again, and is no longer listed', async () => {
-  await openAppAs('player');
-  await open('SelectGroupList');
-  await sees('Arroyo Athletic');
-  const world = await testServer.world();
-  world.memberships = world.memberships.filter(({ groupId }) => groupId !== ARROYO);
-  await press('Arroyo Athletic');
-  await press('Schedule');
-  await sees('Try again');
-  await back();
-  await press('Events');
-  await sees('Try again');
-  await press('Group options');
-  await sees('Report this group');
-  await seesNo('Leave this group');
-  await press('Report this group');
-  await press('Cancel');
-  await back();
-  await sees(KICKERS_NAME);
-  await seesNo('Arroyo Athletic');
 });
 
 test.each(['has come', 'is still on its way'])(
@@ -211,14 +207,35 @@ test('back from the members the home counts them again, and keeps its count and 
   await sees('13 Members');
 });
 
-test('back from a screen above it, the home lists the events as they are now', async () => {
+test('back from a screen above it, the home shows the group and its events as they are now, and so does the list', async () => {
   await openKickers();
   await press('Events');
   await open('ManageMyGroups');
-  const { events } = await testServer.world();
+  const { events, groups } = await testServer.world();
   for (const event of events) event.title = 'Moved to field 9';
+  Object.assign(groups.find(({ id }) => id === KICKERS) ?? {}, { name: 'Sunday Kickers' });
   await back();
   expect((await screen.findAllByText('Moved to field 9')).length).toBeGreaterThan(1);
+  await sees('Sunday Kickers');
+  await back();
+  await sees('Sunday Kickers');
+});
+
+test.each([
+  ['pulls the page down', 'Refresh', () => sees('14 Members')],
+  ['asks for the chat', 'Go to Group Chat', () => standsOn('Channel')],
+])('a founder who waits for others finds them when she %s', async (_, name, check) => {
+  const world = await testServer.world();
+  const { memberships } = world;
+  const maya = memberIdOf(KICKERS, ORGANISER);
+  world.memberships = memberships.filter(({ groupId, memberId }) => groupId !== KICKERS || memberId === maya);
+  await openKickers();
+  await press('Go to Group Chat');
+  await sees('This group needs at least 2 connected users to be able to chat.');
+  await press('OK');
+  world.memberships = memberships;
+  await press(name);
+  await check();
 });
 
 test('a group that is opened again lists its events as they are now, and reads them once', async () => {
@@ -238,7 +255,7 @@ test.each([
   ['Board', 'posts', 'subject'],
   ['Activity', 'listings', 'title'],
 ] as const)('a pull on the %s tab reads it again, and so does a return to it', async (tab, records, field) => {
-  await openAppAs('parent');
+  await openAppAs(tab === 'Board' ? 'player' : 'parent');
   await open('GroupHome', { groupId: tab === 'Board' ? KICKERS : REED_TRAINING });
   await press(await screen.findByRole('tab', { name: tab }));
   const shows = async (text: string, afterwards: () => Promise<void>) => {
@@ -308,6 +325,8 @@ test.each([
 ])('the %s tab is not called empty when the %s could not be read', async (tab, _what, call, emptyText) => {
   const world = await testServer.world();
   Object.assign(world, { events: [], rsvps: [], posts: [] });
+  // It would tell who the user's members are.
+  testServer.fail(MY_GROUPS);
   await openAppAs('organiser');
   testServer.fail(call);
   await open('GroupHome', { groupId: EASTSIDE_U12 });
@@ -318,12 +337,10 @@ test.each([
   await sees(emptyText);
 });
 
-test.each([
-  ["user's members could not be read", 'organiser'],
-  ['user has none in the group', 'player'],
-])('the subgroups are listed also when the %s', async (_why, who) => {
-  await openAppAs(who);
-  if (who === 'organiser') testServer.fail(rightsIn(EASTSIDE));
+test("the subgroups are listed also when the user's rights could not be read", async () => {
+  testServer.fail(MY_GROUPS);
+  testServer.fail(rightsIn(EASTSIDE), 500, '', 2);
+  await openAppAs('organiser');
   await open('GroupHome', { groupId: EASTSIDE });
   await press('Subgroups');
   await sees('Eastside United U12');
@@ -365,8 +382,6 @@ test.each(['SelectGroupList', 'ChooseGroup'] as const)(
     await sees(KICKERS_NAME);
   },
 );
-
-const MY_GROUPS = /^GET .*\/users\/\d+\/groups(\?|$)/;
 
 test.each(['EditMyGroupList', 'ManageMyGroups'] as const)(
   '%s waits for groups that could not be read',

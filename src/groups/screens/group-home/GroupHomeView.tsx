@@ -1,14 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getBoardPostsAction, getMoreBoardPostsAction } from '@/boards/actions';
 import { postListOf } from '@/boards/selectors';
-import { dispatchNavigateGroupChat } from '@/chat/actions';
 import { navigate } from '@/foundation/navigation/service';
-import { handleAlert } from '@/foundation/reporting/alert';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import type { MemberInfo } from '@/members/records';
 import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { ShareModal } from '@/ui/share/ShareModal';
-import { getSelectedGroupActivitiesAction, getSelectedGroupEventsAction, selectMemberUserAction } from '../../actions';
+import {
+  getSelectedGroupActivitiesAction,
+  getSelectedGroupEventsAction,
+  REFRESH_SELECTED_GROUP_REQUEST,
+  selectMemberUserAction,
+} from '../../actions';
 import { MyGroupsHeader } from '../../components/MyGroupsHeader';
 import type { GroupInfo } from '../../records';
 import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
@@ -21,6 +26,9 @@ import { Information } from './Information';
 import { Menu } from './Menu';
 import { informationOf, invitationTo } from './rules';
 import { type Tab, TabbedScroll } from './TabbedScroll';
+import { useGroupChat } from './use-group-chat';
+
+const NONE: MemberInfo[] = [];
 
 interface Props {
   /** The selected group. */
@@ -32,9 +40,11 @@ interface Props {
 /** The group's home, once the group has loaded. */
 export function GroupHomeView({ group, tab, onTabChange }: Props) {
   const dispatch = useAppDispatch();
+  const openChat = useGroupChat();
   const isAdmin = useAppSelector(isGroupAdmin);
   const member = useAppSelector(selectedMemberOf);
-  const myMembers = useAppSelector(myMembersOf);
+  const myMembers = useAppSelector(myMembersOf) ?? NONE;
+  const isReadingEvents = useAppSelector(({ entities }) => entities.group.eventsPhase === 'loading');
   const lastPage = useAppSelector(({ entities }) => entities.group.eventsMetaData);
   const hasMorePosts = useAppSelector((state) => postListOf(group.slug)(state)?.metaData?.hasNextPage);
 
@@ -48,9 +58,9 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     setShowUpcoming(upcoming);
   };
   const reloadEvents = () => dispatch(getSelectedGroupEventsAction(false, showUpcoming, lastPage?.pageNumber));
-  // A group that is opened for the first time reads its events once it knows the user's members there.
+  // They may be on their way already.
   const onOpen = useEffectEvent(() => {
-    if (myMembers.length > 0) loadEvents(showUpcoming);
+    if (member && !isReadingEvents) loadEvents(showUpcoming);
   });
   useEffect(() => onOpen(), []);
   const reloadTab = () => {
@@ -63,16 +73,13 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
     reloadTab();
   });
   const refresh = () => {
+    dispatch(action(REFRESH_SELECTED_GROUP_REQUEST));
     loadEvents(showUpcoming);
     reloadTab();
   };
   const loadMore = () => {
     if (tab === 'events' && lastPage?.hasNextPage) dispatch(getSelectedGroupEventsAction(true, showUpcoming));
     if (tab === 'board' && hasMorePosts) dispatch(getMoreBoardPostsAction(group.slug));
-  };
-  const openChat = () => {
-    if (group.membersCount > 1) dispatch(dispatchNavigateGroupChat(group));
-    else handleAlert('Chat unavailable', 'This group needs at least 2 connected users to be able to chat.');
   };
   const viewAs = (index: number) => {
     const chosen = myMembers[index];

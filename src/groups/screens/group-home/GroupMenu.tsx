@@ -10,7 +10,7 @@ import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import { dispatchLeaveGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin, loadedSelectedMemberOf, myMembersOf } from '../../selectors';
+import { isGroupAdmin, myMembersOf, selectedMemberOf } from '../../selectors';
 import { questionBeforeLeaving } from './rules';
 
 interface Props {
@@ -26,8 +26,8 @@ export function GroupMenu({ group, visible, close }: Props) {
   const confirm = useConfirm();
   const isAdmin = useAppSelector(isGroupAdmin);
   const user = useAppSelector(profileOf);
-  const myMembers = useAppSelector(myMembersOf);
-  const member = useAppSelector(loadedSelectedMemberOf);
+  const myMembers = useAppSelector(myMembersOf) ?? [];
+  const member = useAppSelector(selectedMemberOf);
 
   const leave = (user: ProfileInfo, member: MemberInfo) => {
     const act = () => ask(dispatchLeaveGroup({ userId: user.id, groupId: group.id, memberId: member.id }));
@@ -41,7 +41,7 @@ export function GroupMenu({ group, visible, close }: Props) {
         <PickerModalItem label="Group Settings" onPress={() => navigate('GroupSettings')} />
       ) : (
         <>
-          {/* Whoever has left already, or whose membership is not known, has nothing to leave. */}
+          {/* Missing if the membership could not be read. */}
           {user && member ? <PickerModalItem label="Leave this group" onPress={() => leave(user, member)} /> : null}
           <PickerModalItem label="Report this group" onPress={() => reportContent(dispatch)} />
         </>

@@ -8,9 +8,9 @@ import { FailedNotice } from '@/ui/page/Notice';
 import { TextBody } from '@/ui/text/texts';
 import { dispatchSelectGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
-import { isGroupAdmin, myMembersOf, openingPhaseOf } from '../../selectors';
+import { isGroupAdmin } from '../../selectors';
 
-const itemsOf = (group: GroupInfo, isAdmin: boolean) => [
+const itemsOf = (group: GroupInfo, isAdmin?: boolean) => [
   { label: 'Schedule', Picture: GrSchedule, open: () => navigate('GroupSchedule', { info: { id: group.id } }) },
   { label: 'Board', Picture: GrBoard, open: () => navigate('Discussions') },
   { label: 'Members', Picture: GrMember, open: () => navigate('ManageGroupMembers', { currentGroup: group, isAdmin }) },
@@ -24,11 +24,9 @@ const itemsOf = (group: GroupInfo, isAdmin: boolean) => [
 export function Menu({ group }: { group: GroupInfo }) {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(isGroupAdmin);
-  // Without them the user has no rights here, and would miss what admins see.
-  const lacksMembers = useAppSelector((state) => openingPhaseOf(state) === 'failed' && myMembersOf(state).length === 0);
   return (
     <>
-      {lacksMembers ? (
+      {isAdmin === undefined ? (
         <View style={styles.notice}>
           <FailedNotice
             isRow

@@ -1,22 +1,29 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'react-redux';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import type { ScreenProps } from '@/foundation/navigation/screens';
+import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import {
+  DELETE_GROUP_SUCCESS,
   dispatchSelectGroup,
-  GET_GROUP_COUNTS_REQUEST,
-  GET_MY_MEMBERS_REQUEST,
   getGroupHomeAction,
+  NO_LONGER_IN_GROUP,
+  REFRESH_SELECTED_GROUP_REQUEST,
 } from '../../actions';
-import { openingPhaseOf, selectedGroupOf } from '../../selectors';
+import { isStandingLoading, openingPhaseOf, selectedGroupOf } from '../../selectors';
+
+type Navigation = ScreenProps<'GroupHome'>['navigation'];
 
 /**
  * Selects the group, and returns it only while it is the selected one. A screen above the home may select another group;
  * the home selects its own again when the user returns.
  */
-export function useOpenGroup(groupId: number | undefined, navigation: ScreenProps<'GroupHome'>['navigation']) {
+export function useOpenGroup(groupId: number | undefined, navigation: Navigation) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const profile = useAppSelector(profileOf);
@@ -32,9 +39,8 @@ export function useOpenGroup(groupId: number | undefined, navigation: ScreenProp
     if (!isFocused || !profile || !groupId) return;
     if (loadedForProfile.current === profile && isAlreadySelected() && !lacksMembers()) {
       // The user is back, perhaps from changing the members, the subgroups or a review. Meanwhile another admin may have
-      // changed the user's rights.
-      dispatch(action(GET_GROUP_COUNTS_REQUEST, { groupId }));
-      dispatch(action(GET_MY_MEMBERS_REQUEST, { groupId }));
+      // changed the group or the user's rights.
+      dispatch(action(REFRESH_SELECTED_GROUP_REQUEST));
       return;
     }
     loadedForProfile.current = profile;
@@ -50,9 +56,34 @@ export function useOpenGroup(groupId: number | undefined, navigation: ScreenProp
   // The pages above the home act on the selected group. Another tab may have selected a different one.
   useEffect(() => navigation.getParent()?.addListener('focus', takeBack), [navigation]);
 
+  useLeaveWhenLost(phase === 'lost' && requestedId === groupId, navigation);
+
   return {
-    group,
+    // The home shows once it is known what the user may do there, or buttons would push others away.
+    group: useAppSelector(isStandingLoading) ? undefined : group,
     hasFailed: phase === 'failed' && requestedId === groupId,
     retry: () => profile && groupId && dispatch(getGroupHomeAction(profile.id, groupId)),
   };
+}
+
+/** Whether the tab that holds the home is the chosen one; pages may lie above it. */
+function isInChosenTab(navigation: Navigation) {
+  const { index = 0, routes = [] } = navigation.getParent()?.getState() ?? {};
+  return routes[index]?.name === 'MyGroups';
+}
+
+/** Closes the home and all above it once its group is lost to the user. In another tab that waits for the user's return. */
+function useLeaveWhenLost(isLost: boolean, navigation: Navigation) {
+  const store = useStore<RootState>();
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the user's return is a reason to look again
+  useEffect(() => {
+    // A home that has just opened asks anew, whatever was found before.
+    const isStillLost = isLost && openingPhaseOf(store.getState()) === 'lost';
+    if (!isStillLost || !isInChosenTab(navigation)) return;
+    dispatch(openGlobalConfirmModal({ text: NO_LONGER_IN_GROUP, buttonText: 'Ok' }));
+    navigate('SelectGroupList');
+    dispatch(action(DELETE_GROUP_SUCCESS));
+  }, [isLost, isFocused, store, dispatch, navigation]);
 }

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
-import { isGroupAdmin } from '@/groups/selectors';
+import { useStanding } from '@/groups/shared/use-standing';
+import { useWantedGroup } from '@/groups/shared/use-wanted-group';
 import { FailedNotice } from '@/ui/page/Notice';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { MemberSkeletons, MembersPresenter } from './MembersPresenter';
-import { useListedGroup } from './use-listed-group';
 
 /** The members of a group. Its admins add further ones from the header. */
 export default function MemberContainer({ navigation, route }: ScreenProps<'ManageGroupMembers'>) {
-  const { groupId, hasFailed, retry } = useListedGroup(route.params?.currentGroup?.id);
-  const isAdmin = useAppSelector(isGroupAdmin) && groupId !== undefined;
+  const { groupId, hasFailed, retry } = useWantedGroup(route.params?.currentGroup?.id);
+  const standing = useStanding();
+  const isAdmin = standing.isAdmin && groupId !== undefined;
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   // Navigating here again can overwrite `isAdmin`, so the params are compared on every render.
@@ -21,7 +21,7 @@ export default function MemberContainer({ navigation, route }: ScreenProps<'Mana
     if (!isHeaderSet) navigation.setParams({ disabled: false, isAdmin, onPressAdd: () => setMenuOpen(true) });
   }, [navigation, isAdmin, isHeaderSet]);
 
-  if (!groupId) return hasFailed ? <FailedNotice retry={retry} /> : <MemberSkeletons />;
+  if (!groupId || standing.isLoading) return hasFailed ? <FailedNotice retry={retry} /> : <MemberSkeletons />;
   return (
     <>
       <MembersPresenter groupId={groupId} key={groupId} />

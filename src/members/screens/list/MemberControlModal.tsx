@@ -19,7 +19,7 @@ interface MemberControlModalProps {
   visible: boolean;
   setVisible: (visible: boolean) => void;
   /** The member as whom the user acts. */
-  currentMember: MemberInfo | null;
+  currentMember?: MemberInfo | null;
   focusedMember?: MemberInfo;
   handlers: Record<MemberAction, (member: MemberInfo) => void>;
 }

@@ -11,7 +11,7 @@ type Person = WithRoles & Partial<Pick<MemberInfo, 'userId'>>;
 const isOwnerOrAdmin = (member: WithRoles) => checkOwner(member) || member.roles.includes(ERole.Admin);
 
 /** The actions that a member's sheet offers to the viewer. */
-export function actionsFor(viewer: Person | null, member: Person): MemberAction[] {
+export function actionsFor(viewer: Person | null | undefined, member: Person): MemberAction[] {
   if (viewer?.id === member.id) return ['navigateToMemberProfile'];
   // A child is on its parent's account, and nobody chats with themselves.
   const isSameAccount = Boolean(member.userId) && member.userId === viewer?.userId;

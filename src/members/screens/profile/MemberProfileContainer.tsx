@@ -1,7 +1,10 @@
 import { useEffect } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { isGroupAdmin, selectedGroupOf } from '@/groups/selectors';
+import { selectedGroupOf } from '@/groups/selectors';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
+import { useLostGroupNotice, useStanding } from '@/groups/shared/use-standing';
+import { PageLoader } from '@/ui/loading/PageLoader';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
@@ -16,13 +19,17 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
   const { memberId } = route.params;
   const group = useAppSelector(selectedGroupOf);
   const userId = useAppSelector(profileOf)?.id;
+  const noticeLostGroup = useLostGroupNotice();
   const data = usePageData(group ? { groupId: group.id, memberId } : undefined, async (query) =>
-    required(await MemberService.getMemberByMemberId(query.groupId, query.memberId)),
+    required(
+      await MemberService.getMemberByMemberId(query.groupId, query.memberId).catch(noticeLostGroup(query.groupId)),
+    ),
   );
   const groups = useMemberGroups(group?.club.id, memberId);
 
   const member = data.value;
-  const isAdmin = useAppSelector(isGroupAdmin) && member !== undefined;
+  const standing = useStanding();
+  const isAdmin = standing.isAdmin && member !== undefined;
   const isUserSelf = Boolean(userId) && member?.userId === userId;
   // The editor starts from this record, so editing is disabled while it reloads: it may lack the last save.
   const isStale = data.phase === 'loading';
@@ -30,16 +37,21 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
     navigation.setParams({ member, fullName: member && nameOf(member), isAdmin, isUserSelf, disabled: isStale });
   }, [navigation, member, isAdmin, isUserSelf, isStale]);
 
+  if (standing.isLoading) return <PageLoader />;
   return (
-    <Page data={data}>
-      {(loaded) => (
-        <MemberProfilePresenter
-          {...{ isAdmin, isUserSelf, isStale }}
-          groups={groups.value}
-          member={loaded}
-          onPhotoSaved={(photo) => data.change((known) => ({ ...known, photo }))}
-        />
+    <SelectedGroup>
+      {() => (
+        <Page data={data}>
+          {(loaded) => (
+            <MemberProfilePresenter
+              {...{ isAdmin, isUserSelf, isStale }}
+              groups={groups.value}
+              member={loaded}
+              onPhotoSaved={(photo) => data.change((known) => ({ ...known, photo }))}
+            />
+          )}
+        </Page>
       )}
-    </Page>
+    </SelectedGroup>
   );
 }

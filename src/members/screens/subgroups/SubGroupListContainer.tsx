@@ -10,12 +10,15 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { GET_SUBGROUPS_SUCCESS } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
+import { useStanding } from '@/groups/shared/use-standing';
 import { watchHardwareBack } from '@/platform/hardware-back';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import { DragList, type DragRow } from '@/ui/lists/DragList';
 import { byId } from '@/ui/lists/use-paged-list';
+import { PageLoader } from '@/ui/loading/PageLoader';
 import { Page } from '@/ui/page/Page';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { AddSubgroupButton } from '../../components/AddButton';
@@ -30,8 +33,12 @@ type Props = ScreenProps<'SubGroupList'>;
 /** The subgroups of the selected group's club. Admins add further ones and put them in order. */
 export default function SubGroupListContainer({ navigation }: Props) {
   const acting = useActingMember();
+  const { isLoading } = useStanding();
+  if (isLoading) return <PageLoader />;
   // The key discards an unsaved order when the selected group changes.
-  return <Subgroups acting={acting} key={acting?.group.id} navigation={navigation} />;
+  return (
+    <SelectedGroup>{() => <Subgroups acting={acting} key={acting?.group.id} navigation={navigation} />}</SelectedGroup>
+  );
 }
 
 function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?: ActingMember }) {

@@ -1,19 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useAsk } from '@/foundation/flows/ask';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { dispatchSelectGroup } from '@/groups/actions';
-import { selectedGroupOf } from '@/groups/selectors';
 import { usePageData } from '@/ui/page/use-page-data';
+import { dispatchSelectGroup } from '../actions';
+import { selectedGroupOf } from '../selectors';
 
 /**
- * The group whose members are listed. A push notification may name a group that is not selected. `groupId` is undefined until
- * it is, so neither the members nor the rights of the former group show.
+ * For a screen that acts on the selected group, but needs this one. What opened it, or a page above it, may have selected
+ * another. `groupId` is undefined until it is selected, so that nothing of the other group shows.
  */
-export function useListedGroup(wantedId?: number) {
+export function useWantedGroup(wantedId?: number) {
   const ask = useAsk();
   const selectedId = useAppSelector(selectedGroupOf)?.id;
   const isOther = Boolean(wantedId) && wantedId !== selectedId;
-  // Only a focused list selects its group; a screen above it may need another one.
+  // Only the screen on show selects its group; one above it may need another.
   const isFocused = useIsFocused();
   const selecting = usePageData(isOther && isFocused ? wantedId : undefined, (id) => ask(dispatchSelectGroup(id)), {
     reloadOn: ['network'],

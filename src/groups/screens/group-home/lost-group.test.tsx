@@ -1,0 +1,79 @@
+// @vitest-environment happy-dom
+import { leaveGroup } from '@server/api/members/membership-changes';
+import { testServer } from '@server/testing/server';
+import { removeGroup } from '@server/world/group-lifecycle';
+import { KICKERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
+import { PLAYER } from '@server/world/people';
+import type { World } from '@server/world/world';
+import { screen } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { EGroupPrivacy } from '@/foundation/enums';
+import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+
+const NAME = 'Silver Lake Sunday Kickers';
+const LOST = 'You are no longer in this group.';
+
+const removeLeo = (world: World) => leaveGroup(world, KICKERS, memberIdOf(KICKERS, PLAYER));
+const deleteKickers = (world: World) => removeGroup(world, KICKERS);
+
+/** The dialog, with nothing behind it but the list, which lacks the group. */
+async function isToldOnce() {
+  await sees(LOST);
+  await standsOn('SelectGroupList');
+  await press('Ok');
+  await seesNo(LOST);
+  await seesNo(/try again/i);
+  await seesNo(NAME);
+}
+
+beforeEach(async () => {
+  await resetTestData();
+  await openAppAs('player');
+  await open('SelectGroupList');
+});
+
+test.each([
+  ['was removed', removeLeo],
+  ['has lost the group to its deletion', deleteKickers],
+])('who %s and opens it from the list reads that', async (_, change) => {
+  change(await testServer.world());
+  await press(NAME);
+  await isToldOnce();
+});
+
+test.each([
+  ['the members', () => press('14 Members')],
+  ['the chat', () => press('Go to Group Chat')],
+  ['the board', async () => press(await screen.findByRole('tab', { name: 'Board' }))],
+  ['the schedule', () => press('Schedule')],
+  ['what a pull reads', () => press('Refresh')],
+  [
+    'the home, back from a page above it,',
+    async () => {
+      await open('ManageMyGroups');
+      await back();
+    },
+  ],
+])('who was removed while the home is open, and is refused %s, leaves it with that reason alone', async (_, act) => {
+  const world = await testServer.world();
+  await press(NAME);
+  await sees('14 Members');
+  Object.assign(world.groups.find(({ id }) => id === KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Private });
+  removeLeo(world);
+  await act();
+  await isToldOnce();
+});
+
+test('a group that is lost while its tab is out of sight is told of on return', async () => {
+  await press(NAME);
+  await sees('14 Members');
+  removeLeo(await testServer.world());
+  await press(screen.getByTestId('tab-Explore'));
+  await open('GroupSchedule', { info: { id: KICKERS } });
+  await sees(LOST);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  await back();
+  await press(screen.getByTestId('tab-MyGroups'));
+  await isToldOnce();
+});
