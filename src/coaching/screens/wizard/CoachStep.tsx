@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { HostChoice } from '@/events/routes';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -10,13 +9,14 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { handleCoachImage } from '@/foundation/photos/uploads';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { noEmojiValidation } from '@/foundation/text/validators';
-import { dispatchSelectGroup } from '@/groups/actions';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
+import { useWantedGroup } from '@/groups/shared/use-wanted-group';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { PageSection } from '@/ui/layout/PageSection';
+import { FailedNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -42,51 +42,29 @@ const SQUARE = { width: 800, height: 800 };
 
 /** The first step: who coaches, and where. */
 export default function CoachStep(props: StepProps) {
-  const groupId = useOwnGroup();
-  return props.route.params?.edit ? <CoachForm {...props} /> : <NewListing {...props} groupId={groupId} />;
+  return props.route.params?.edit ? <CoachForm {...props} /> : <NewListing {...props} />;
 }
 
-/**
- * The group that is selected while this screen is on show. A page on top of it, such as from a push message, may select
- * another one; this screen takes its own back then.
- */
-function useOwnGroup() {
-  const dispatch = useAppDispatch();
-  const selectedId = useAppSelector(selectedGroupOf)?.id;
-  const isFocused = useIsFocused();
-  const [ownId, setOwnId] = useState(selectedId);
-  const follow = useEffectEvent((id: number) => {
-    if (isFocused) setOwnId(id);
-  });
-  const takeBack = useEffectEvent(() => {
-    if (ownId && ownId !== selectedId) dispatch(dispatchSelectGroup(ownId));
-  });
-  useEffect(() => {
-    if (selectedId) follow(selectedId);
-  }, [selectedId]);
-  useEffect(() => {
-    if (isFocused) takeBack();
-  }, [isFocused]);
-  return ownId;
-}
-
-function NewListing({ groupId, ...props }: StepProps & { groupId?: number }) {
+function NewListing(props: StepProps) {
   const ask = useAsk();
-  // The group chooser opens this step before the group has loaded. The form is reset when it arrives.
-  const draft = usePageData({ groupId }, () => ask(loadCoachDraft()).then(() => 'loaded'), { reloadOn: [] });
+  const draft = usePageData('draft', () => ask(loadCoachDraft()).then(() => 'loaded'), { reloadOn: [] });
   return <Page data={draft}>{() => <CoachForm {...props} />}</Page>;
 }
 
 function CoachForm(props: StepProps) {
   const dispatch = useAppDispatch();
   const later = useLater();
+  // The group that the wizard was opened for. A page on top, such as from a push message, may select another one.
+  const selectedId = useAppSelector(selectedGroupOf)?.id;
+  const [ownGroupId] = useState(selectedId);
+  const group = useWantedGroup(ownGroupId);
   const { pick, isUploading } = usePhotoUpload({
     crop: SQUARE,
     upload: (image) => handleCoachImage([image]),
     onChange: (photo) => change({ photo }),
   });
-  // "Next" is disabled during the upload, or the photo would be lost.
-  const { form, change } = useStep(1, props, isUploading);
+  // "Next" is disabled during the upload, or the photo would be lost. It hands the listing to the selected group.
+  const { form, change } = useStep(1, props, isUploading || !group.groupId);
   const isTitlePlain = noEmojiValidation(form.title);
 
   const setTitle = (title: string) => {
@@ -96,6 +74,7 @@ function CoachForm(props: StepProps) {
 
   return (
     <StickyKeyboardScrollView keyboardShouldPersistTaps="handled">
+      {group.hasFailed ? <FailedNotice isRow retry={group.retry} text="Your group could not be loaded." /> : null}
       <PageSection heading="Tell us about coach">
         <View style={{ alignItems: 'center' }}>
           <ProfilePicture edit onPress={() => later(pick, LIBRARY_OPENS_MS)} uri={getPhoto(form.photo)} />
@@ -115,7 +94,7 @@ function CoachForm(props: StepProps) {
           ) : null}
         </View>
         <View>
-          <CoachField memberId={form.memberId} onChange={change} />
+          <CoachField groupId={ownGroupId} memberId={form.memberId} onChange={change} />
           <CustomPicker header="Coach Gender*" title="Coach Gender*" value={form.gender ?? undefined}>
             {[ECoachGender.Male, ECoachGender.Female].map((gender) => (
               <PickerModalItem key={gender} label={gender} onPress={() => change({ gender })} />
@@ -130,12 +109,12 @@ function CoachForm(props: StepProps) {
 }
 
 interface CoachFieldProps {
+  groupId?: number;
   memberId: number | null;
   onChange: (coach: Pick<CoachFormData, 'memberId' | 'name'>) => void;
 }
 
-function CoachField({ memberId, onChange }: CoachFieldProps) {
-  const groupId = useAppSelector(selectedGroupOf)?.id;
+function CoachField({ groupId, memberId, onChange }: CoachFieldProps) {
   const listings = useAppSelector(coachesOfSelectedGroup);
   const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id));
   const [host, setHost] = useState<HostChoice | null>(null);

@@ -9,10 +9,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { CreateSheet } from '@/explore/screens/home/CreateSheet';
 import { EPhotoContainer } from '@/foundation/enums';
 import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
+import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
   field,
+  isEnabled,
   open,
   openAppAs,
   press,
@@ -30,6 +32,7 @@ import { NEW_PACKAGE } from '../packages/package-form';
 beforeEach(resetTestData);
 
 const GRACE = 602;
+const readOf = (groupId: number) => new RegExp(`^GET .*/groups/${groupId}$`);
 const PUBLISH = /^POST .*\/coaches$/;
 const packageOf = (name: string) => ({ ...NEW_PACKAGE, name, price: 1000, description: `${name}, on grass` });
 
@@ -216,11 +219,33 @@ test('the package editor of a listing stays with it, whatever is begun in anothe
 test('a page on top of the wizard that selects another group does not move the listing there', async () => {
   const { store } = await resume({ currentStep: 1 });
   await standsOn('CreateTrainingStep1');
+  await type('Title*', 'Headers and volleys');
   await open('TransactionHistory');
   await act(async () => store.dispatch(dispatchSelectGroup(EASTSIDE)));
+  await allHeard();
+  const own = testServer.hold(readOf(KICKERS));
   await back();
   await sees('Sam Okafor');
+  expect(isEnabled('Next')).toBe(false);
+  own.release();
   await press('Next');
   await standsOn('CreateTrainingStep2');
-  expect(await getCoachData()).toMatchObject({ groupId: KICKERS, data: { memberId: draft.data.memberId } });
+  const { memberId } = draft.data;
+  expect(await getCoachData()).toMatchObject({ groupId: KICKERS, data: { memberId, title: 'Headers and volleys' } });
+});
+
+test('the wizard opens once its group is there, and so never for the group before', async () => {
+  await openInGroup(KICKERS);
+  await open('ChooseGroup', { navigateTo: 'CreateTrainingStep1' });
+  testServer.fail(readOf(EASTSIDE_U10));
+  await press(/^Eastside United U10/);
+  await sees(/^The request cannot be completed/);
+  await press('Ok');
+  const group = testServer.hold(readOf(EASTSIDE_U10));
+  await press(/^Eastside United U10/);
+  await standsOn('ChooseGroup');
+  group.release();
+  await standsOn('CreateTrainingStep1');
+  await press(screen.getByText('Coach*'));
+  expect(await standsOn('ChangeHost')).toMatchObject({ groupId: EASTSIDE_U10 });
 });

@@ -1,7 +1,9 @@
+import { useAsk } from '@/foundation/flows/ask';
 import type { RouteName, Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { useAct } from '@/ui/form/use-act';
 import { dispatchSelectGroup } from '../../actions';
 import type { GroupInfo } from '../../records';
 import { myGroupsOf, selectedGroupOf } from '../../selectors';
@@ -21,16 +23,21 @@ function reasonFor(navigateTo?: RouteName) {
 
 /** Asks for which of the groups that the user manages the next step is: an event, a training, or copying members. */
 export default function ChooseGroupScreen({ route: { params = {} } }: ScreenProps<'ChooseGroup'>) {
-  const dispatch = useAppDispatch();
+  const ask = useAsk();
+  const act = useAct();
   const myGroups = useAppSelector(myGroupsOf);
   const selected = useAppSelector(selectedGroupOf);
 
   const choose = (group: GroupInfo) => {
     const step = stepAfter(group, selected, params);
     if (!step) return;
-    if (step.selects) dispatch(dispatchSelectGroup(group.id));
     // The route is only known at run time. Whoever opens the chooser passes the route's other parameters.
-    navigate(step.name, step.params as Routes[RouteName]);
+    const go = () => navigate(step.name, step.params as Routes[RouteName]);
+    if (!step.selects) return go();
+    void act(async () => {
+      await ask(dispatchSelectGroup(group.id));
+      go();
+    });
   };
 
   return (

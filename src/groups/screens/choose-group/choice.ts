@@ -20,7 +20,7 @@ const isSameClub = (one: GroupInfo['club'], other: GroupInfo['club']) =>
 interface NextStep {
   name: RouteName;
   params?: object;
-  /** The screen takes its group from the store, so the group is selected first. */
+  /** The screen takes its group from the store, so it opens once the group is selected. */
   selects?: boolean;
 }
 
