@@ -11,6 +11,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
+import { FailedNotice } from '@/ui/page/Notice';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody } from '@/ui/text/texts';
@@ -27,7 +28,7 @@ export default function JoinRequestsScreen({ navigation, route: { params } }: Pr
 }
 
 function Requests({ navigation, params }: Pick<Props, 'navigation'> & Pick<Props['route'], 'params'>) {
-  const { requests, phase, mayDecide, underWay, read, decide } = useJoinRequests(params, () => {
+  const { requests, phase, mayDecide, adminRead, underWay, read, decide } = useJoinRequests(params, () => {
     if (navigation.isFocused()) goBack();
   });
   const joinRequestCount = requests.length;
@@ -36,6 +37,11 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Pick<Props
   return (
     <PagedList
       empty="No join requests"
+      header={
+        adminRead.hasFailed ? (
+          <FailedNotice isRow retry={adminRead.reload} text="Your membership could not be loaded." />
+        ) : undefined
+      }
       list={wholeList({ value: requests, phase, reload: read })}
       renderItem={(member) => (
         <RequestRow

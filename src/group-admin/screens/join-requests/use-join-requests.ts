@@ -6,6 +6,8 @@ import { writeOnce } from '@/foundation/http/write-once';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { ownMembersIn } from '@/groups/membership';
+import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
 import { useAct } from '@/ui/form/use-act';
@@ -17,8 +19,17 @@ import type { JoinRequestsParams } from '../../routes';
 
 export type Decision = 'accept' | 'reject';
 
-const readAdmin = async ({ groupId, userId }: { groupId: number; userId: number }) =>
-  (await GroupService.getMembersByUserId(groupId, userId)).items?.find(({ roles }) => roles.includes(ERole.Admin));
+const findAdmin = (members?: MemberInfo[]) => members?.find(({ roles }) => roles.includes(ERole.Admin));
+
+/** As which of the user's members the user decides. The list of the user's groups mostly knows it, else it is read. */
+function useAdmin(groupId?: number) {
+  const userId = useAppSelector(profileOf)?.id;
+  const listed = useAppSelector((state) => findAdmin(myGroupsOf(state)?.find(({ id }) => id === groupId)?.members));
+  const read = usePageData(!listed && groupId && userId ? { groupId, userId } : undefined, async (who) =>
+    findAdmin(await ownMembersIn(who.groupId, who.userId)),
+  );
+  return { admin: listed ?? read.value, hasFailed: read.phase === 'failed', reload: read.reload };
+}
 
 type Outcome = 'member' | 'closed';
 
@@ -42,8 +53,7 @@ export function useJoinRequests(
 ) {
   const act = useAct();
   const begin = useNewest();
-  const userId = useAppSelector(profileOf)?.id;
-  const admin = usePageData(groupId && userId ? { groupId, userId } : undefined, readAdmin, { reloadOn: [] });
+  const { admin, ...adminRead } = useAdmin(groupId);
   const [requests, setRequests] = useState(joinRequests);
   const [phase, setPhase] = useState<ListOnShow<MemberInfo>['phase']>('loading');
   const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});
@@ -75,7 +85,7 @@ export function useJoinRequests(
 
   const decide = async (member: MemberInfo, decision: Decision) => {
     const memberId = member.id;
-    const adminId = admin.value?.id;
+    const adminId = admin?.id;
     if (!adminId || latest.deciding.has(memberId)) return;
     const wanted = decision === 'accept' ? 'member' : 'closed';
     /** Set when somebody else was faster. */
@@ -116,10 +126,5 @@ export function useJoinRequests(
   const onOpen = useEffectEvent(read);
   useEffect(() => void onOpen(), []);
 
-  const onNoAdmin = useEffectEvent(leave);
-  useEffect(() => {
-    if (admin.phase === 'failed') onNoAdmin();
-  }, [admin.phase]);
-
-  return { requests, phase, mayDecide: Boolean(admin.value), underWay, read, decide };
+  return { requests, phase, mayDecide: Boolean(admin), adminRead, underWay, read, decide };
 }
