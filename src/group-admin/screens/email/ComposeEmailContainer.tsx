@@ -26,6 +26,8 @@ export default function ComposeEmailContainer({ navigation }: ScreenProps<'Compo
     start: { recipients: [] as GroupContactInfo[], subject: '', body: '' },
     question: { title: 'Discard Changes?', text: 'Are you sure you want to discard your changes?' },
     send: async ({ recipients, subject, body }) => {
+      // Not known: the group is being selected again.
+      if (sender === undefined) throw new Error('No group is open.');
       if (!sender) throw new NothingToTell('The user is no member of the group.');
       const from = { memberId: sender.id, name: sender.fullName };
       return ask(

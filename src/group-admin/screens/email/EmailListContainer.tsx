@@ -8,7 +8,7 @@ import { formatEmailSentTime } from '@/foundation/time/ages';
 import { useNow } from '@/foundation/time/use-now';
 import { getEmailsAction } from '@/groups/actions';
 import type { GroupEmailInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { Icon } from '@/ui/icons/Icon';
 import { PagedList } from '@/ui/lists/PagedList';
 import { Line, Skeleton } from '@/ui/loading/skeleton-parts';
@@ -20,16 +20,22 @@ import { useStoredList } from '../../components/use-stored-list';
 
 /** The e-mails that were sent to members of the selected group, the newest first. */
 export default function EmailListContainer() {
+  return <SelectedGroup loading={<EmailsSkeleton />}>{({ id }) => <Emails groupId={id} />}</SelectedGroup>;
+}
+
+function Emails({ groupId }: { groupId: number }) {
   const ask = useAsk();
-  const groupId = useAppSelector(selectedGroupOf)?.id;
   const emails = useAppSelector(({ entities }) => entities.group.emails);
   const lastPage = useAppSelector(({ entities }) => entities.group.emailsMetaData);
-  const list = useStoredList(groupId ? { groupId } : undefined, {
-    items: emails,
-    lastPage,
-    readFirst: (pages) => ask(getEmailsAction(groupId, 1, undefined, pages)),
-    readNext: (page) => ask(getEmailsAction(groupId, page)),
-  });
+  const list = useStoredList(
+    { groupId },
+    {
+      items: emails,
+      lastPage,
+      readFirst: (pages) => ask(getEmailsAction(groupId, 1, undefined, pages)),
+      readNext: (page) => ask(getEmailsAction(groupId, page)),
+    },
+  );
 
   if (list.phase === 'loading' && list.items.length === 0) return <EmailsSkeleton />;
   return (

@@ -20,14 +20,13 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody } from '@/ui/text/texts';
 import { isTicked, type Recipients, startWith, toggleAll, toggleOne } from './recipients';
 
-const readContacts = async ({ groupId }: { groupId?: number }) =>
-  groupId ? (await GroupService.getContactsByGroupId(groupId)).items : [];
+const readContacts = async (groupId: number) => (await GroupService.getContactsByGroupId(groupId)).items;
 
 /** Chooses to whom in the selected group an e-mail goes. */
 export default function SelectContactMembersContainer({ navigation, route }: ScreenProps<'SelectContactMembers'>) {
   const { selectedContacts, onSave } = route.params;
   const dispatch = useAppDispatch();
-  const data = usePageData({ groupId: useAppSelector(selectedGroupOf)?.id }, readContacts);
+  const data = usePageData(useAppSelector(selectedGroupOf)?.id, readContacts);
   const [search, setSearch] = useState('');
   const [changed, setChoice] = useState<Recipients>();
   const choice = changed ?? startWith(selectedContacts, data.value);

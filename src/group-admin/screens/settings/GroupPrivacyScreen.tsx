@@ -5,14 +5,12 @@ import { doubtAbout } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppSelector } from '@/foundation/store/hooks';
 import { GROUP_PRIVACY_OPTIONS } from '@/groups/privacy-options';
 import type { GroupInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
-import { PageLoader } from '@/ui/loading/PageLoader';
 import { RadioButton } from '@/ui/marks/RadioButton';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextHead } from '@/ui/text/texts';
@@ -33,8 +31,9 @@ const BOARD_PRIVACY_OPTIONS: Option<EBoardPrivacy>[] = [
 
 /** Who can find and join the selected group, and who can write on its board. */
 export default function GroupPrivacyScreen({ navigation }: Props) {
-  const group = useAppSelector(selectedGroupOf);
-  return group ? <Permissions group={group} key={group.id} navigation={navigation} /> : <PageLoader />;
+  return (
+    <SelectedGroup>{(group) => <Permissions group={group} key={group.id} navigation={navigation} />}</SelectedGroup>
+  );
 }
 
 function Permissions({ group, navigation }: { group: GroupInfo } & Pick<Props, 'navigation'>) {

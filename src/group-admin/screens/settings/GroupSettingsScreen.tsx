@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { dispatchGetCurrentMembers } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
-import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { Container } from '@/ui/layout/grid';
-import { PageLoader } from '@/ui/loading/PageLoader';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
@@ -17,8 +16,7 @@ import { useSaveGroup } from './use-save-group';
 
 /** The admin's menu of the selected group. */
 export default function GroupSettingsScreen({ route }: ScreenProps<'GroupSettings'>) {
-  const group = useAppSelector(selectedGroupOf);
-  return group ? <Settings {...route.params} group={group} key={group.id} /> : <PageLoader />;
+  return <SelectedGroup>{(group) => <Settings {...route.params} group={group} key={group.id} />}</SelectedGroup>;
 }
 
 function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsParams & { group: GroupInfo }) {
