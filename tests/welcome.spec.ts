@@ -54,7 +54,9 @@ test('a new user walks from the sign-up to Home, and comes back to each step aft
   await expect(page.getByRole('checkbox', { name: 'Soccer', exact: true })).toBeChecked();
   await press('Next');
 
-  const lastGroup = shown('RecommendedGroups').getByRole('button', { name: /^Join / }).last();
+  const lastGroup = shown('RecommendedGroups')
+    .getByRole('button', { name: /^Join / })
+    .last();
   const scrollOn = async () => {
     await lastGroup.scrollIntoViewIfNeeded();
     return lastGroup.getAttribute('aria-label');
