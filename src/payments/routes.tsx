@@ -21,6 +21,8 @@ export interface AddCardParams {
 interface TransactionHistoryParams {
   /** The selected tab; "paid" by default. */
   chosen?: `${ETransactionHistoryMenu}`;
+  /** Whether a payment may still be under way: the list then shows it by itself. */
+  isAwaited?: boolean;
 }
 
 export interface EventTransactionsParams {

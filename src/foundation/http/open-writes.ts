@@ -3,7 +3,7 @@ import { getOpenPayments, setOpenPayments } from '@/foundation/storage/open-paym
 export type RecordId = number | string;
 
 /** A write that was sent, and of which nobody knows yet whether it was carried out. */
-interface OpenWrite {
+export interface OpenWrite {
   /** When it was last sent, in epoch milliseconds. */
   since: number;
   /** What stood there before it, and so can't be its result. */
@@ -29,8 +29,13 @@ export async function storePayments(writes: OpenWrites): Promise<void> {
   await setOpenPayments(Object.fromEntries([...writes].filter(([, { isPayment }]) => isPayment)));
 }
 
+/** What is left when the app is closed: only what is stored on the device. */
+export function closeOpenWrites(): void {
+  ofSession = undefined;
+}
+
 /** At the end of a session: whoever signs in next has written none of these. */
 export async function forgetOpenWrites(): Promise<void> {
-  ofSession = undefined;
+  closeOpenWrites();
   await setOpenPayments({});
 }

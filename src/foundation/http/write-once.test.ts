@@ -105,3 +105,10 @@ describe('a payment without an answer', () => {
     expect(await pay(answers(8), whetherDone(false))).toBe(8);
   });
 });
+
+test('a refund without an answer has not failed either, but can be sent again at once', async () => {
+  const refund = (send: () => Promise<unknown>) =>
+    writeOnce<unknown>({ send, isDone: whetherDone(false), whether: 'it was refunded', what: 1, isRefund: true });
+  await expect(refund(answers(lost))).rejects.toBeInstanceOf(UncheckedWrite);
+  expect(await refund(answers(8))).toBe(8);
+});

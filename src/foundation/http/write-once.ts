@@ -3,7 +3,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
 import { isUnanswered, RequestFailure, UncheckedWrite } from './failure';
-import { openWrites, type RecordId, storePayments } from './open-writes';
+import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
 
 interface FindsRecord<Answer> {
   /**
@@ -20,10 +20,8 @@ interface SeesEffect {
   find?: undefined;
 }
 
-type Write<Answer> = {
-  send: () => Promise<Answer>;
-  /** Reads, before anything is sent, what `find` must not take for the result. If it rejects, nothing is sent. */
-  before?: () => Promise<RecordId[]>;
+/** How to tell later whether a write was carried out. */
+type Traceable<Answer> = {
   /** Ends the sentence "We could not check whether …", such as "your post was sent". */
   whether: string;
   /**
@@ -31,9 +29,17 @@ type Write<Answer> = {
    * is what is paid for, and not the card or a note.
    */
   what: unknown;
-  /** It moves money. So it never counts as failed for want of an answer, and isn't sent twice while the first may arrive. */
-  isPayment?: boolean;
 } & (true extends Answer ? FindsRecord<Answer> | SeesEffect : FindsRecord<Answer>);
+
+type Write<Answer> = Traceable<Answer> & {
+  send: () => Promise<Answer>;
+  /** Reads, before anything is sent, what `find` must not take for the result. If it rejects, nothing is sent. */
+  before?: () => Promise<RecordId[]>;
+  /** It may charge a card. So it never counts as failed for want of an answer, and isn't sent twice while the first may arrive. */
+  isPayment?: boolean;
+  /** It gives money back. So it never counts as failed for want of an answer either, but a second try does no harm. */
+  isRefund?: boolean;
+};
 
 /** The back end may still be working when the app gives up. */
 const BACK_END_FINISHES_MS = 3000;
@@ -42,35 +48,47 @@ const PAYMENT_FINISHES_MS = 120_000;
 /** Afterwards the same text is taken for a new one. */
 const REMEMBERED_MS = 3_600_000;
 
+const keyOf = ({ whether, what }: Pick<Traceable<unknown>, 'whether' | 'what'>) => JSON.stringify([whether, what]);
+
+const mayArrive = ({ isPayment, since }: OpenWrite) => isPayment && Date.now() - since < PAYMENT_FINISHES_MS;
+
+/** What is remembered of an earlier try that got no answer, and the ways to look for it and to forget it. */
+async function recall<Answer>(write: Traceable<Answer>) {
+  const key = keyOf(write);
+  const writes = await openWrites();
+  const known = writes.get(key);
+  const earlier = known && Date.now() - known.since < REMEMBERED_MS ? known : undefined;
+
+  const remember = async (open: OpenWrite | undefined) => {
+    const isStored = open?.isPayment || writes.get(key)?.isPayment;
+    if (open) writes.set(key, open);
+    else writes.delete(key);
+    if (isStored) await storePayments(writes);
+  };
+  const look = async (before: RecordId[]): Promise<Answer | undefined> => {
+    const answer = write.isDone
+      ? (((await write.isDone()) || undefined) as Answer | undefined)
+      : await write.find(before);
+    if (answer !== undefined) await remember(undefined);
+    return answer;
+  };
+  return { earlier, remember, look };
+}
+
 /**
  * Sends something that must not be written twice. After a failure it looks whether the write was carried out all the same,
  * and goes on as after success if so. It rejects with an `UncheckedWrite` when nobody can tell yet, and with a plain failure
  * only when a second try is safe.
  */
 export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
-  const { send, find, isDone, whether, what, isPayment = false } = write;
-  const key = JSON.stringify([whether, what]);
-  const writes = await openWrites();
-  const remembered = writes.get(key);
-  const earlier = remembered && Date.now() - remembered.since < REMEMBERED_MS ? remembered : undefined;
+  const { send, whether, isPayment = false, isRefund = false } = write;
+  const { earlier, remember, look } = await recall(write);
   // A repeat looks for what has come since before the first try.
   const before = earlier?.before ?? (await write.before?.()) ?? [];
 
-  const remember = async () => {
-    writes.set(key, { since: Date.now(), before, isPayment });
-    if (isPayment) await storePayments(writes);
-  };
-  const forget = async () => {
-    if (writes.delete(key) && isPayment) await storePayments(writes);
-  };
-  const look = async (): Promise<Answer | undefined> => {
-    const answer = isDone ? (((await isDone()) || undefined) as Answer | undefined) : await find(before);
-    if (answer !== undefined) await forget();
-    return answer;
-  };
   const lookOrDoubt = async () => {
     try {
-      return await look();
+      return await look(before);
     } catch (error) {
       noteFailure(error);
       throw new UncheckedWrite(couldNotCheck(whether));
@@ -80,29 +98,41 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
   if (earlier) {
     const found = await lookOrDoubt();
     if (found !== undefined) return found;
-    if (isPayment && Date.now() - earlier.since < PAYMENT_FINISHES_MS)
-      throw new UncheckedWrite(notConfirmedYet(whether));
+    if (mayArrive(earlier)) throw new UncheckedWrite(notConfirmedYet(whether));
   }
 
   // The app may be closed before the answer comes.
-  if (isPayment) await remember();
+  if (isPayment) await remember({ since: Date.now(), before, isPayment });
   try {
     const answer = await send();
-    await forget();
+    await remember(undefined);
     return answer;
   } catch (error) {
     // Also after a refusal, which may only say that it is done already.
-    const found = await quietly(look());
+    const found = await quietly(look(before));
     if (found !== undefined) return found;
     if (!isUnanswered(error)) {
-      await forget();
+      await remember(undefined);
       throw error;
     }
     noteFailure(error);
-    await remember();
+    await remember({ since: Date.now(), before, isPayment });
     await pause(BACK_END_FINISHES_MS);
     const late = await lookOrDoubt();
     if (late !== undefined) return late;
-    throw isPayment ? new UncheckedWrite(notConfirmedYet(whether)) : new RequestFailure(REQUEST_FAILED_MESSAGE);
+    if (isPayment || isRefund) throw new UncheckedWrite(notConfirmedYet(whether));
+    throw new RequestFailure(REQUEST_FAILED_MESSAGE);
   }
+}
+
+/** Whether a payment was sent that may still arrive. */
+export async function isPaymentOpen(payment: Parameters<typeof keyOf>[0]): Promise<boolean> {
+  const open = (await openWrites()).get(keyOf(payment));
+  return open !== undefined && mayArrive(open);
+}
+
+/** Looks whether an open write was carried out meanwhile, and sends nothing. Undefined if not, or if none is open. */
+export async function findOpen<Answer>(write: Traceable<Answer>): Promise<Answer | undefined> {
+  const { earlier, look } = await recall(write);
+  return earlier && look(earlier.before);
 }

@@ -8,15 +8,19 @@ export const totalQuestion = (cents: number) => ({
   buttonText: 'Confirm and Pay',
 });
 
+/** Opens the history where the payment will show as soon as it is there. */
+export const AWAITED_PAYMENT = { chosen: 'paid', isAwaited: true } as const;
+
 /** Says what is known of a payment that nobody could check, and leads to the history, which will tell. */
 export const paymentInDoubt = (
   headerText: string,
   known = 'We got no answer, and your card may have been charged.',
+  advice = 'Please check your transaction history before you pay again.',
 ) => ({
   headerText,
-  text: `${known} Please check your transaction history before you pay again.`,
+  text: `${known} ${advice}`,
   buttonText: 'View history',
-  onPress: () => navigate('TransactionHistory', { chosen: 'paid' }),
+  onPress: () => navigate('TransactionHistory', AWAITED_PAYMENT),
   cancel: true,
   cancelButtonText: 'Close',
 });

@@ -3,6 +3,7 @@ import { act, cleanup, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { onTestFinished } from 'vitest';
+import { closeOpenWrites } from '@/foundation/http/open-writes';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
@@ -31,6 +32,7 @@ export async function resetTestData(): Promise<void> {
  * such as "player", or signed out for null. Resolves when start-up has finished. The app is stopped when the test ends.
  */
 export async function openAppAs(name: string | null): Promise<OpenApp> {
+  closeOpenWrites();
   await (name ? signInAs(name) : clearAuthTokens());
   const app = createAppStore();
   onTestFinished(() => {

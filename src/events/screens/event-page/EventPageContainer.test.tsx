@@ -7,8 +7,9 @@ import { memberIdOf, membersOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
 import {
   EEventType,
   EMemberStatus,
@@ -17,7 +18,7 @@ import {
   ERSVPStatus,
   EventPaymentType,
 } from '@/foundation/enums';
-import { RequestFailure } from '@/foundation/http/failure';
+import { outlast } from '@/foundation/http/testing/calls';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import type { MemberInfo } from '@/members/records';
@@ -28,17 +29,20 @@ import {
   isEnabled,
   open,
   openAppAs,
+  pass,
   press,
   resetTestData,
   sees,
   seesNo,
   standsOn,
+  stopClock,
   type,
 } from '@/shell/testing/open-app';
 import { EventService } from '../../service';
 import { openEvent } from '../../shared/open-event';
 
 const FAILED = 'The request cannot be completed at this time. Please try again later';
+const IN_DOUBT = /your card may have been charged/;
 const OWN_ANSWERS = /^GET .*\/users\/\d+\/events\/\d+\/rsvps/;
 const ANSWERING = /^(POST|PUT) .*\/rsvps/;
 
@@ -53,8 +57,9 @@ function nextWeeks(title: string): StoredEvent {
 }
 
 async function visit(person: string, { id }: Pick<StoredEvent, 'id'> = pickup, openModalConfirm = false) {
-  await openAppAs(person);
+  const app = await openAppAs(person);
   await open('EventPage', { eventInfo: { id }, openModalConfirm });
+  return app;
 }
 
 async function confirmGoing(button = 'Going?') {
@@ -88,10 +93,6 @@ beforeEach(async () => {
 afterEach(() => void vi.restoreAllMocks());
 
 describe('nobody pays twice', () => {
-  const timeOut = () =>
-    new RequestFailure('timeout', { code: 'ECONNABORTED', config: { url: '/rsvps', method: 'post' } });
-  const { createRsvpByMember } = EventService;
-
   test('with a double press; and the sheet stays until the reply is there', async () => {
     await visit('player');
     await press('Going?');
@@ -112,7 +113,7 @@ describe('nobody pays twice', () => {
     expect(charges()).toHaveLength(1);
   });
 
-  test('when the reply is lost and the page still asks "Going?"', async () => {
+  test('when the reply is lost and the answers cannot be read: the page shows it once they can', async () => {
     await visit('player');
     await press('Going?');
     testServer.loseAnswer(ANSWERING);
@@ -121,31 +122,48 @@ describe('nobody pays twice', () => {
     await sent.reached;
     testServer.cut(OWN_ANSWERS, 3);
     sent.release();
-    await sees(/your card may have been charged/);
+    await sees(IN_DOUBT);
     await press(screen.getByText('Close'));
-
-    await confirmGoing();
     await sees('You are going.');
-    expect(testServer.calls(ANSWERING)).toHaveLength(1);
     expect(charges()).toHaveLength(1);
   });
 
-  test('when an answer that has timed out arrives after the second try', async () => {
-    const late = testServer.hold(ANSWERING);
-    vi.spyOn(EventService, 'createRsvpByMember').mockImplementationOnce(async (...call) => {
-      void createRsvpByMember(...call);
-      await late.reached;
-      throw timeOut();
-    });
+  test('when the card takes longer than the app waits: the page shows by itself what became of it', async () => {
+    const late = outlast(EventService, 'createRsvpByMember', ANSWERING);
+    await visit('player');
+    stopClock();
+    await confirmGoing();
+    for (const _pause of ['looks again', 'the sheet goes', 'the dialog comes']) await pass(3000);
+    await sees(IN_DOUBT);
+    await press(screen.getByText('Close'));
+    await sees('Going?');
+
+    late.release();
+    await pass(10_000);
+    await sees('You are going.');
+    expect(charges()).toHaveLength(1);
+  });
+
+  test('over a restart of the app; only the sign-out forgets the payment', async () => {
+    outlast(EventService, 'createRsvpByMember', ANSWERING);
+    const { stop } = await visit('player');
+    await confirmGoing();
+    await sees(IN_DOUBT);
+
+    cleanup();
+    stop();
+    const { store } = await visit('player');
+    await confirmGoing();
+    await sees(IN_DOUBT);
+    expect(testServer.calls(ANSWERING)).toHaveLength(1);
+
+    await act(async () => store.dispatch(SignOutRequest()));
+    await allHeard();
+    cleanup();
     await visit('player');
     await confirmGoing();
-    await press('Ok');
-    await confirmGoing();
     await sees('You are going.');
-
-    await finishCalls();
-    expect(testServer.calls(ANSWERING).map(({ status }) => status)).toEqual([200, 200]);
-    expect(charges()).toHaveLength(1);
+    expect(testServer.calls(ANSWERING)).toHaveLength(2);
   });
 
   test('while the own answers are unknown: the bar waits, and nothing is sent unless they can be read', async () => {

@@ -1,10 +1,10 @@
 import { testServer } from '@server/testing/server';
 import type { Match } from '@server/testing/traffic';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { statusOf } from '../failure';
+import { RequestFailure, statusOf } from '../failure';
 
 /** From here on the app's calls are those of a sample account, such as "player" for player@quorvel.test. */
 export const signInAs = async (name: string) => cacheAuthAsync(await testServer.signIn(`${name}@quorvel.test`));
@@ -17,4 +17,19 @@ export async function heard(match: Match, count = 1): Promise<void> {
   await until(() => expect(testServer.calls(match).filter(({ status }) => status)).toHaveLength(count));
   await allHeard();
   expect(testServer.calls(match)).toHaveLength(count);
+}
+
+/**
+ * The back end takes longer over the next call of a service than the app waits. The call has no effect until it is released.
+ */
+export function outlast(service: object, method: string, match: Match) {
+  const held = testServer.hold(match);
+  const calls = service as Record<string, (...given: unknown[]) => Promise<unknown>>;
+  const { [method]: send } = calls;
+  vi.spyOn(calls, method).mockImplementationOnce(async (...given) => {
+    void send?.(...given);
+    await held.reached;
+    throw new RequestFailure('timeout', { code: 'ECONNABORTED', config: { url: method, method: 'post' } });
+  });
+  return held;
 }

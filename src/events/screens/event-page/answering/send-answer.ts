@@ -1,7 +1,7 @@
 import { errorItemsIn } from '@/auth/error-items';
 import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
-import { doubtAbout, ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { isPaymentOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { cardRefusalReason } from '@/payments/card-refusal';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
@@ -11,13 +11,13 @@ import { hasStarted, hasWaitlist, isFull, isRsvpClosed } from '../event-state';
 import { type AnswerRequest, newlyDue, type RsvpChoice, requestFor } from './answer-request';
 import { ownAnswerOf } from './respondent';
 
-const { Going, NotGoing, Waiting } = ERSVPStatus;
+const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
 export type AnswerOutcome =
   | { is: 'answered' }
   /** Nothing was sent: the user must first see what the event costs by now. */
   | { is: 'toConfirm'; event: EventInfo; shows: 'total' | 'sheet' }
-  /** Nothing was saved, because there is no such place any more. */
+  /** Nothing was saved: there is no such place any more, or the user has one already. */
   | { is: 'refused'; why: string }
   | { is: 'declined'; message: string }
   /** The card may have been charged. `isSaved` tells whether at least the answer is known to have arrived. */
@@ -36,6 +36,12 @@ function whyNoPlace({ event: seen }: RsvpChoice, event: EventInfo, now: Date): s
   if (event.schedule.onStart === seen.schedule.onStart) return undefined;
   return `This event has a new time: ${getTimeString(event, now)}. Please answer again if you can come.`;
 }
+
+/** For another number of guests than was confirmed just now. */
+const alreadyGoing = ({ guests }: OwnRsvpInfo): AnswerOutcome => ({
+  is: 'refused',
+  why: `You are going already. Guests: ${guests}.`,
+});
 
 /** The last place has been taken, and the back end has left the answer as it was. */
 class NoPlaceLeft extends Error {}
@@ -66,26 +72,45 @@ async function change({ event, respondent }: RsvpChoice, request: AnswerRequest,
 const readAnswers = async ({ event, respondent }: RsvpChoice) =>
   (await EventService.getRsvp(event.id, respondent.userId)) ?? [];
 
-/** Gives the id of the saved answer. */
-function save(choice: RsvpChoice, request: AnswerRequest, known: OwnRsvpInfo | undefined): Promise<number> {
-  const { rsvpId } = request;
+type Saved = Pick<OwnRsvpInfo, 'id' | 'status' | 'guests'>;
+
+const textOf = (answer: Saved | undefined): string => {
+  if (!answer) return 'none';
+  return answer.status === NotGoing ? NotGoing : `${answer.status} ${answer.guests}`;
+};
+
+/** One person's answer, whatever it says. Somebody who joins the group in between is still the same person. */
+const identify = ({ event, respondent: { userId, attendee } }: RsvpChoice) => ({
+  whether: 'your answer was saved',
+  what: { userId, eventId: event.id, memberId: attendee.isInPerson ? null : attendee.id },
+});
+
+/** Gives the answer as it stands then. That may also be an earlier one, whose reply was lost and which has arrived since. */
+function save(choice: RsvpChoice, request: AnswerRequest, known: OwnRsvpInfo | undefined): Promise<Saved> {
+  const { rsvpId, rsvpStatus, guests, sourceId } = request;
   return writeOnce({
+    ...identify(choice),
     send: async () => {
       const reply = rsvpId === undefined ? undefined : await change(choice, request, rsvpId);
-      if (request.as === 'admin' && request.rsvpStatus === Going && reply === Waiting) throw new NoPlaceLeft();
+      if (request.as === 'admin' && rsvpStatus === Going && reply === Waiting) throw new NoPlaceLeft();
       const id = rsvpId ?? (await create(choice, request));
       if (!id) throw new Error(ERROR_NULL_RESPONSE);
-      return id;
+      return { id, status: rsvpStatus, guests };
     },
-    find: async () => {
+    // No payment leads to "Not going": that comes from another device.
+    before: async () => (sourceId ? [textOf(known), NotGoing] : [textOf(known)]),
+    find: async (before) => {
       const now = ownAnswerOf(await readAnswers(choice), choice.respondent);
-      // On a full event "Going" becomes "Waiting", and with a refused card "None".
-      const isWanted = (now?.status === NotGoing) === (choice.status === NotGoing);
-      return now && isWanted && now.status !== known?.status ? now.id : undefined;
+      return before.includes(textOf(now)) ? undefined : now;
     },
-    whether: 'your answer was saved',
-    what: [choice.event.id, choice.respondent.attendee.id, choice.status, known?.id, known?.status],
+    isPayment: sourceId !== undefined,
   });
+}
+
+/** On a full event "Going" becomes "Waiting", and with a refused card "None". */
+function isAskedFor({ status, guests }: Saved, asked: RsvpChoice): boolean {
+  if (status === NotGoing || asked.status === NotGoing) return status === asked.status;
+  return status === None || guests === asked.guests;
 }
 
 /** Finds out whether the card has paid. */
@@ -101,7 +126,6 @@ async function checkPayment(eventId: number, rsvpId: number): Promise<AnswerOutc
 
 /** Gives or changes the user's answer, at the price and time that the user has seen. It never rejects. */
 export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
-  let sourceId: string | undefined;
   try {
     // Both are read again: the event may have changed, and an answer may exist from another device.
     const [event, answers] = await Promise.all([
@@ -109,8 +133,9 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       readAnswers(seen),
     ]);
     const choice = { ...seen, event };
+    const known = ownAnswerOf(answers, seen.respondent);
     const request = requestFor(choice, answers);
-    if (!request) return { is: 'answered' };
+    if (!request) return known && !isAskedFor(known, seen) ? alreadyGoing(known) : { is: 'answered' };
     if (seen.status === Going) {
       // biome-ignore lint/plugin: what counts is the moment of the answer
       const why = whyNoPlace(seen, event, new Date());
@@ -119,13 +144,14 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       if (shows) return { is: 'toConfirm', event, shows };
     }
 
-    sourceId = request.sourceId;
-    const rsvpId = await save(choice, request, ownAnswerOf(answers, seen.respondent));
-    return sourceId ? await checkPayment(event.id, rsvpId) : { is: 'answered' };
+    const saved = await save(choice, request, known);
+    // An earlier answer has arrived instead: this one changes it.
+    if (!isAskedFor(saved, seen)) return await sendAnswer(seen);
+    return request.sourceId ? await checkPayment(event.id, saved.id) : { is: 'answered' };
   } catch (error) {
     noteFailure(error);
     if (statusOf(error) === PAYMENT_REQUIRED) return declined(cardRefusalReason(error));
     if (error instanceof NoPlaceLeft || errorItemsIn(error)[0]?.code === 'Full') return { is: 'refused', why: FULL };
-    return sourceId && doubtAbout(error) ? { is: 'unpaid?', isSaved: false } : { is: 'failed', error };
+    return (await isPaymentOpen(identify(seen))) ? { is: 'unpaid?', isSaved: false } : { is: 'failed', error };
   }
 }

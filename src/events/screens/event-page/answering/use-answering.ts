@@ -12,6 +12,7 @@ import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-gr
 import { paymentInDoubt, totalQuestion } from '@/payments/shared/payment-questions';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
+import { useLateOutcome } from '@/ui/page/use-late-outcome';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
@@ -34,6 +35,16 @@ const NOBODY = { id: 0, firstName: '', lastName: '', photo: null };
 
 /** The sheet or dialog that is open. There is at most one. */
 type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
+
+/** Of a payment in doubt, and what the user can do; nothing where the general words hold. */
+function whatIsKnown(isSaved: boolean, status: ERSVPStatus): [known?: string, advice?: string] {
+  if (isSaved) return ['Your answer was saved, but we could not check the payment.'];
+  if (status !== NotGoing) return [];
+  return [
+    'Your earlier answer may still arrive, and your card may have been charged.',
+    'Please answer again in a few minutes.',
+  ];
+}
 
 /** The RSVP flow that starts in the bottom bar: joining the group, guests, payment method, and the result. */
 export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers }: EventPageData) {
@@ -73,31 +84,37 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     ask({ ...totalQuestion(amountDue(choice) ?? 0), act: () => answerOnce(choice), withSpinner: false });
   }
 
+  function readAnswers() {
+    dispatch(action(GET_MY_RSVPS_REQUEST));
+    return refreshAnswers();
+  }
+  const awaitOutcome = useLateOutcome(readAnswers);
+
   /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
-  function showFailure(outcome: AnswerOutcome) {
+  function showFailure(outcome: AnswerOutcome, { status }: RsvpChoice) {
     const tell = (dialog: ReturnType<typeof openGlobalConfirmModal>) =>
       afterPause(SHEET_GONE_MS, () => dispatch(dialog));
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'refused') tell(openGlobalConfirmModal({ text: outcome.why, buttonText: 'Ok' }));
     if (outcome.is === 'unpaid?') {
-      const known = outcome.isSaved ? 'Your answer was saved, but we could not check the payment.' : undefined;
-      tell(openGlobalConfirmModal(paymentInDoubt('Payment not confirmed', known)));
+      const dialog = paymentInDoubt('Payment not confirmed', ...whatIsKnown(outcome.isSaved, status));
+      tell(openGlobalConfirmModal({ ...dialog, onBackdropPress: readAnswers }));
+      awaitOutcome();
     }
     if (outcome.is === 'failed') tell(openGlobalFailModal(outcome.error));
   }
 
   async function answer(choice: RsvpChoice) {
     const outcome = await sendAnswer(choice);
-    const refreshed = refreshAnswers();
+    const refreshed = readAnswers();
     // An admin pays nothing, and may have lost that role: then the next try must show the price.
     if (outcome.is === 'failed') void memberStatus.refresh();
-    dispatch(action(GET_MY_RSVPS_REQUEST));
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
     if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
     close();
     if (outcome.is === 'toConfirm')
       later(() => askAgain({ ...choice, event: outcome.event }, outcome.shows), SHEET_GONE_MS);
-    else showFailure(outcome);
+    else showFailure(outcome, choice);
   }
   const answerOnce = (choice: RsvpChoice) => void act(() => answer(choice));
 

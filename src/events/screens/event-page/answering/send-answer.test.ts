@@ -1,0 +1,94 @@
+import { testServer } from '@server/testing/server';
+import { REED_TRAINING } from '@server/world/groups';
+import { membersOf } from '@server/world/members';
+import { paymentsFor } from '@server/world/payments';
+import { PARENT } from '@server/world/people';
+import type { World } from '@server/world/world';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EPaymentProductType, ERSVPStatus } from '@/foundation/enums';
+import { forgetOpenWrites } from '@/foundation/http/open-writes';
+import { outlast, signInAs } from '@/foundation/http/testing/calls';
+import { allHeard } from '@/foundation/testing/under-way';
+import type { CardInfo } from '@/payments/records';
+import { EventService } from '../../../service';
+import type { RsvpChoice } from './answer-request';
+import { sendAnswer } from './send-answer';
+
+const { Going, NotGoing } = ERSVPStatus;
+const ANSWERING = /^(POST|PUT) .*\/rsvps/;
+
+let world: World;
+/** Of a parent who pays for herself by card. Her son is in the group too. */
+let choice: RsvpChoice;
+let late: ReturnType<typeof outlast>;
+
+const sent = () => testServer.calls(ANSWERING).length;
+const ownAnswers = () => world.rsvps.filter(({ eventId, userId }) => eventId === choice.event.id && userId === PARENT);
+const charges = () =>
+  paymentsFor(world, EPaymentProductType.Event, choice.event.id).filter(({ userId }) => userId === PARENT);
+
+const attendeeOf = (fullName: string, isInPerson: boolean) => {
+  const { id = 0 } = membersOf(world, REED_TRAINING).find(({ firstName }) => fullName.startsWith(firstName)) ?? {};
+  return { id, fullName, isInPerson };
+};
+
+beforeEach(async () => {
+  await testServer.reset();
+  await signInAs('parent');
+  world = await testServer.world();
+  const clinic = world.events.findLast(({ title }) => title === 'Finishing clinic');
+  Object.assign(clinic?.options ?? {}, { allowGuests: true, guests: 1 });
+  const standing = { isMember: true, isCandidate: false, isNotMember: false, isAdmin: false, hasMembership: false };
+  choice = {
+    event: await EventService.getEventById(clinic?.id ?? 0),
+    respondent: { ...standing, userId: PARENT, attendee: attendeeOf('Dana Whitfield', true), relativeIds: [] },
+    status: Going,
+    guests: 0,
+    payment: { type: 'card', card: { id: `card_${PARENT}_4444` } as CardInfo },
+  };
+  world.rsvps = world.rsvps.filter(({ userId }) => userId !== PARENT);
+  world.payments = world.payments.filter(({ userId }) => userId !== PARENT);
+
+  late = outlast(EventService, 'createRsvpByMember', ANSWERING);
+  expect(await sendAnswer(choice)).toEqual({ is: 'unpaid?', isSaved: false });
+});
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await forgetOpenWrites();
+});
+
+const asOutsider = () => ({ ...choice.respondent, attendee: { ...choice.respondent.attendee, id: 0 } });
+
+test.each<[string, () => Partial<RsvpChoice>]>([
+  ['the same', () => ({})],
+  ['a guest too', () => ({ guests: 1 })],
+  ['another card', () => ({ payment: { type: 'card', card: { id: `card_${PARENT}_9995` } as CardInfo } })],
+  ['cash', () => ({ payment: { type: 'cash' } })],
+  ['"Not going"', () => ({ status: NotGoing })],
+  ['the same after leaving the group', () => ({ respondent: asOutsider() })],
+])('while a paid answer may still arrive, %s is not sent', async (_, change) => {
+  expect(await sendAnswer({ ...choice, ...change() })).toEqual({ is: 'unpaid?', isSaved: false });
+  expect(sent()).toBe(1);
+});
+
+test.each<[string, () => Partial<RsvpChoice>, object, object]>([
+  ['the same finds it', () => ({}), { is: 'answered' }, { rsvpStatus: Going }],
+  [
+    'a guest is not added in silence',
+    () => ({ guests: 1 }),
+    { is: 'refused', why: 'You are going already. Guests: 0.' },
+    { rsvpStatus: Going, guests: 0 },
+  ],
+  ['"Not going" changes it', () => ({ status: NotGoing }), { is: 'answered' }, { rsvpStatus: NotGoing }],
+])('once a paid answer has arrived, %s', async (_, change, outcome, answer) => {
+  late.release();
+  await allHeard();
+  expect(await sendAnswer({ ...choice, ...change() })).toEqual(outcome);
+  expect(ownAnswers()).toEqual([expect.objectContaining(answer)]);
+  expect(charges()).toHaveLength(1);
+});
+
+test('another of the family can answer meanwhile', async () => {
+  const respondent = { ...choice.respondent, attendee: attendeeOf('Theo Whitfield', false) };
+  expect(await sendAnswer({ ...choice, respondent })).toEqual({ is: 'answered' });
+});
