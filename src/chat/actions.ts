@@ -1,4 +1,4 @@
-import type { CoachInfo, PackageInfo } from '@/coaching/records';
+import type { CoachInfo, EnrollmentInfo, PackageInfo } from '@/coaching/records';
 import { action, actionType, requestType } from '@/foundation/store/actions';
 import type { GroupInfo } from '@/groups/records';
 import type { ChatClient } from './client/chat-client';
@@ -66,11 +66,12 @@ export interface PrivateChatRequest {
   blockNav?: boolean;
 }
 
-interface CoachMessageRequest {
+type BookedTimes = Pick<EnrollmentInfo, 'preferredDays' | 'preferredTimes'>;
+
+type CoachMessageRequest = {
   package: Pick<PackageInfo, 'id' | 'name'>;
   coach: { user: Pick<CoachInfo['user'], 'id'> };
-  enrollmentId: number;
-}
+} & ({ enrollmentId: number; times?: undefined } | { enrollmentId?: undefined; times: BookedTimes });
 
 export const dispatchConnectChatServer = () => action(CONNECT_CHATSERVER_REQUEST);
 /** @unused */
@@ -92,8 +93,14 @@ export const dispatchSetChannelSelectedMember = (user: ChatUserInfo | null) =>
 /** @unused Does nothing: `useLeaveAndRemove` removes members. */
 export const dispatchRemoveChatMembers = (channelId: string, users: number[]) =>
   action(REMOVE_CHAT_MEMBER_REQUEST, { channelId, users });
+/** The booking's id may be unknown: its days and times do as well. */
 export const sendCoachMessage = (
   bookedPackage: CoachMessageRequest['package'],
   coach: CoachMessageRequest['coach'],
-  enrollmentId: number,
-) => action(SEND_COACH_MESSAGE_REQUEST, { package: bookedPackage, coach, enrollmentId });
+  booking: number | BookedTimes,
+) =>
+  action(SEND_COACH_MESSAGE_REQUEST, {
+    package: bookedPackage,
+    coach,
+    ...(typeof booking === 'number' ? { enrollmentId: booking } : { times: booking }),
+  });

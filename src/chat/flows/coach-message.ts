@@ -10,12 +10,13 @@ const listed = (options: { label: string }[]) => options.map(({ label }) => labe
 
 /** The user stays on the page: the private chat gets the message in the background. */
 export const sendCoachMessage = () =>
-  oneAtATime(SEND_COACH_MESSAGE_REQUEST, function* ({ package: booked, coach, enrollmentId }) {
+  oneAtATime(SEND_COACH_MESSAGE_REQUEST, function* ({ package: booked, coach, enrollmentId, times: known }) {
     const profile = yield* select(profileOf);
     try {
-      const enrollment = yield* call(CoachService.getEnrollmentById, booked.id, enrollmentId);
-      const days = listed(enrollment.preferredDays.map(getPreferredDay));
-      const times = listed(enrollment.preferredTimes.map(getPreferredTime));
+      const { preferredDays, preferredTimes } =
+        known ?? (yield* call(CoachService.getEnrollmentById, booked.id, enrollmentId));
+      const days = listed(preferredDays.map(getPreferredDay));
+      const times = listed(preferredTimes.map(getPreferredTime));
       const text = `${profile?.fullname} booked ${booked.name}. The preferred days are ${days} and my preferred times are ${times}.`;
       yield* put(dispatchNavigatePrivateChat(coach.user.id, text, true));
     } catch (error) {

@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { KICKERS, REED_TRAINING } from '@server/world/groups';
-import { PLAYER } from '@server/world/people';
+import { COACH, PLAYER } from '@server/world/people';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { outlast } from '@/foundation/http/testing/calls';
+import { until } from '@/foundation/testing/until';
 import { getCardsAction } from '@/payments/actions';
 import {
   back,
@@ -20,6 +22,7 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
+import { CoachService } from '../../service';
 import { TrainingList } from '../../shared/TrainingList';
 
 beforeEach(resetTestData);
@@ -27,6 +30,7 @@ beforeEach(resetTestData);
 const MARCUS = { groupSlug: String(REED_TRAINING), coachSlug: 'one-on-one-with-marcus' };
 const BOOKING = /^POST .*\/enrollments$/;
 const READ_BACK = /^GET .*\/enrollments\/\d+/;
+const IN_DOUBT = /your card may have been charged/;
 const FAILED = 'There was an error processing your request. Please try again later.';
 
 /** What the player's cards have paid for trainings, in cents. */
@@ -97,12 +101,37 @@ test.each([
   await standsOn('BookedPage');
 });
 
-test('a booking whose answer was lost is found among the payments, and not paid again', async () => {
+test('a booking whose answer was lost is found among the payments, and the coach is told of it', async () => {
   await checkOut();
   testServer.loseAnswer(BOOKING);
   await press('Confirm and Pay');
   await standsOn('BookedPage');
   expect(await charges()).toEqual([29202]);
+  const { chatChannels } = await testServer.world();
+  await until(() => {
+    const chat = chatChannels.find(({ id }) => id === `private-${PLAYER}-${COACH}`);
+    expect(chat?.messages.at(-1)?.text).toMatch(/booked Five sessions. The preferred days are Monday .* 6 - 9 AM/);
+  });
+});
+
+test('while a card may still be charged, no other card is; back from the history, the booking shows', async () => {
+  const late = outlast(CoachService, 'createEnrollment', BOOKING);
+  await checkOut();
+  await press('Confirm and Pay');
+  await sees(IN_DOUBT);
+  await press(screen.getByText('Close'));
+  await press(/4242/);
+  await press(/0341/);
+  await press('Confirm and Pay');
+  await sees(IN_DOUBT);
+  await press('View history');
+  await standsOn('TransactionHistory');
+
+  late.release();
+  await back();
+  await standsOn('BookedPage');
+  expect(await charges()).toEqual([29202]);
+  expect(testServer.calls(BOOKING)).toHaveLength(1);
 });
 
 test('a refused charge in the payment history does not pass for a booking', async () => {
@@ -125,7 +154,7 @@ test('nobody is told to pay again when it is not known whether the card was char
   await answer.reached;
   testServer.fail(/\/payments/, 500, '', 9);
   answer.release();
-  await sees(/your card may have been charged/);
+  await sees(IN_DOUBT);
   await press('View history');
   await standsOn('TransactionHistory');
 });

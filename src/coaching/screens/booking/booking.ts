@@ -1,6 +1,6 @@
 import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
-import { writeOnce } from '@/foundation/http/write-once';
+import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { PaymentService } from '@/payments/service';
 import type { EnrollmentRequest, PackageInfo } from '../../records';
@@ -27,14 +27,21 @@ export function countBookingScreens(stack: { name: string }[]): number {
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];
 
-interface Booked {
+export interface Booked {
   /** Unknown when the answer was lost, and only the payment tells of the booking. */
   id?: number;
 }
 
 /** Books and pays. Returns null if the card was declined. */
 export async function book(userId: number, offer: PackageInfo, request: EnrollmentRequest): Promise<Booked | null> {
-  const booked = await bookOnce(userId, offer, request);
+  const booked = await writeOnce<Booked | null>({
+    ...bookingOf(userId, offer, request),
+    send: async () => {
+      const id = await CoachService.createEnrollment(offer.id, request);
+      return id ? { id } : null;
+    },
+    isPayment: true,
+  });
   if (!booked?.id) return booked;
   try {
     const booking = await CoachService.getEnrollmentById(offer.id, booked.id);
@@ -46,23 +53,22 @@ export async function book(userId: number, offer: PackageInfo, request: Enrollme
   }
 }
 
+/** Looks for a booking whose answer was lost. It never books. */
+export const findBooking = (userId: number, offer: PackageInfo, request: CheckoutPayload) =>
+  findOpen<Booked>(bookingOf(userId, offer, request));
+
 /** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
-function bookOnce(userId: number, offer: PackageInfo, request: EnrollmentRequest) {
+function bookingOf(userId: number, offer: PackageInfo, { trainees }: CheckoutPayload) {
   const payment = newRecord({
     list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
     // The history may also name a charge that was refused.
     isIt: ({ order, paymentStatus }) => order.product.name === offer.name && paymentStatus !== EPaymentStatus.Unpaid,
   });
-  return writeOnce<Booked | null>({
-    send: async () => {
-      const id = await CoachService.createEnrollment(offer.id, request);
-      return id ? { id } : null;
-    },
-    before: payment.before,
-    find: async (before) => ((await payment.find(before)) ? {} : undefined),
+  return {
+    ...payment,
+    find: async (before: Parameters<typeof payment.find>[0]) => ((await payment.find(before)) ? {} : undefined),
     whether: 'your training was booked',
     // Neither the card nor a corrected phone number makes it another booking.
-    what: { userId, packageId: offer.id, trainees: request.trainees },
-    isPayment: true,
-  });
+    what: { userId, packageId: offer.id, trainees },
+  };
 }
