@@ -33,6 +33,7 @@ const removeOnce = (groupId: number, coachId: number) =>
     },
     whether: 'the listing was removed',
     what: { groupId, coachId },
+    isRefund: true,
   });
 
 export const removeCoach = () =>

@@ -122,6 +122,7 @@ const deletePackageOnce = (coachId: number, packageId: number) =>
     },
     whether: 'the package was removed',
     what: { coachId, packageId },
+    isRefund: true,
   });
 
 export const deletePackage = () =>

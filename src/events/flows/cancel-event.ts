@@ -42,6 +42,7 @@ function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<
       isDone: () => isDone(eventId),
       whether,
       what: { eventId, memberId },
+      isRefund: true,
     });
   } catch (error) {
     yield* checkTimeout(error);

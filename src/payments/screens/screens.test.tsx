@@ -6,13 +6,27 @@ import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EPaymentStatus, EventPaymentType } from '@/foundation/enums';
+import { outlast } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { allHeard } from '@/foundation/testing/under-way';
 import { recordedEvents } from '@/platform/analytics.web';
 import { recordedReports } from '@/platform/error-reports.web';
-import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import {
+  back,
+  open,
+  openAppAs,
+  pass,
+  press,
+  resetTestData,
+  sees,
+  seesNo,
+  standsOn,
+  stopClock,
+  type,
+} from '@/shell/testing/open-app';
 import type { WebViewProps } from '@/ui/web-view/WebView';
 import { getCardsAction } from '../actions';
+import { PaymentService } from '../service';
 
 const webView = vi.hoisted(() => ({}) as WebViewProps);
 vi.mock('@/ui/web-view/WebView', () => ({ WebView: (props: WebViewProps) => void Object.assign(webView, props) }));
@@ -315,6 +329,21 @@ test('a refund whose answer is lost shows as issued, and is not asked for twice'
   await sees('Refunded');
   await seesNo(FAILURE);
   expect(testServer.calls(/^PUT .*\/payments\//)).toHaveLength(1);
+});
+
+test('a refund that takes longer than the app waits is not called failed, and shows once it is issued', async () => {
+  const late = outlast(PaymentService, 'refund', /^PUT .*\/payments\//);
+  await openAppAs('organiser');
+  await open('EventTransactions', { productId: PICKUP });
+  await refund(await first(/^Refund /));
+  stopClock();
+  for (const _pause of ['looks again', 'the dialog comes']) await pass(3000);
+  await sees(/We got no answer yet, so we don't know whether the refund was issued/);
+  await press('Ok');
+  await seesNo('Refunded');
+  late.release();
+  await pass(10_000);
+  await sees('Refunded');
 });
 
 test('a refund request whose answer is lost shows as made, also for an old payment', async () => {

@@ -20,4 +20,5 @@ export const deleteBookingOnce = (packageId: number, bookingId: number) =>
     isDone: () => wasDeleted(CoachService.getEnrollmentById(packageId, bookingId)),
     whether: 'the booking was deleted',
     what: { packageId, bookingId },
+    isRefund: true,
   });

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
+import { useLateOutcome } from '@/ui/page/use-late-outcome';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { profileOf } from '@/user/selectors';
@@ -64,10 +66,12 @@ async function statusNow(userId: number, paymentId: number): Promise<EPaymentSta
   }
 }
 
-export function PaidTab({ isActive }: { isActive: boolean }) {
+/** With `isAwaited`, a payment may still be under way. */
+export function PaidTab({ isActive, isAwaited }: { isActive: boolean; isAwaited?: boolean }) {
   const confirm = useConfirm();
   const userId = useAppSelector(profileOf)?.id ?? 0;
   const list = useTabList(isActive, loadNewestFirst);
+  const awaitOutcome = useLateOutcome(list.refresh, isAwaited);
   // The payment whose menu is open.
   const [payment, setPayment] = useState<PaymentInfo>();
   const step = payment && REFUND_STEPS[payment.paymentStatus];
@@ -75,9 +79,10 @@ export function PaidTab({ isActive }: { isActive: boolean }) {
   const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus, whether }: RefundStep) => {
     const act = async () => {
       const isDone = async () => (await statusNow(userId, id)) === nextStatus;
-      await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id }).catch((error) => {
+      await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id, isRefund: true }).catch((error) => {
         // The seller may have refunded it meanwhile.
         void list.refresh();
+        if (doubtAbout(error)) awaitOutcome();
         throw error;
       });
       list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));

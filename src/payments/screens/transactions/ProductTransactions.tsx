@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
+import { doubtAbout } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { Page } from '@/ui/page/Page';
+import { useLateOutcome } from '@/ui/page/use-late-outcome';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PaymentService } from '../../service';
 import { Heading } from '../../shared/parts';
@@ -23,6 +25,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
     byId,
   );
   const refresh = () => Promise.all([summary.reload(), payments.refresh()]);
+  const awaitOutcome = useLateOutcome(refresh);
 
   const askToRefund = (paymentId: number) =>
     confirm({
@@ -39,12 +42,15 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
             },
             whether: 'the refund was issued',
             what: paymentId,
-            isPayment: true,
+            isRefund: true,
           });
           // Update the row right away: the refund has happened, even if the refresh is slow or fails.
           payments.change((all) =>
             all.map((one) => (one.id === paymentId ? { ...one, status: EPaymentStatus.Refunded } : one)),
           );
+        } catch (error) {
+          if (doubtAbout(error)) awaitOutcome();
+          throw error;
         } finally {
           // Also after a failure: the payment may have changed meanwhile.
           void refresh();

@@ -35,7 +35,7 @@ export default function TransactionHistoryScreen({ navigation, route }: ScreenPr
   return (
     <>
       <SwitchNav active={active} items={TABS} onChange={(chosen) => navigation.setParams({ chosen })} />
-      <PaidTab isActive={active === 'paid'} />
+      <PaidTab isActive={active === 'paid'} isAwaited={route.params?.isAwaited} />
       <ReceivedTab isActive={active === 'received'} />
     </>
   );
