@@ -1,4 +1,5 @@
 import { reducerOf } from '@/foundation/store/reducer';
+import type { ReadPhase } from '@/foundation/store/stored';
 import type { UserSettingInfo } from '@/user/records';
 import * as does from './actions';
 import type { AccountInfo, ExternalLoginsInfo } from './records';
@@ -11,13 +12,13 @@ export interface AuthState {
   /** Until the profile of a signed-in user has been read at the start of the app. */
   startPhase: 'loading' | 'failed' | null;
   account: AccountInfo | null;
-  hasAccountReadFailed: boolean;
+  accountPhase?: ReadPhase;
   /** The last sign-in, sign-up or e-mail error: `EMAIL_INVALID_ERROR` or a message to show. Null and '' are none. */
   error: string | null;
   /** This device's notification setting. */
   userSetting: UserSettingInfo | null;
   externalLogins: ExternalLoginsInfo | null;
-  hasLoginsReadFailed: boolean;
+  loginsPhase?: ReadPhase;
   /** The mailed code was refused: the new-password screen offers what to do then. */
   cantFindCodeOpened: boolean;
   /** The error under the e-mail field of the forgot-password screen. */
@@ -35,11 +36,9 @@ const initial: AuthState = {
   isAuthenticated: false,
   startPhase: null,
   account: null,
-  hasAccountReadFailed: false,
   error: null,
   userSetting: null,
   externalLogins: null,
-  hasLoginsReadFailed: false,
   cantFindCodeOpened: false,
   forgotPasswordError: '',
 };
@@ -58,9 +57,10 @@ export const auth = reducerOf(initial, (on) => {
 
   on(does.GET_ACCOUNT_SUCCESS, (state, { account }) => {
     state.account = account;
+    state.accountPhase = 'ready';
   });
-  on(does.GET_ACCOUNT_REQUEST, { hasAccountReadFailed: false });
-  on(does.GET_ACCOUNT_FAILURE, { account: null, hasAccountReadFailed: true });
+  on(does.GET_ACCOUNT_REQUEST, { accountPhase: 'loading' });
+  on(does.GET_ACCOUNT_FAILURE, { account: null, accountPhase: 'failed' });
   on([does.SEND_VERIFY_MAIL_SUCCESS, does.FORGOT_PASSWORD_SUCCESS], { verifyModalOpened: true });
   on(does.VERIFY_MAIL_CLOSE, { verifyModalOpened: false });
   on(does.FORGOT_PASSWORD_FAILURE, (state, { message }) => {
@@ -69,11 +69,12 @@ export const auth = reducerOf(initial, (on) => {
   on(does.CANT_FIND_CODE_OPEN, { cantFindCodeOpened: true });
   on(does.CANT_FIND_CODE_CLOSE, { cantFindCodeOpened: false });
 
-  on(does.GET_EXTERNAL_LOGINS_REQUEST, { hasLoginsReadFailed: false });
+  on(does.GET_EXTERNAL_LOGINS_REQUEST, { loginsPhase: 'loading' });
   on(does.GET_EXTERNAL_LOGINS_SUCCESS, (state, { externalLogins }) => {
     state.externalLogins = externalLogins;
+    state.loginsPhase = 'ready';
   });
-  on(does.GET_EXTERNAL_LOGINS_FAILURE, { hasLoginsReadFailed: true });
+  on(does.GET_EXTERNAL_LOGINS_FAILURE, { loginsPhase: 'failed' });
   on(does.GET_NOTI_SETTING_SUCCESS, (state, { userSetting }) => {
     state.userSetting = userSetting ?? null;
   });

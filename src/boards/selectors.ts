@@ -1,5 +1,7 @@
 import type { RootState } from '@/foundation/store/state';
-import type { BoardKey } from './actions';
+import type { StoredData } from '@/foundation/store/stored';
+import { type BoardKey, getUserBoardAction } from './actions';
+import type { BoardInfo } from './records';
 
 /** The boards that the signed-in user belongs to. */
 export const boardsOf = ({ entities }: RootState) => entities.board.boards;
@@ -25,7 +27,15 @@ export const failedPageOf =
   ({ ui }: RootState) =>
     ui.board.failedPages[key];
 
-/** One of the boards that the user can see, joined or not. */
+/** The boards that the user can see, joined or not. */
+export const visibleBoards: StoredData<BoardInfo[]> = {
+  valueOf: ({ entities: { user } }) =>
+    user.boardsPhase === 'ready' || user.boards.length > 0 ? user.boards : undefined,
+  phaseOf: ({ entities }) => entities.user.boardsPhase,
+  requests: [getUserBoardAction()],
+};
+
+/** One of them. */
 export const boardWithSlug =
   (slug: string) =>
   ({ entities }: RootState) =>

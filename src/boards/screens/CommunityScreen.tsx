@@ -1,17 +1,17 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useHeaderTitle } from '@/ui/header/use-header-title';
 import { BottomBar } from '@/ui/layout/BottomBar';
-import { getUserBoardAction, joinBoardAction } from '../actions';
+import { useStoredData } from '@/ui/page/use-stored-data';
+import { joinBoardAction } from '../actions';
 import { BoardFeed } from '../components/BoardFeed';
-import { boardsOf, boardWithSlug, postListOf } from '../selectors';
+import { boardsOf, boardWithSlug, postListOf, visibleBoards } from '../selectors';
 
 const NOT_A_MEMBER = "You don't have authority to create a post because you are not a member of this community.";
 
@@ -22,7 +22,8 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
   const board = useAppSelector(boardWithSlug(slug));
   // After a join, the user's own boards are reloaded first, so they reflect the join before `isJoined` does.
   const isOwn = useAppSelector((state) => boardsOf(state).some((own) => own.slug === slug));
-  const isStranger = useAreBoardsKnown() && !isOwn && !board?.isJoined;
+  const areBoardsKnown = useStoredData(visibleBoards).value !== undefined;
+  const isStranger = areBoardsKnown && !isOwn && !board?.isJoined;
   // If the board is not in the list of boards, take its id from one of its posts.
   const boardId = useAppSelector((state) => board?.id ?? postListOf(slug)(state)?.items[0]?.boardId);
 
@@ -41,13 +42,4 @@ export default function CommunityContainer({ navigation, route }: ScreenProps<'C
     </BottomBar>
   );
   return <BoardFeed footer={isStranger && boardId ? joinBar : null} slug={slug} />;
-}
-
-/** Whether the boards that the user sees have been read. If that has failed, they are read again. */
-function useAreBoardsKnown() {
-  const dispatch = useAppDispatch();
-  const { boards, boardsPhase } = useAppSelector(({ entities }) => entities.user);
-  const onOpen = useEffectEvent(() => boardsPhase === 'failed' && dispatch(getUserBoardAction()));
-  useEffect(() => void onOpen(), []);
-  return boardsPhase === 'ready' || boards.length > 0;
 }

@@ -1,24 +1,25 @@
 import { useEffect, useState } from 'react';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { facebookLogin } from '@/platform/facebook-login';
 import { watchReturn } from '@/platform/foreground';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { Container, Seperator } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
-import { GetAccountRequest, GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
+import { GetExternalLoginsRequest, SendVerifyMailRequest } from '../../actions';
 import { reportPress } from '../../components/report-press';
 import type { AccountInfo } from '../../records';
 import { LinkedLogins } from './LinkedLogins';
-import { Unknown } from './Unknown';
+import { storedAccount } from './stored-account';
 import { VerifyEmail } from './VerifyEmail';
 
 /** The account behind the profile: its address, its password and the logins linked to it. */
 export default function AccouintSetting() {
   const dispatch = useAppDispatch();
-  const account = useAppSelector((state) => state.auth.account);
-  const hasFailed = useAppSelector((state) => state.auth.hasAccountReadFailed);
+  const account = useStoredData(storedAccount);
   const [nextPage, setNextPage] = useState<'SetPassword'>();
 
   useEffect(() => {
@@ -29,11 +30,6 @@ export default function AccouintSetting() {
     googleSignIn.signOut().catch(noteFailure);
     return watchReturn(readLogins);
   }, [dispatch]);
-
-  // It may have failed to load at the start.
-  useEffect(() => {
-    if (!account) dispatch(GetAccountRequest());
-  }, [account, dispatch]);
 
   const verifyEmail = ({ email }: AccountInfo) => {
     if (!email) return;
@@ -53,30 +49,30 @@ export default function AccouintSetting() {
 
   return (
     <Container>
-      {account ? (
-        <>
-          <SettingsIconLinkItem
-            hideArrow
-            leftIcon={{ url: 'mail', width: 18.3, height: 15 }}
-            rightIcon={
-              account.emailConfirmed
-                ? undefined
-                : { url: 'failed', width: 32, height: 32, label: 'Verify email', onPress: () => verifyEmail(account) }
-            }
-            value={account.email}
-          />
-          <SettingsIconLinkItem
-            hideBottomBorder
-            onPress={() => openPassword(account)}
-            value={account.hasPassword === false ? 'Set password' : 'Change password'}
-          />
-        </>
-      ) : (
-        <Unknown hasFailed={hasFailed} retry={() => dispatch(GetAccountRequest())} what="account" />
-      )}
+      <PagePart data={account} what="Your account">
+        {(known) => (
+          <>
+            <SettingsIconLinkItem
+              hideArrow
+              leftIcon={{ url: 'mail', width: 18.3, height: 15 }}
+              rightIcon={
+                known.emailConfirmed
+                  ? undefined
+                  : { url: 'failed', width: 32, height: 32, label: 'Verify email', onPress: () => verifyEmail(known) }
+              }
+              value={known.email}
+            />
+            <SettingsIconLinkItem
+              hideBottomBorder
+              onPress={() => openPassword(known)}
+              value={known.hasPassword === false ? 'Set password' : 'Change password'}
+            />
+          </>
+        )}
+      </PagePart>
       <Seperator />
       <LinkedLogins />
-      <VerifyEmail email={account?.email ?? ''} nextPage={nextPage} />
+      <VerifyEmail email={account.value?.email ?? ''} nextPage={nextPage} />
     </Container>
   );
 }

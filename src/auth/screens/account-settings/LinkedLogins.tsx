@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { Icon } from '@/ui/icons/Icon';
+import { PagePart } from '@/ui/page/PagePart';
 import { AccountSettingsSwitch } from '@/ui/rows/AccountSettingsSwitch';
 import { TextHead } from '@/ui/text/texts';
-import { Unknown } from './Unknown';
 import { type LinkableProvider, useLinkedLogins } from './use-linked-logins';
 
 /** As wide as the icons of the rows above. */
@@ -20,7 +20,7 @@ const marks = {
 export function LinkedLogins() {
   const [refused, setRefused] = useState<LinkableProvider>('Google');
   const [isRefusalShown, setRefusalShown] = useState(false);
-  const { isOn, flip, areKnown, hasFailed, reload } = useLinkedLogins((provider) => {
+  const { logins, isOn, flip } = useLinkedLogins((provider) => {
     setRefused(provider);
     setRefusalShown(true);
   });
@@ -29,21 +29,21 @@ export function LinkedLogins() {
       <TextHead size={3} style={styles.heading}>
         Linked Account
       </TextHead>
-      {areKnown ? (
-        (['Facebook', 'Google'] as const).map((provider) => (
-          <View key={provider} style={styles.row}>
-            <AccountSettingsSwitch
-              isOn={isOn(provider)}
-              onPress={() => flip(provider)}
-              style={{ paddingLeft: MARK_WIDTH + 8 }}
-              value={provider}
-            />
-            <View style={styles.mark}>{marks[provider]}</View>
-          </View>
-        ))
-      ) : (
-        <Unknown hasFailed={hasFailed} retry={reload} what="linked accounts" />
-      )}
+      <PagePart data={logins} what="Your linked accounts">
+        {() =>
+          (['Facebook', 'Google'] as const).map((provider) => (
+            <View key={provider} style={styles.row}>
+              <AccountSettingsSwitch
+                isOn={isOn(provider)}
+                onPress={() => flip(provider)}
+                style={{ paddingLeft: MARK_WIDTH + 8 }}
+                value={provider}
+              />
+              <View style={styles.mark}>{marks[provider]}</View>
+            </View>
+          ))
+        }
+      </PagePart>
       <ConfirmModal
         buttonText="Ok"
         setVisible={setRefusalShown}

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { facebookLogin } from '@/platform/facebook-login';
+import { useStoredData } from '@/ui/page/use-stored-data';
 import {
   CONNECT_FACEBOOK_REQUEST,
   CONNECT_GOOGLE_REQUEST,
@@ -11,6 +12,7 @@ import {
   GetExternalLoginsRequest,
 } from '../../actions';
 import type { ExternalLoginsInfo } from '../../records';
+import { storedLogins } from './stored-account';
 
 export type LinkableProvider = 'Google' | 'Facebook';
 
@@ -18,15 +20,15 @@ const theOther = { Google: 'Facebook', Facebook: 'Google' } as const;
 
 interface Flipped {
   /** The list of logins when the switches were toggled. A newer list discards the optimistic values. */
-  from?: ExternalLoginsInfo | null;
+  from?: ExternalLoginsInfo;
   to: { [Name in LinkableProvider]?: boolean };
 }
 
 /** The switches that link outside logins. A toggled switch keeps its new value until the list is reloaded. */
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
-  const logins = useAppSelector((state) => state.auth.externalLogins);
-  const hasFailed = useAppSelector((state) => state.auth.hasLoginsReadFailed);
+  const data = useStoredData(storedLogins);
+  const logins = data.value;
   const [flipped, setFlipped] = useState<Flipped>({ to: {} });
 
   const keyOf = (provider: LinkableProvider) =>
@@ -59,5 +61,5 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
     else if (providerKey) dispatch(action(DISCONNECT_SNS_REQUEST, { payload: { provider, providerKey } }));
   };
 
-  return { isOn, flip, areKnown: logins !== null, hasFailed, reload: () => dispatch(GetExternalLoginsRequest()) };
+  return { logins: data, isOn, flip };
 }
