@@ -92,7 +92,7 @@ export const requestBoardAction = (city: string, fromSignup: boolean) =>
 export const SET_FETCHING_POSTS = actionType<{ fetching: boolean }>('SET_FETCHING_POSTS');
 export const GET_BOARD_POSTS_REQUEST = actionType<{ slug?: BoardKey }>('GET_BOARD_POSTS_REQUEST');
 export const GET_BOARD_POSTS_SUCCESS = actionType<PageOfPosts>('GET_BOARD_POSTS_SUCCESS');
-export const GET_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey }>('GET_BOARD_POSTS_FAILURE');
+export const GET_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey; isGone?: boolean }>('GET_BOARD_POSTS_FAILURE');
 export const GET_MORE_BOARD_POSTS_REQUEST = actionType<{ slug?: BoardKey }>('GET_MORE_BOARD_POSTS_REQUEST');
 export const GET_MORE_BOARD_POSTS_SUCCESS = actionType<PageOfPosts>('GET_MORE_BOARD_POSTS_SUCCESS');
 export const GET_MORE_BOARD_POSTS_FAILURE = actionType<{ boardId: BoardKey }>('GET_MORE_BOARD_POSTS_FAILURE');

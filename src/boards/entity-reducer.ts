@@ -1,5 +1,6 @@
 import { current, type Draft } from '@reduxjs/toolkit';
 import type { PageInfo } from '@/foundation/http/paged-list';
+import type { ActionType } from '@/foundation/store/actions';
 import { NO_PRESSES, type Presses, redoPresses } from '@/foundation/store/presses';
 import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
@@ -226,7 +227,10 @@ export const board = redoPresses(rows, ({ press, stored, read }) => {
   stored(does.DELETE_BOARD_POST_COMMENT_SUCCESS);
 
   const listOf = ({ boardId }: { boardId: does.BoardKey }) => boardId;
-  const firstPage = [does.GET_BOARD_POSTS_SUCCESS, does.GET_BOARD_POSTS_FAILURE];
+  const firstPage: ActionType<{ boardId: does.BoardKey }>[] = [
+    does.GET_BOARD_POSTS_SUCCESS,
+    does.GET_BOARD_POSTS_FAILURE,
+  ];
   const nextPage = [does.GET_MORE_BOARD_POSTS_SUCCESS, does.GET_MORE_BOARD_POSTS_FAILURE];
   const comments = [does.GET_POST_COMMENTS_SUCCESS, does.GET_POST_COMMENTS_FAILURE];
   read(does.GET_BOARD_POSTS_REQUEST, does.listKeyOf, firstPage, listOf);

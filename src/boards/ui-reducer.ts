@@ -19,8 +19,8 @@ export interface BoardUiState {
   explorePosts: BoardPostInfo[];
   /** Whether the last read of the user's boards has failed. */
   boardsFailed: boolean;
-  /** For each list, which page failed to load. Cleared by the next request. */
-  failedPages: Record<does.BoardKey, 'first' | 'next'>;
+  /** For each list, which page failed to load, or that the whole board is gone. Cleared by the next request. */
+  failedPages: Record<does.BoardKey, 'first' | 'next' | 'gone'>;
   /** By post: whether the last read of its comments has failed. */
   failedComments: Record<number, boolean>;
 }
@@ -72,8 +72,8 @@ export const board = reducerOf(initial, (on) => {
   on(does.GET_BOARD_POSTS_SUCCESS, ({ failedPages }, { boardId }) => {
     delete failedPages[boardId];
   });
-  on(does.GET_BOARD_POSTS_FAILURE, ({ failedPages }, { boardId }) => {
-    failedPages[boardId] = 'first';
+  on(does.GET_BOARD_POSTS_FAILURE, ({ failedPages }, { boardId, isGone }) => {
+    failedPages[boardId] = isGone ? 'gone' : 'first';
   });
   on(does.GET_MORE_BOARD_POSTS_FAILURE, ({ failedPages }, { boardId }) => {
     failedPages[boardId] = 'next';

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useLayoutEffect } from 'react';
 import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { NoPost } from '@/ui/pictures/empty-states';
 import { TextHead } from '@/ui/text/texts';
@@ -39,6 +39,7 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   useLayoutEffect(load, [load]);
   useRefreshTriggers(['focus', 'network'], () => feed.failedPage && feed.posts.length === 0 && load());
 
+  if (feed.failedPage === 'gone') return <GoneNotice />;
   if (isFetching && !isRead) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;
   return (

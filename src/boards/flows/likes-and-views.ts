@@ -19,11 +19,11 @@ export const changePostLike = () =>
       const change = liked ? BoardService.createPostLike : BoardService.deletePostLike;
       if (!(await change(profile.id, postId))) throw new Error(ERROR_NULL_RESPONSE);
     };
-    const isLiked = yield* call(storeToggle, `post-${postId}-by-${profile.id}`, liked, send);
-    if (isLiked === undefined) return;
-    if (isLiked !== liked) {
+    const held = yield* call(storeToggle, `post-${postId}-by-${profile.id}`, liked, send);
+    if (!held) return;
+    if (held.isOn !== liked) {
       yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
-      yield* put(openGlobalFailModal());
+      yield* put(openGlobalFailModal(held.gone, undefined, 'This post is no longer available.'));
     } else {
       if (liked) yield* put(action(SHOW_APP_REVIEW));
       yield* put(action(does.LIKE_POST_SUCCESS, { postId }));
@@ -37,14 +37,14 @@ export const changePostCommentLike = () =>
     const { commentId, liked } = like;
     const change = liked ? BoardService.createPostCommentLike : BoardService.deletePostCommentLike;
     const item = `post-comment-${commentId}-by-${profile.id}`;
-    const isLiked = yield* call(storeToggle, item, liked, () => change(profile.id, commentId));
-    if (isLiked === undefined) return;
-    if (isLiked === liked) {
+    const held = yield* call(storeToggle, item, liked, () => change(profile.id, commentId));
+    if (!held) return;
+    if (held.isOn === liked) {
       yield* put(action(does.LIKE_POST_COMMENT_SUCCESS, { commentId }));
       return;
     }
     yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
-    yield* put(openGlobalFailModal());
+    yield* put(openGlobalFailModal(held.gone, undefined, 'This comment is no longer available.'));
   });
 
 export const createPostView = () =>

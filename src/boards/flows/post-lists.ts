@@ -1,6 +1,7 @@
 import { call, fork, put, select } from 'typed-redux-saga';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import { isGone } from '@/foundation/http/failure';
 import type { NextPage, PagedList } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
@@ -50,7 +51,7 @@ function* readShownPosts(key: does.BoardKey) {
     noteFailure(error);
     const group = yield* select(selectedGroupOf);
     if (group?.slug === key) yield* noticeLostGroup(error, group.id);
-    yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key }));
+    yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key, isGone: isGone(error) }));
   }
 }
 

@@ -4,7 +4,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { statusOf, wasDeleted } from '@/foundation/http/failure';
+import { isGone, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
@@ -29,7 +29,7 @@ export const getSinglePost = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
-        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: statusOf(error) === 404 }));
+        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: isGone(error) }));
         return failed(error);
       }
     }),

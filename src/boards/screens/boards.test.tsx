@@ -316,8 +316,10 @@ describe("a post's page", () => {
     await press('Ok');
     expect(field(COMMENT).value).toBe('Me too');
     await press('Like', await rowOf('Two places left for Sunday'));
-    await sees(FAILED);
+    await sees('This post is no longer available.');
     await press('Ok');
+    // What was typed stays for its writer to copy.
+    expect(field(COMMENT).value).toBe('Me too');
 
     await open('PostDetail', { boardId: 401, postId: 99_999 });
     await sees('This post is no longer available.');
@@ -326,6 +328,26 @@ describe("a post's page", () => {
     // Nor does the copy that the app holds outlast the next reading.
     await back();
     await sees('This post is no longer available.');
+    await seesNo('Two places left for Sunday');
+  });
+
+  test('a like of what others have deleted says so, and takes it out of the list', async () => {
+    const world = await testServer.world();
+    await openAppAs('player');
+    await open('Community', { slug: 'los-angeles' });
+    await press('Comment', await rowOf('Two places left for Sunday'));
+    const comment = await rowOf('Count me in!');
+    world.postComments = world.postComments.filter(({ message }) => message !== 'Count me in!');
+    await press('Like', comment);
+    await sees('This comment is no longer available.');
+    await press('Ok');
+    await seesNo('Count me in!');
+
+    await back();
+    world.posts = world.posts.filter(({ id }) => id !== SUNDAY.postId);
+    await press('Like', await rowOf('Two places left for Sunday'));
+    await sees('This post is no longer available.');
+    await press('Ok');
     await seesNo('Two places left for Sunday');
   });
 

@@ -20,7 +20,7 @@ export interface BoardHomePresenterProps extends ListProps, PostMenuProps {
   reload: () => void;
   onEndReached: () => void;
   /** The page that could not be read; the list offers another try. */
-  failedPage?: 'first' | 'next';
+  failedPage?: 'first' | 'next' | 'gone';
   /** Whether more posts follow those that are loaded. */
   hasMore?: boolean;
   isLoadingPosts?: boolean;

@@ -127,11 +127,11 @@ export const setCoachActive = () =>
     const send = () => save(coach, (current) => ({ ...mapCoachData(current), isActive: active }));
     const held = yield* call(storeToggle, `coach-${coach.id}`, active, send);
     // A newer press has taken over.
-    if (held === undefined) return DONE;
-    if (held !== active && (yield* isManaged(coach.id)))
-      yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: held }));
+    if (!held) return DONE;
+    if (held.isOn !== active && (yield* isManaged(coach.id)))
+      yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: held.isOn }));
     yield* reload(coach);
-    return held === active ? DONE : failed();
+    return held.isOn === active ? DONE : failed(held.gone);
   });
 
 /** The user may have left the listing, or opened another one, while it was being saved. */

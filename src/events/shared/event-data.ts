@@ -4,8 +4,11 @@ import { usePageData } from '@/ui/page/use-page-data';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
 
+/** What the screens of an event say once it was deleted, or is no longer shown to this user. */
+export const EVENT_GONE = 'Event not found';
+
 // Hooks that load one event's data. Each screen has its own copy, which only `refresh` reloads. After a failure the previous
-// data is kept.
+// data is kept, unless the event is gone.
 
 /** The event (null until it has loaded), then its load state, which can be passed to a `Page`. */
 export function useEventDetails(eventId: number | undefined) {

@@ -1,9 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
-import { doubtAbout } from '@/foundation/http/failure';
+import { doubtAbout, isGone } from '@/foundation/http/failure';
+import { readAgain } from '@/foundation/navigation/read-again';
 import { action, actionType } from '@/foundation/store/actions';
-import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
+import { GONE_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 
 /** The global confirm dialog. Whatever is absent falls back to the dialog's own text and behaviour. */
 export interface ModalStatus {
@@ -131,12 +132,18 @@ export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 /** The app-wide way to show a message, a question or a request's failure. */
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
 /**
- * Shows why a request has failed. Pass its error: a write that may have been carried out is never said to have failed.
- * `plain` replaces the general words for all other failures.
+ * Shows why a request has failed. Pass its error: a write that may have been carried out is never said to have failed, and
+ * nobody is asked to try again with what is gone: the screen behind the dialog is read again instead. `plain` replaces the
+ * general words for all other failures, and `gone` names what is gone.
  */
-export const openGlobalFailModal = (error?: unknown, plain: ModalStatus = { text: REQUEST_FAILED_MESSAGE }) => {
+export const openGlobalFailModal = (
+  error?: unknown,
+  plain: ModalStatus = { text: REQUEST_FAILED_MESSAGE },
+  gone = GONE_MESSAGE,
+) => {
   const doubt = doubtAbout(error);
-  return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : plain) });
+  const words = isGone(error) ? { text: gone, onBackdropPress: readAgain } : plain;
+  return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : words) });
 };
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);
 /** @unused */

@@ -1,10 +1,19 @@
+import { isGone } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
+
+interface Held {
+  /** What the back end holds in the end. */
+  isOn: boolean;
+  /** The error of a call that found that there is nothing to toggle any more: hand it to `openGlobalFailModal`. */
+  gone?: unknown;
+}
 
 interface Toggle {
   /** What the back end holds, as far as is known. */
   isOn: boolean;
   /** A call has failed, so it may hold the opposite: the answer alone can have been lost. */
   isUnsure: boolean;
+  gone?: unknown;
   newest?: symbol;
   calls: Promise<void>;
 }
@@ -15,14 +24,13 @@ const underWay = new Map<string, Toggle>();
  * Stores the new state of a like, a switch or anything else that is pressed on and off. The calls for one `item` go out one
  * after another, and of the presses that come meanwhile only the newest is sent: so the last one wins.
  *
- * Resolves with the state that the back end holds in the end, or with undefined if a newer press has taken over. It never
- * rejects.
+ * Resolves with undefined if a newer press has taken over. It never rejects.
  */
 export async function storeToggle(
   item: string,
   isOn: boolean,
   send: () => Promise<unknown>,
-): Promise<boolean | undefined> {
+): Promise<Held | undefined> {
   const toggle = underWay.get(item) ?? { isOn: !isOn, isUnsure: false, calls: Promise.resolve() };
   underWay.set(item, toggle);
   const mine = Symbol(item);
@@ -36,13 +44,13 @@ export async function storeToggle(
       Object.assign(toggle, { isOn, isUnsure: false });
     } catch (error) {
       noteFailure(error);
-      toggle.isUnsure = true;
+      Object.assign(toggle, { isUnsure: true, gone: isGone(error) ? error : undefined });
     }
   });
   await toggle.calls;
   if (toggle.newest !== mine) return;
   underWay.delete(item);
-  return toggle.isOn;
+  return { isOn: toggle.isOn, gone: toggle.gone };
 }
 
 interface Press {
@@ -55,13 +63,12 @@ interface Press {
 }
 
 /**
- * `storeToggle` for a screen: shows the new state at once, and what the back end holds if that could not be stored. It
- * resolves with false in that case.
+ * `storeToggle` for a screen: shows the new state at once, and what the back end holds if that could not be stored.
  */
-export async function pressToggle({ item, isOn, send, show }: Press): Promise<boolean> {
+export async function pressToggle({ item, isOn, send, show }: Press): Promise<{ isStored: boolean; gone?: unknown }> {
   const write = storeToggle(item, isOn, send);
   show(isOn, write);
   const held = await write;
-  if (held !== undefined) show(held);
-  return held === undefined || held === isOn;
+  if (held) show(held.isOn);
+  return { isStored: !held || held.isOn === isOn, gone: held?.gone };
 }

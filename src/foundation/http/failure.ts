@@ -34,6 +34,20 @@ export const isTimeout = (error: unknown): boolean => error instanceof RequestFa
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;
 
+/** A good answer lacks what was asked for: a listing's packages, for instance, the one that is to be changed. */
+export class RecordGone extends Error {
+  override name = 'RecordGone';
+}
+
+/**
+ * Whether a record has been deleted, or is no longer shown to this user. Another try changes nothing, so nobody is asked for
+ * one: pages and lists show a `GoneNotice`, and `openGlobalFailModal` says it of an act.
+ */
+export function isGone(error: unknown): boolean {
+  if (error instanceof Error && error.cause) return isGone(error.cause);
+  return error instanceof RecordGone || [403, 404].includes(statusOf(error) ?? 0);
+}
+
 /** For the `catch` of a read: a record that does not exist counts as `value`, and any other failure stays one. */
 export const ifMissing =
   <Value>(value: Value) =>

@@ -5,6 +5,7 @@ export const ERROR_EMAIL_ALREADY_EXISTS = DUPLICATED_EMAIL_MESSAGE;
 export const INVALID_EMAIL_MESSAGE = 'Invalid email or password.';
 export const PASSWORD_DO_NOT_MATCH_MESSAGE = 'Passwords do not match';
 export const REQUEST_FAILED_MESSAGE = 'The request cannot be completed at this time. Please try again later';
+export const GONE_MESSAGE = 'This is no longer available.';
 export const UNANSWERED_MESSAGE =
   'We got no answer, so we could not check whether this was done. Please look before you try again.';
 export const couldNotCheck = (whether: string) =>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { NothingToTell } from '@/foundation/flows/outcome';
+import { isGone } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useClosingWork } from './use-closing-work';
@@ -10,7 +11,10 @@ export interface ActSettings {
   withSpinner?: boolean;
   /** In a list, the id of the row's item. Actions on different items may overlap. */
   item?: number;
-  /** Replaces the generic failure dialog. Not called when a flow has already shown the error. */
+  /**
+   * Replaces the generic failure dialog. Not called when a flow has already shown the error, nor when the record is gone: that
+   * is told in one way everywhere.
+   */
   onFailure?: (error: unknown) => void;
 }
 
@@ -37,7 +41,7 @@ export function useAct() {
     } catch (error) {
       noteFailure(error);
       if (error instanceof NothingToTell) return false;
-      if (onFailure) onFailure(error);
+      if (onFailure && !isGone(error)) onFailure(error);
       else dispatch(openGlobalFailModal(error));
       return false;
     } finally {

@@ -61,14 +61,14 @@ function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unkno
 
 /** What the kit's lists have in common: paging, refreshing, and what shows where rows are missing. */
 export function useListFrame<Item>(list: ListOnShow<Item>, { empty, loading, header }: ListViews) {
-  const { phase, more, isWhole, refresh, loadMore, items } = list;
+  const { phase, isGone, more, isWhole, refresh, loadMore, items } = list;
   const pull = usePull(refresh);
   const end = useEnd(list);
   const refreshFailed = phase === 'failed' && items.length > 0;
 
   const missing = {
     loading: loading ?? <PageLoader />,
-    failed: <FailedNotice retry={phase === 'failed' ? refresh : loadMore} />,
+    failed: <FailedNotice isGone={isGone} retry={phase === 'failed' ? refresh : loadMore} />,
     ready: typeof empty === 'string' ? <Notice text={empty} /> : empty,
   };
   // Only a whole list can be called empty.

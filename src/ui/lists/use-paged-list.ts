@@ -17,6 +17,8 @@ export interface ListOnShow<Item> {
   isWhole: boolean;
   /** The state of the first page. When there are items, "loading" and "failed" refer to a refresh. */
   phase: 'loading' | 'ready' | 'failed';
+  /** It belongs to something that is gone, or this user may not see it any more. Then there are no items. */
+  isGone?: boolean;
   /** The state of the next page. */
   more: 'idle' | 'loading' | 'failed';
   keyOf: (item: Item) => Key;
@@ -74,7 +76,7 @@ export function usePagedList<Item, Query>(
     }
     return { ...list, first, more: 'idle' };
   };
-  const { phase, value, reload, change, now } = usePageData(query, loadPages, {
+  const { phase, value, isGone, reload, change, now } = usePageData(query, loadPages, {
     reloadOn,
     reloadIf: ({ items }) => reloadIf(items),
   });
@@ -112,6 +114,7 @@ export function usePagedList<Item, Query>(
     isWhole: value !== undefined && !value.metaData.hasNextPage,
     metaData: value?.metaData,
     phase,
+    isGone,
     more: value?.more ?? 'idle',
     keyOf,
     refresh: reload,

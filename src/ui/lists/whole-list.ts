@@ -5,11 +5,13 @@ import { byId, type ListOnShow } from './use-paged-list';
 export const wholeList = <Item extends { id: number }>({
   value,
   phase,
+  isGone,
   reload,
-}: Pick<PageData<Item[]>, 'value' | 'phase' | 'reload'>): ListOnShow<Item> => ({
+}: Pick<PageData<Item[]>, 'value' | 'phase' | 'reload'> & Pick<ListOnShow<Item>, 'isGone'>): ListOnShow<Item> => ({
   items: value ?? [],
   isWhole: phase === 'ready' || value !== undefined,
   phase,
+  isGone,
   more: 'idle',
   keyOf: byId,
   refresh: reload,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
+import { GONE_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { TextBody } from '@/ui/text/texts';
 
 interface NoticeProps {
@@ -21,14 +21,28 @@ export function Notice({ text, children }: NoticeProps) {
   );
 }
 
+/**
+ * What stands in place of something that was deleted, or that this user may no longer see. There is nothing to try again.
+ */
+export function GoneNotice({ text = GONE_MESSAGE }: { text?: string }) {
+  return (
+    <View accessibilityRole="alert">
+      <Notice text={text} />
+    </View>
+  );
+}
+
 interface FailedNoticeProps {
   retry: () => void;
   text?: string;
   /** One line beside content that is still there. */
   isRow?: boolean;
+  /** There is nothing to try again: a `GoneNotice` shows instead. */
+  isGone?: boolean;
 }
 
-export function FailedNotice({ retry, text = REQUEST_FAILED_MESSAGE, isRow }: FailedNoticeProps) {
+export function FailedNotice({ retry, text = REQUEST_FAILED_MESSAGE, isRow, isGone }: FailedNoticeProps) {
+  if (isGone) return <GoneNotice />;
   return (
     <View accessibilityRole="alert" style={isRow ? styles.row : styles.notice}>
       <TextBody

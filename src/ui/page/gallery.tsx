@@ -31,6 +31,14 @@ export const samples: Sample[] = [
       </>
     ),
   },
+  {
+    title: 'Gone',
+    draw: () => (
+      <Page data={{ phase: 'failed', isGone: true, reload }} gone="This post is no longer available.">
+        {text}
+      </Page>
+    ),
+  },
   { title: 'Nothing to show', draw: () => <Notice text="You have no notifications." /> },
   {
     title: 'One row, long text',

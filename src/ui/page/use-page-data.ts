@@ -1,11 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { isGone } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
 import { type RefreshTrigger, useRefreshTriggers } from './use-refresh-triggers';
 
 interface Shown<Value> {
   phase: 'loading' | 'ready' | 'failed';
-  /** What the last successful load gave; it stays while a newer one runs, and when that fails. */
+  /** What the last successful load gave. It stays while a newer one runs, and when that fails, unless it is gone. */
   value?: Value;
   /** Why the last load has failed. */
   error?: unknown;
@@ -21,6 +22,11 @@ interface Shown<Value> {
 export type Change<Value> = (edit: (value: Value) => Value, write?: Promise<unknown>) => void;
 
 export interface PageData<Value> extends Shown<Value> {
+  /**
+   * The last load has found that the data no longer exists, or that this user may not see it any more. No older copy is kept,
+   * so that nothing can be done with it.
+   */
+  isGone: boolean;
   /** Loads once more. The promise never rejects: `phase` tells how it went. */
   reload: () => Promise<void>;
   change: Change<Value>;
@@ -73,7 +79,7 @@ export function usePageData<Query, Value>(
       if (isNewest()) show({ name, phase: 'ready', value: edits.applyTo(value) });
     } catch (error) {
       noteFailure(error);
-      if (isNewest()) show({ name, phase: 'failed', value: valueNow(), error });
+      if (isNewest()) show({ name, phase: 'failed', value: isGone(error) ? undefined : valueNow(), error });
     }
   }, [begin, show, edits]);
 
@@ -100,7 +106,7 @@ export function usePageData<Query, Value>(
   const now = useCallback(() => current.current.value, []);
 
   const { phase, value, error }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
-  return { phase, value, error, reload, change, now };
+  return { phase, value, error, isGone: isGone(error), reload, change, now };
 }
 
 type Edit<Value> = (value: Value) => Value;

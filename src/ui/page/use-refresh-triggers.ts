@@ -1,11 +1,13 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 import { ReactReduxContext } from 'react-redux';
+import { holdsDraft } from '@/foundation/navigation/drafts';
+import { watchReadAgain } from '@/foundation/navigation/read-again';
 import type { RootState } from '@/foundation/store/state';
 
 /**
  * "network": the connection has returned, or the user after a long absence from the app. "focus": the user has returned to
- * the screen. Neither fires on mount.
+ * the screen, or has read there that something is gone. Neither fires on mount.
  */
 export type RefreshTrigger = 'network' | 'focus';
 
@@ -16,6 +18,7 @@ export type RefreshTrigger = 'network' | 'focus';
 export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => void): void {
   const redux = use(ReactReduxContext);
   const screen = use(NavigationContext);
+  const routeKey = use(NavigationRouteContext)?.key;
   const store = triggers.includes('network') ? redux?.store : undefined;
   const navigation = triggers.includes('focus') ? screen : undefined;
   const onTrigger = useEffectEvent(refresh);
@@ -32,11 +35,18 @@ export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => vo
   useEffect(() => {
     if (!navigation) return;
     const onFocusChange = whenItTurnsTrue(navigation.isFocused, () => onTrigger());
-    const stops = [navigation.addListener('focus', onFocusChange), navigation.addListener('blur', onFocusChange)];
+    const stops = [
+      navigation.addListener('focus', onFocusChange),
+      navigation.addListener('blur', onFocusChange),
+      watchReadAgain(() => {
+        // What was typed stays to be seen, though it may have nowhere to go.
+        if (navigation.isFocused() && !(routeKey && holdsDraft(routeKey))) onTrigger();
+      }),
+    ];
     return () => {
       for (const stop of stops) stop();
     };
-  }, [navigation]);
+  }, [navigation, routeKey]);
 }
 
 function whenItTurnsTrue(read: () => boolean, refresh: () => void) {

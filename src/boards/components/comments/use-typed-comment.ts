@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalFailModal } from '@/foundation/common/actions';
-import { statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -12,7 +11,7 @@ import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
 import type { TypedComment } from '../../records';
 import { isSendable, isUnused, NOTHING_TYPED, restoreUnsent } from './typed-comment';
 
-const GONE = { text: 'This post or comment is no longer available.' };
+const GONE = 'This post or comment is no longer available.';
 
 export interface CommentField {
   typed: TypedComment;
@@ -65,7 +64,7 @@ export function useTypedComment(
       noteFailure(error);
       if (signedInUser() !== writer) return;
       dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
-      dispatch(openGlobalFailModal(error, statusOf(error) === 404 ? GONE : undefined));
+      dispatch(openGlobalFailModal(error, undefined, GONE));
     }
   }
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView as ScrollHandle } from 'react-native';
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -12,7 +12,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { SkeletonDiscussionItem } from '@/ui/loading/skeletons';
-import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -32,6 +32,7 @@ import { useDiscussionMenus } from './use-discussion-menus';
 
 type Props = ScreenProps<'Discussion'>;
 
+const DISCUSSION_GONE = 'This discussion is no longer available.';
 const SETTLES_MS = 1000;
 const ROW_DRAWN_MS = 200;
 
@@ -52,7 +53,7 @@ export default function DiscussionScreen(props: Props) {
   const status = useMemberStatus(groupId.value, user?.id);
   const member = actingMember(status.items, user ?? undefined);
   return (
-    <Page data={groupId} loading={<SkeletonDiscussionItem />}>
+    <Page data={groupId} gone={DISCUSSION_GONE} loading={<SkeletonDiscussionItem />}>
       {(id) => {
         if (!status.checked) return <SkeletonDiscussionItem />;
         // A member must not be taken for a stranger.
@@ -112,7 +113,7 @@ function Discussion(props: DiscussionProps) {
     if (isAskedToFocus) focusAsAsked();
   }, [isAskedToFocus]);
 
-  if (statusOf(data.error) === 404) return <Notice text="This discussion is no longer available." />;
+  if (data.isGone) return <GoneNotice text={DISCUSSION_GONE} />;
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>

@@ -49,7 +49,7 @@ export function useDiscussionComments(discussionId: number) {
 
   async function toggleLike({ id, isFavorited }: DiscussionCommentInfo, memberId: number) {
     const change = isFavorited ? GroupService.unFavoriteDiscussionComment : GroupService.favoriteDiscussionComment;
-    const isStored = await pressToggle({
+    const { isStored, gone } = await pressToggle({
       item: `discussion-comment-${id}-by-${memberId}`,
       isOn: !isFavorited,
       send: () => change(id, memberId),
@@ -64,7 +64,7 @@ export function useDiscussionComments(discussionId: number) {
           write,
         ),
     });
-    if (!isStored) dispatch(openGlobalFailModal());
+    if (!isStored) dispatch(openGlobalFailModal(gone));
   }
 
   const total = list.metaData?.totalItemCount ?? 0;

@@ -38,8 +38,9 @@ export function useDiscussion({ groupId, discussionId, memberId }: DiscussionVie
     const isOn = !data.now()?.isFavorited;
     const change = isOn ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;
     const item = `discussion-${discussionId}-by-${member}`;
-    const isStored = await pressToggle({ item, isOn, send: () => change(discussionId, member), show: showLike });
-    if (!isStored) dispatch(openGlobalFailModal());
+    const send = () => change(discussionId, member);
+    const { isStored, gone } = await pressToggle({ item, isOn, send, show: showLike });
+    if (!isStored) dispatch(openGlobalFailModal(gone));
   }
 
   return { data, toggleLike };

@@ -9,7 +9,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
-import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
@@ -47,7 +47,7 @@ export default function PostDetailContainer({ navigation, route }: ScreenProps<'
   return (
     <>
       {post ? <Conversation focusCommentInput={focusCommentInput} key={post.id} listKey={listKey} post={post} /> : null}
-      {!post && isGone ? <Notice text="This post is no longer available." /> : null}
+      {!post && isGone ? <GoneNotice text="This post is no longer available." /> : null}
       {!post && hasFailed && !isGone ? <FailedNotice retry={reload} /> : null}
       {!post && !hasFailed ? <SkeletonBoardPostItem /> : null}
       <PostMenu

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
-import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { usePageData } from '@/ui/page/use-page-data';
 import { getSinglePostAction } from '../../actions';
@@ -16,7 +15,7 @@ export function usePost(boardId: number, postId: number) {
   const post = useAppSelector((state) => postListOf(listKey)(state)?.items.find(({ id }) => id === postId));
   const isDeleted = useAppSelector(isPostDeleted(postId));
 
-  const { phase, error, reload } = usePageData({ boardId, postId }, () => ask(getSinglePostAction(boardId, postId)));
+  const { phase, isGone, reload } = usePageData({ boardId, postId }, () => ask(getSinglePostAction(boardId, postId)));
 
   // A refreshed list may no longer hold the post; it is then loaded by itself.
   const isMissing = !post && !isDeleted;
@@ -29,7 +28,7 @@ export function usePost(boardId: number, postId: number) {
     post,
     listKey,
     hasFailed: phase === 'failed',
-    isGone: phase === 'failed' && statusOf(error) === 404,
+    isGone,
     reload,
   };
 }

@@ -14,6 +14,8 @@ interface EventCommentBarProps {
   eventId: number;
   post: (message: string) => Promise<unknown>;
   autoFocus?: boolean;
+  /** Nobody can comment on the event any more. What was typed for it can still be copied. */
+  isGone?: boolean;
   /** Called after a failure too: the comment may have arrived although nobody could tell. */
   onSettled: () => void;
 }
@@ -24,7 +26,7 @@ const LONGEST_COMMENT = 1000;
  * Clears its text as soon as the comment is sent. If the request fails, the text comes back as soon as there is room for it,
  * also when its writer has left meanwhile and returns.
  */
-export function EventCommentBar({ eventId, post, autoFocus, onSettled }: EventCommentBarProps) {
+export function EventCommentBar({ eventId, post, autoFocus, isGone, onSettled }: EventCommentBarProps) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const act = useAct();
@@ -58,6 +60,7 @@ export function EventCommentBar({ eventId, post, autoFocus, onSettled }: EventCo
     onSettled();
   }
 
+  if (isGone && !text) return null;
   return (
     <CommentInput addComment={send} autoFocus={autoFocus} maxLength={LONGEST_COMMENT} setValue={setText} value={text} />
   );

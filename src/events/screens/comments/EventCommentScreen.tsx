@@ -16,7 +16,7 @@ import { profileOf } from '@/user/selectors';
 import { mayComment } from '../../components/comments/may-comment';
 import type { EventCommentInfo } from '../../records';
 import type { EventCommentParams } from '../../routes';
-import { useEventDetails } from '../../shared/event-data';
+import { EVENT_GONE, useEventDetails } from '../../shared/event-data';
 import { CommentMenu } from './CommentMenu';
 import { EventComment } from './EventComment';
 import { EventCommentBar } from './EventCommentBar';
@@ -52,7 +52,7 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
-        <Page data={{ phase: thread.phase, value: thread.metaData, reload }} loading={PLACEHOLDERS}>
+        <Page data={{ ...thread, value: thread.metaData, reload }} gone={EVENT_GONE} loading={PLACEHOLDERS}>
           {({ totalItemCount }) => (
             <>
               {!thread.isWhole && thread.more !== 'failed' ? <MoreCommentsLink onPress={thread.loadMore} /> : null}
@@ -73,7 +73,13 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
         </Page>
       </ScrollView>
       {event && mayComment(event, status.isMember) ? (
-        <EventCommentBar autoFocus={autoFocus} eventId={eventId} onSettled={showNewest} post={thread.post} />
+        <EventCommentBar
+          autoFocus={autoFocus}
+          eventId={eventId}
+          isGone={thread.isGone}
+          onSettled={showNewest}
+          post={thread.post}
+        />
       ) : status.hasFailed ? (
         <FailedNotice isRow retry={() => void status.refresh()} />
       ) : null}

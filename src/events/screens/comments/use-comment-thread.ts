@@ -1,7 +1,9 @@
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
 import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import type { EventCommentInfo } from '../../records';
 import { EventService } from '../../service';
@@ -13,6 +15,7 @@ const oldestFirst = (one: EventCommentInfo, other: EventCommentInfo) =>
 
 /** All comments on an event, oldest first. Each further page holds older comments, so it appears above the others. */
 export function useCommentThread(eventId: number, userId: number) {
+  const dispatch = useAppDispatch();
   const list = usePagedList(
     { eventId, userId },
     (_, next) => EventService.getEventComments(eventId, userId, PER_PAGE, next?.page),
@@ -31,8 +34,8 @@ export function useCommentThread(eventId: number, userId: number) {
       what: { eventId, userId, message },
     });
 
-  const toggleLike = ({ id, isLike }: EventCommentInfo) =>
-    pressToggle({
+  async function toggleLike({ id, isLike }: EventCommentInfo) {
+    const { gone } = await pressToggle({
       item: `event-comment-${id}-by-${userId}`,
       isOn: !isLike,
       send: () =>
@@ -48,6 +51,8 @@ export function useCommentThread(eventId: number, userId: number) {
           write,
         ),
     });
+    if (gone) dispatch(openGlobalFailModal(gone));
+  }
 
   async function deleteComment({ id }: EventCommentInfo) {
     const isDeleted = await EventService.deleteEventComment(eventId, id).catch(goneIsDone);
