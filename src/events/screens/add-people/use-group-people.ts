@@ -47,6 +47,7 @@ export function useGroupPeople(
     items: sections.flatMap(({ data }) => data),
     isWhole: admins.isWhole && members.isWhole,
     phase: asksMembers && admins.phase === 'ready' ? members.phase : admins.phase,
+    isGone: admins.isGone,
     more: awaitsMembers ? 'loading' : paging.more,
     keyOf: byId,
     refresh: () => Promise.all([admins.refresh(), members.refresh()]),

@@ -230,6 +230,18 @@ test('an edit leaves what another admin has changed meanwhile, and counts as sav
   });
 });
 
+test('an edit of an event that is gone says so, and keeps what was typed', async () => {
+  const { id } = await newEvent();
+  await edit(id);
+  await type('Location Details*', 'Gate 5');
+  const world = await testServer.world();
+  world.events = world.events.filter((event) => event.id !== id);
+  await press('Save');
+  await sees('This is no longer available.');
+  await press('Ok');
+  expect(field('Location Details*').value).toBe('Gate 5');
+});
+
 test('a host is searched among the admins, and one who is ruled out is not handed back', async () => {
   const [owner, other] = (await GroupService.getAdminsForGroup(KICKERS)).items;
   if (!owner || !other) throw new Error('The group needs two admins.');

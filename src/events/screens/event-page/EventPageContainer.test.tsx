@@ -576,6 +576,37 @@ test('an admin who finds the last place gone is told, and keeps the answer', asy
   await sees('You are not going.');
 });
 
+test.each<[string, () => unknown, string]>([
+  ['is canceled', () => Object.assign(pickup, { isCanceled: true }), 'This event is canceled.'],
+  ['has begun', () => Object.assign(pickup.schedule, { onStart: '2020-01-01T10:00:00' }), 'RSVP is closed.'],
+  [
+    'is gone',
+    () => {
+      world.events = world.events.filter((event) => event !== pickup);
+    },
+    'This is no longer available.',
+  ],
+])('"Not going" to an event that %s by now is refused with that reason', async (_, change, told) => {
+  hasAnswered(ERSVPStatus.Going);
+  await visit('player');
+  await press('Not going');
+  change();
+  await press('Ok');
+  await sees(told);
+  await press('Ok');
+  await seesNo('Not going');
+});
+
+test('an open page says that its event is gone, and offers nothing', async () => {
+  await visit('player');
+  await sees('Going?');
+  world.events = world.events.filter((event) => event !== pickup);
+  await open('Settings');
+  await back();
+  await sees('Event not found');
+  for (const text of ['Going?', 'Try again', 'After-work pickup']) await seesNo(text);
+});
+
 test('somebody who has lost the admin role meanwhile is refused, and then sees what the place costs', async () => {
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== ORGANISER);
   await visit('organiser');
@@ -583,7 +614,7 @@ test('somebody who has lost the admin role meanwhile is refused, and then sees w
   await press('Going?');
   await sees('You are an admin');
   await press('Confirm');
-  await sees(FAILED);
+  await sees('You are no longer an admin of this group. Please answer again.');
   await press('Ok');
   await press('Going?');
   await seesNo('You are an admin');

@@ -3,8 +3,9 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
+import { EVENT_GONE } from '../../shared/event-data';
 import { Answering } from './answering/Answering';
 import { EventPage } from './EventPage';
 import { useEventPage } from './use-event-page';
@@ -21,6 +22,7 @@ function OneEvent({ navigation, route: { params } }: Props) {
   const headerHeight = useNavHeaderHeight();
 
   if (!event) {
+    const missing = data.hasFailed ? <FailedNotice retry={data.refresh} /> : <PageLoader />;
     return (
       <View style={styles.page}>
         <CustomNavHeader navigation={navigation} />
@@ -28,11 +30,7 @@ function OneEvent({ navigation, route: { params } }: Props) {
           refreshControl={<RefreshControl onRefresh={data.refresh} refreshing={false} />}
           style={{ marginTop: headerHeight }}
         >
-          {data.isMissing || data.hasFailed ? (
-            <FailedNotice retry={data.refresh} text={data.isMissing ? 'Event not found' : undefined} />
-          ) : (
-            <PageLoader />
-          )}
+          {data.isGone ? <GoneNotice text={EVENT_GONE} /> : missing}
         </Container>
       </View>
     );

@@ -1,5 +1,4 @@
 import { ERSVPStatus } from '@/foundation/enums';
-import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { standingOf, useMemberStatus } from '@/members/shared/use-member-status';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -10,9 +9,6 @@ import type { EventInfo } from '../../records';
 import type { EventPageParams } from '../../routes';
 import { EventService } from '../../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-data';
-
-/** The HTTP statuses for an event that is deleted or hidden from this user. */
-const NOT_FOUND: unknown[] = [403, 404];
 
 /** The score of a game; nothing for other events. */
 function useCompetition(eventId: number | undefined) {
@@ -28,7 +24,7 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   // An id from a link may be anything.
   const eventId = Number.isInteger(id) && id > 0 ? id : undefined;
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
-  const [event, { phase, error }, details] = useEventDetails(eventId);
+  const [event, { phase, isGone }, details] = useEventDetails(eventId);
   const [going, goingMetaData, goingList] = useEventRsvps(eventId, ERSVPStatus.Going);
   const [comments, commentsMetaData, commentList] = useEventComments(eventId);
   const rsvp = useUserRsvp(eventId, userId);
@@ -50,7 +46,7 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   return {
     event,
     hasFailed: phase === 'failed',
-    isMissing: eventId === undefined || NOT_FOUND.includes(statusOf(error)),
+    isGone: eventId === undefined || isGone,
     userId,
     memberStatus,
     /** The user's own answers. */

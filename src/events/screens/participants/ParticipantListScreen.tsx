@@ -8,9 +8,9 @@ import { SwitchNav } from '@/ui/header/SwitchNav';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { PagedList } from '@/ui/lists/PagedList';
 import { byId, type ListOnShow } from '@/ui/lists/use-paged-list';
-import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice, Notice } from '@/ui/page/Notice';
 import { profileOf } from '@/user/selectors';
-import { useEventDetails } from '../../shared/event-data';
+import { EVENT_GONE, useEventDetails } from '../../shared/event-data';
 import { ParticipantItem } from './ParticipantItem';
 import { isNamed, type Participant, playerParamsOf } from './participant';
 import { type ParticipantTab, rowFlagsOf, tabsOf, withStatus } from './tabs';
@@ -28,6 +28,8 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   const { isAdmin } = useMemberStatus(event?.group.id, userId);
   const participants = useParticipants(details.id, event);
   const { answers, noReplies } = participants;
+  // The answers are read again when the user returns, the event isn't.
+  const isGone = eventRead.isGone || answers.isGone;
 
   const [wantedTab, setWantedTab] = useState<ParticipantTab>('going');
   const tabs = tabsOf(event, answers.value, noReplies.metaData?.totalItemCount);
@@ -35,7 +37,10 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   const { openMenu, menu } = useRowMenu({ tab: tab.value, event, isAdmin, userId }, participants);
 
   const title = event?.eventType === EEventType.PublicEvent ? 'Participant list' : 'Attendance list';
-  useEffect(() => navigation.setParams({ title, showAddGoingButton: isAdmin }), [navigation, title, isAdmin]);
+  useEffect(
+    () => navigation.setParams({ title, showAddGoingButton: isAdmin && !isGone }),
+    [navigation, title, isAdmin, isGone],
+  );
   useHeaderButton(navigation, () => {
     if (!event) return;
     if (event.eventType === EEventType.PrivateEvent) return navigate('InviteMembers', { event });
@@ -66,6 +71,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
     : { ...noReplies, keyOf: byId };
   const hidesPeople = tab.rsvps?.some((rsvp) => !isNamed(rsvp));
 
+  if (isGone) return <GoneNotice text={EVENT_GONE} />;
   return (
     <>
       <SwitchNav

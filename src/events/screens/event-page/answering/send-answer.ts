@@ -3,6 +3,7 @@ import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { isPaymentOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { cardRefusalReason } from '@/payments/card-refusal';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { EventService } from '../../../service';
@@ -27,11 +28,18 @@ export type AnswerOutcome =
 const PAYMENT_REQUIRED = 402;
 
 const FULL = 'This event is full.';
+const NO_ADMIN = 'You are no longer an admin of this group. Please answer again.';
+
+/** Why nobody can answer any more, with whatever. */
+function whyClosed(event: EventInfo, now: Date): string | undefined {
+  if (event.isCanceled) return 'This event is canceled.';
+  return hasStarted(event, now) || isRsvpClosed(event, now) ? 'RSVP is closed.' : undefined;
+}
 
 /** Why nobody can have the place that the user has seen, as the event stands now. */
 function whyNoPlace({ event: seen }: RsvpChoice, event: EventInfo, now: Date): string | undefined {
-  if (event.isCanceled) return 'This event is canceled.';
-  if (hasStarted(event, now) || isRsvpClosed(event, now)) return 'RSVP is closed.';
+  const why = whyClosed(event, now);
+  if (why) return why;
   if (isFull(event) && !hasWaitlist(event)) return FULL;
   if (event.schedule.onStart === seen.schedule.onStart) return undefined;
   return `This event has a new time: ${getTimeString(event, now)}. Please answer again if you can come.`;
@@ -42,6 +50,15 @@ const alreadyGoing = ({ guests }: OwnRsvpInfo): AnswerOutcome => ({
   is: 'refused',
   why: `You are going already. Guests: ${guests}.`,
 });
+
+/** Why the back end has refused an answer. "Not going" is sent without a look at the event, which may have begun by then. */
+export async function whyRefused({ event, respondent }: RsvpChoice, error: unknown): Promise<string | undefined> {
+  const status = statusOf(error);
+  if (!status) return undefined;
+  const current = await quietly(EventService.getEventById(event.id));
+  // biome-ignore lint/plugin: draws nothing
+  return (current && whyClosed(current, new Date())) || (status === 403 && respondent.isAdmin ? NO_ADMIN : undefined);
+}
 
 /** The last place has been taken, and the back end has left the answer as it was. */
 class NoPlaceLeft extends Error {}

@@ -21,7 +21,7 @@ import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
 import { amountDue, lacksPayment, type RsvpChoice } from './answer-request';
 import { type Attendee, attendeesFor, ownAnswerOf, type Respondent } from './respondent';
-import { type AnswerOutcome, sendAnswer } from './send-answer';
+import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
 
 const { Going, NotGoing } = ERSVPStatus;
@@ -105,10 +105,12 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   }
 
   async function answer(choice: RsvpChoice) {
-    const outcome = await sendAnswer(choice);
+    const sent = await sendAnswer(choice);
     const refreshed = readAnswers();
     // An admin pays nothing, and may have lost that role: then the next try must show the price.
-    if (outcome.is === 'failed') void memberStatus.refresh();
+    if (sent.is === 'failed') void memberStatus.refresh();
+    const why = sent.is === 'failed' && (await whyRefused(choice, sent.error));
+    const outcome: AnswerOutcome = why ? { is: 'refused', why } : sent;
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
     if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
     close();
