@@ -97,7 +97,7 @@ export const SET_COACH_ACTIVE_FAILURE = actionType<{ active: boolean }>('SET_COA
 /** Opens the list of a listing's packages, or reloads it. */
 export const EDIT_PACKAGES_REQUEST = actionType<{ coachId?: number }>('EDIT_PACKAGES_REQUEST');
 export const EDIT_PACKAGES_SUCCESS = actionType<{ coachId: number; packages: PackageInfo[] }>('EDIT_PACKAGES_SUCCESS');
-export const EDIT_PACKAGES_FAILURE = actionType('EDIT_PACKAGES_FAILURE');
+export const EDIT_PACKAGES_FAILURE = actionType<{ isGone?: boolean }>('EDIT_PACKAGES_FAILURE');
 export const DELETE_PACKAGE_REQUEST = requestType<{ packageId: number; coachId?: number }>('DELETE_PACKAGE_REQUEST');
 
 export const getCurrentCoachRequest = (coachId: number | string, groupId?: number) =>

@@ -30,6 +30,8 @@ export interface CoachingUiState {
   isCoachMissing: boolean;
   /** The last read has failed, so an empty list does not mean that there is nothing. */
   packagesFailed: boolean;
+  /** It has failed because their listing is gone. */
+  arePackagesGone: boolean;
   coachListFailed: boolean;
 }
 
@@ -56,6 +58,7 @@ const initial: CoachingUiState = {
   fetchingCoachList: false,
   isCoachMissing: false,
   packagesFailed: false,
+  arePackagesGone: false,
   coachListFailed: false,
 };
 
@@ -114,7 +117,11 @@ export const coaching = reducerOf(initial, (on) => {
     state.fetchingPackages = false;
     state.packagesFailed = false;
   });
-  on(does.EDIT_PACKAGES_FAILURE, { fetchingPackages: false, packagesFailed: true });
+  on(does.EDIT_PACKAGES_FAILURE, (state, { isGone = false }) => {
+    state.fetchingPackages = false;
+    state.packagesFailed = true;
+    state.arePackagesGone = isGone;
+  });
 
   on(DEHYDRATE_GROUP_STORE, () => initial);
 });

@@ -2,12 +2,12 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
+import { ERROR_NULL_RESPONSE, isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { orElse } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { requestOfPackage } from '../package-request';
@@ -81,7 +81,7 @@ const isSame = (one: PackageRequest, other: PackageRequest) =>
 async function changePackage(coachId: number, found: PackageInfo, edited: PackageRequest) {
   const packages = await CoachService.getPackagesByCoachId(coachId);
   const current = packages.find(({ id }) => id === found.id);
-  if (!current) throw new Error('The package has been removed.');
+  if (!current) throw new RecordGone();
   const merged = mergeChanges({ found: requestOfPackage(found), edited, current: requestOfPackage(current) });
   await CoachService.updatePackage(coachId, current.id, merged);
   const { price: _fixed, ...saved } = merged;
@@ -93,18 +93,16 @@ export const navigateEditPackages = () =>
     does.EDIT_PACKAGES_REQUEST,
     untilSignOut(function* (request: Action<{ coachId?: number }>) {
       const coachId = request.coachId ?? (yield* managedId());
-      const packages =
-        coachId === undefined
-          ? null
-          : yield* call(() => {
-              navigate('EditPackages', { coachId });
-              return orElse(CoachService.getPackagesByCoachId(coachId), null);
-            });
-      yield* put(
-        coachId && packages
-          ? action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages })
-          : action(does.EDIT_PACKAGES_FAILURE),
-      );
+      try {
+        if (!coachId) throw new Error('No listing is open.');
+        yield* call(() => navigate('EditPackages', { coachId }));
+        const packages = yield* call(CoachService.getPackagesByCoachId, coachId);
+        if (!packages) throw new Error(ERROR_NULL_RESPONSE);
+        yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
+      } catch (error) {
+        noteFailure(error);
+        yield* put(action(does.EDIT_PACKAGES_FAILURE, { isGone: isGone(error) }));
+      }
     }),
   );
 
@@ -138,6 +136,7 @@ export const deletePackage = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
+        if (isGone(error)) yield* put(does.navigateEditPackages(coachId));
         return failed(error);
       }
     },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ifMissing } from '@/foundation/http/failure';
+import { RecordGone } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -10,7 +10,6 @@ import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
-import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -28,10 +27,10 @@ import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sec
 /** From this scroll offset on, the page's title is moving out of view, so the header shows it. */
 const TITLE_LEAVES_AT = 32;
 
-/** Null if there is no such listing: a shared link outlives the training. */
 async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
-  const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug).catch(ifMissing(null)));
-  return listing || null;
+  const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug));
+  if (!listing) throw new RecordGone();
+  return listing;
 }
 
 /** The back end also returns inactive packages, which are not for sale. */
@@ -39,14 +38,14 @@ const readOffers = async (coachId: number) =>
   ((await CoachService.getPackagesByCoachId(coachId)) || []).filter(({ isActive }) => isActive);
 
 /** The public page of a listing, from which its packages are booked. */
-export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) {
+export default function CoachPageContainer({ navigation, route }: ScreenProps<'CoachPage'>) {
   const { groupSlug, coachSlug } = route.params;
   // The user may be back from changing the listing or its packages.
   const listing = usePageData({ groupSlug, coachSlug }, readListing);
   const coach = listing.value;
   const isManager = useAppSelector(isManagerOf(coach));
   const { share, picker } = useListingSharing();
-  const remove = useRemoveListing(REMOVE_COACH);
+  const remove = useRemoveListing(REMOVE_COACH, navigation);
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [showsTitle, setShowsTitle] = useState(false);
 
@@ -59,14 +58,8 @@ export default function CoachPageContainer({ route }: ScreenProps<'CoachPage'>) 
         onSharePress={coach ? () => share(coach) : undefined}
         showMenuButton={isManager}
       />
-      <Page data={listing}>
-        {(coach) =>
-          coach ? (
-            <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />
-          ) : (
-            <Notice text="This listing is not available." />
-          )
-        }
+      <Page data={listing} gone="This listing is not available.">
+        {(coach) => <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />}
       </Page>
       {coach ? (
         <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>

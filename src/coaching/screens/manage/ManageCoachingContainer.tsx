@@ -12,7 +12,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
-import { FailedNotice, Notice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -78,15 +78,15 @@ export default function ManageCoachingContainer({ navigation, route }: ScreenPro
   const dispatch = useAppDispatch();
   const { coach, isLoading, hasFailed, retry } = useManagedListing(route.params);
   const packages = usePageData(coach?.id, readPackages);
-  const remove = useRemoveListing(DELETE_LISTING);
+  const remove = useRemoveListing(DELETE_LISTING, navigation);
   const [isMenuOpen, setMenuOpen] = useState(false);
-  useHeaderButton(navigation, () => setMenuOpen(true), { disabled: !coach });
+  useHeaderButton(navigation, () => setMenuOpen(true), { disabled: !coach || packages.isGone });
   const coachTitle = coach?.title;
   useEffect(() => navigation.setParams({ coachTitle }), [navigation, coachTitle]);
 
   if (!coach && isLoading) return <CustomSpinner />;
   if (hasFailed) return <FailedNotice retry={retry} text="The listing could not be loaded." />;
-  if (!coach) return <Notice text="This listing is not available." />;
+  if (!coach || packages.isGone) return <GoneNotice text="This listing is not available." />;
   return (
     <>
       {isLoading || (packages.phase === 'loading' && !packages.value) ? (

@@ -140,6 +140,34 @@ test('a listing’s page shows what has been changed above it', async () => {
   await sees('Video review');
 });
 
+test('whoever deletes a listing lands on no page of it, and the list below loses it', async () => {
+  await openInGroupAs('organiser');
+  await open('GroupTrainings', { groupId: EASTSIDE });
+  await press('Small groups with Grace');
+  await press('More');
+  await press('Manage this listing');
+  await press('More');
+  await press('Delete this listing');
+  const deletion = testServer.hold(/^DELETE/);
+  await press('Delete');
+  await standsOn('GroupTrainings');
+  await deletion.reached;
+  deletion.release();
+  await seesNo('Small groups with Grace');
+});
+
+test('an edit of a package that others have removed says so', async () => {
+  await openInGroupAs('organiser');
+  await open('ManageCoaching', { coachId: GRACE });
+  await press('Add & edit training package');
+  await press('Edit Game review');
+  await type('Package Name*', 'Video review');
+  const world = await testServer.world();
+  world.packages = world.packages.filter(({ name }) => name !== 'Game review');
+  await press('Save');
+  await sees('This is no longer available.');
+});
+
 test('the package editor keeps one package active, and tells what has failed', async () => {
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });

@@ -14,6 +14,7 @@ import { PageSection } from '@/ui/layout/PageSection';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
+import { GoneNotice } from '@/ui/page/Notice';
 import { PagePart } from '@/ui/page/PagePart';
 import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -32,7 +33,7 @@ export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
   const ask = useAsk();
   const confirm = useConfirm();
   const packages = useAppSelector(editPackagesOf(coachId));
-  const { editPackagesOf: shownId, fetchingPackages, packagesFailed } = useAppSelector(coachingOf);
+  const { editPackagesOf: shownId, fetchingPackages, packagesFailed, arePackagesGone } = useAppSelector(coachingOf);
   const isRead = shownId === coachId;
   const isFocused = useIsFocused();
   const reload = async () => void dispatch(navigateEditPackages(coachId));
@@ -44,6 +45,7 @@ export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
     if (isFocused) readIfNeeded();
   }, [isFocused]);
   if (fetchingPackages || !(isRead || packagesFailed)) return <CustomSpinner />;
+  if (arePackagesGone) return <GoneNotice text="This listing is not available." />;
 
   const remove = (id: number, index: number) => {
     if (hasOtherActive(packages, index)) confirm({ ...REMOVE_PACKAGE, act: () => ask(deletePackage(id, coachId)) });
