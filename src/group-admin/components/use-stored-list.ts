@@ -28,7 +28,7 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
     await readFirst(now() ? (lastPage?.pageNumber ?? 1) : 1).catch(ignoreSuperseded);
     return { more: 'idle' as ListOnShow<Item>['more'] };
   };
-  const { phase, value, reload, change, now } = usePageData(query, load);
+  const { phase, value, isGone, reload, change, now } = usePageData(query, load);
   // A row can appear on two pages if the list grew between the two requests.
   const unique = useMemo(() => [...new Map(items.map((item) => [item.id, item])).values()], [items]);
 
@@ -50,9 +50,10 @@ export function useStoredList<Item extends Row>(query: object | undefined, store
   };
 
   return {
-    items: query ? unique : [],
+    items: query && !isGone ? unique : [],
     isWhole: value !== undefined && !lastPage?.hasNextPage,
     phase,
+    isGone,
     more: value?.more ?? 'idle',
     keyOf: byId,
     refresh: reload,

@@ -21,6 +21,7 @@ export function useWantedGroup(wantedId?: number) {
   return {
     groupId: isOther ? undefined : selectedId,
     hasFailed: selecting.phase === 'failed',
+    isGone: selecting.isGone,
     retry: selecting.reload,
   };
 }

@@ -21,11 +21,14 @@ export function useShowFailure() {
     void dispatch(openGlobalFailModal(error, { text, ...more }));
 }
 
-/** Shows an error dialog whenever a page of the list fails to load; not if the group's home says that the group is lost. */
-export function useListFailureMessage({ phase, more }: Pick<ListOnShow<unknown>, 'phase' | 'more'>): void {
+/**
+ * Shows an error dialog whenever a page of the list fails to load. That it is gone, the list says itself, and that the group is
+ * lost, the group's home.
+ */
+export function useListFailureMessage(list: Pick<ListOnShow<unknown>, 'phase' | 'more' | 'isGone'>): void {
   const showMessage = useShowMessage();
   const isLost = useAppSelector((state) => openingPhaseOf(state) === 'lost');
-  const hasFailed = !isLost && (phase === 'failed' || more === 'failed');
+  const hasFailed = !isLost && !list.isGone && (list.phase === 'failed' || list.more === 'failed');
   useEffect(() => {
     if (hasFailed) showMessage(THIS_REQUEST_FAILED);
   }, [hasFailed, showMessage]);

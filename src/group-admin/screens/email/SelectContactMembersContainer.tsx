@@ -34,9 +34,10 @@ export default function SelectContactMembersContainer({ navigation, route }: Scr
   const save = () => handBack(navigation, () => onSave(choice.isAll ? (data.value ?? []) : choice.picked));
   useHeaderButton(navigation, save, { disabled: !choice.isAll && choice.picked.length === 0 });
 
+  const hasFailed = data.phase === 'failed' && !data.isGone;
   useEffect(() => {
-    if (data.phase === 'failed') dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED }));
-  }, [dispatch, data.phase]);
+    if (hasFailed) dispatch(openGlobalConfirmModal({ text: THIS_REQUEST_FAILED }));
+  }, [dispatch, hasFailed]);
 
   return (
     <Page data={data}>

@@ -11,7 +11,7 @@ import { CustomNavHeader, useNavHeaderHeight } from '@/ui/header/CustomNavHeader
 import { BottomBar } from '@/ui/layout/BottomBar';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { usePull } from '@/ui/scroll/use-pull';
 import { profileOf } from '@/user/selectors';
@@ -40,7 +40,11 @@ function GroupPage({ navigation, route }: Props) {
   const headerHeight = useNavHeaderHeight();
   const [showsName, setShowsName] = useState(false);
   const [isSharing, setSharing] = useState(false);
-  const missing = page.isLoading ? <PageLoader /> : <FailedNotice retry={page.refresh} />;
+  const failure = page.isGone ? (
+    <GoneNotice text="This group is no longer available." />
+  ) : (
+    <FailedNotice retry={page.refresh} />
+  );
 
   return (
     <View style={styles.page}>
@@ -56,7 +60,7 @@ function GroupPage({ navigation, route }: Props) {
         scrollEventThrottle={16}
         style={{ marginTop: headerHeight }}
       >
-        {group ? <Sections {...page} group={group} /> : missing}
+        {group ? <Sections {...page} group={group} /> : page.isLoading ? <PageLoader /> : failure}
       </Container>
       {group ? (
         <>

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
+import { removeGroup } from '@server/world/group-lifecycle';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
@@ -32,6 +33,20 @@ test('a group that cannot be read leaves a way to try again, and a way back', as
   await press('OK');
   await press('Close');
   await standsOn('HomeScreen');
+});
+
+test('the page of a group that is gone says only that, also over an older copy', async () => {
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('About us');
+  removeGroup(await testServer.world(), KICKERS);
+  await open('Settings');
+  await back();
+  await sees('This group is no longer available.');
+  for (const text of ['About us', 'Try again', /^Error/]) await seesNo(text);
+  await back();
+  await open('GroupPage', { groupSlug: 'silver-lake-sunday-kickers' });
+  await sees('This group is no longer available.');
+  await seesNo(/^Error/);
 });
 
 test('a list that is loading or could not be read does not claim to be empty', async () => {

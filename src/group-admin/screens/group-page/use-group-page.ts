@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { CoachService } from '@/coaching/service';
 import { EventService } from '@/events/service';
+import { isGone } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { handleAlert } from '@/foundation/reporting/alert';
-import { quietly } from '@/foundation/storage/quietly';
+import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
@@ -45,8 +46,14 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   const trainings = usePageData(id, CoachService.getCoachesByGroupId);
 
   const recount = async () => {
-    const fresh = id && (await quietly(GroupService.getGroupById(id)));
-    if (fresh) group.change(() => fresh);
+    if (!id) return;
+    try {
+      const fresh = await GroupService.getGroupById(id);
+      if (fresh) group.change(() => fresh);
+    } catch (error) {
+      noteFailure(error);
+      if (isGone(error)) void group.reload();
+    }
   };
   useRefreshTriggers(['focus'], () => {
     void recount();
@@ -55,12 +62,14 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
   });
 
   useEffect(() => {
-    if (group.phase === 'failed') handleAlert('Error in fetching group information. Please try again later.');
-  }, [group.phase]);
+    if (group.phase === 'failed' && !group.isGone)
+      handleAlert('Error in fetching group information. Please try again later.');
+  }, [group.phase, group.isGone]);
 
   return {
     group: group.value,
     isLoading: group.phase === 'loading',
+    isGone: group.isGone,
     membership,
     events: firstRows(events),
     trainings: wholeList({ ...trainings, value: (trainings.value || []).filter(({ isActive }) => isActive) }),

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ERole } from '@/foundation/enums';
-import { doubtAbout } from '@/foundation/http/failure';
+import { doubtAbout, isGone } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { GONE_MESSAGE } from '@/foundation/text/messages';
 import { ownMembersIn } from '@/groups/membership';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
@@ -79,7 +80,7 @@ export function useJoinRequests(
       noteFailure(error);
       if (!isNewest()) return;
       setPhase('failed');
-      handleAlert('Error in fetching join requests. Please try again later.');
+      handleAlert(isGone(error) ? GONE_MESSAGE : 'Error in fetching join requests. Please try again later.');
     }
   };
 

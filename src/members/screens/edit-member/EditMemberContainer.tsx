@@ -76,8 +76,8 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
 /** The subgroup screen saves its selection itself, independently of this form. */
 function SubgroupField({ acting, memberId }: { acting: ActingMember; memberId: number }) {
   const showMessage = useShowMessage();
-  const { value: subgroups, phase, reload } = useMemberGroups(acting.group.club.id, memberId);
-  if (phase === 'failed') return <FailedNotice retry={reload} />;
+  const { value: subgroups, phase, isGone, reload } = useMemberGroups(acting.group.club.id, memberId);
+  if (phase === 'failed') return <FailedNotice isGone={isGone} retry={reload} />;
 
   function navigateToSelectSubgroup() {
     if (!subgroups) return;

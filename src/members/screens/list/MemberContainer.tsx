@@ -10,7 +10,7 @@ import { MemberSkeletons, MembersPresenter } from './MembersPresenter';
 
 /** The members of a group. Its admins add further ones from the header. */
 export default function MemberContainer({ navigation, route }: ScreenProps<'ManageGroupMembers'>) {
-  const { groupId, hasFailed, retry } = useWantedGroup(route.params?.currentGroup?.id);
+  const { groupId, hasFailed, isGone, retry } = useWantedGroup(route.params?.currentGroup?.id);
   const standing = useStanding();
   const isAdmin = standing.isAdmin && groupId !== undefined;
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -21,7 +21,8 @@ export default function MemberContainer({ navigation, route }: ScreenProps<'Mana
     if (!isHeaderSet) navigation.setParams({ disabled: false, isAdmin, onPressAdd: () => setMenuOpen(true) });
   }, [navigation, isAdmin, isHeaderSet]);
 
-  if (!groupId || standing.isLoading) return hasFailed ? <FailedNotice retry={retry} /> : <MemberSkeletons />;
+  if (!groupId || standing.isLoading)
+    return hasFailed ? <FailedNotice isGone={isGone} retry={retry} /> : <MemberSkeletons />;
   return (
     <>
       <MembersPresenter groupId={groupId} key={groupId} />
