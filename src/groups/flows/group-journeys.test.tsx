@@ -283,7 +283,7 @@ test.each([
   await act(async () => navigate('GroupSettings'));
 
   const before = await stored();
-  testServer.fail(/^(PUT|DELETE) /, 403);
+  testServer.fail(/^(PUT|DELETE) /);
   await run(request);
   expect([page(), dialog().text]).toEqual(['GroupSettings', text]);
 

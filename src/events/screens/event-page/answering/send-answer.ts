@@ -53,8 +53,8 @@ const alreadyGoing = ({ guests }: OwnRsvpInfo): AnswerOutcome => ({
 
 /** Why the back end has refused an answer. "Not going" is sent without a look at the event, which may have begun by then. */
 export async function whyRefused({ event, respondent }: RsvpChoice, error: unknown): Promise<string | undefined> {
-  const status = statusOf(error);
-  if (!status) return undefined;
+  const status = statusOf(error) ?? 500;
+  if (status >= 500) return undefined;
   const current = await quietly(EventService.getEventById(event.id));
   // biome-ignore lint/plugin: draws nothing
   return (current && whyClosed(current, new Date())) || (status === 403 && respondent.isAdmin ? NO_ADMIN : undefined);
