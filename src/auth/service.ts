@@ -2,8 +2,11 @@ import { ApiClient } from '@/foundation/http/api-client';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { IdentityApiClient } from '@/foundation/http/identity-client';
 import { bodyOf } from '@/foundation/http/reply';
+import { saveRecord } from '@/foundation/http/save-record';
+import { quietly } from '@/foundation/storage/quietly';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { grantTokens, postUnauthenticated, revoke } from './identity-server';
+import { isRefusal } from './is-refusal';
 import { userLog } from './login-log';
 import { facebookOAuthAsync, googleOAuthAsync } from './outside-logins';
 import type {
@@ -11,6 +14,7 @@ import type {
   AppleUserInfo,
   ErrorItem,
   ExternalCredentials,
+  ExternalLogin,
   ExternalLoginsInfo,
   LoginProvider,
 } from './records';
@@ -19,12 +23,39 @@ const providers = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as 
 
 /** `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret. */
 const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalToken: string) =>
-  IdentityApiClient.postIDSData('/externalLogins/linkLogin', {
-    loginProvider,
-    providerKey,
-    providerDisplayName: loginProvider,
-    externalToken,
+  saveRecord({
+    send: () =>
+      IdentityApiClient.postIDSData('/externalLogins/linkLogin', {
+        loginProvider,
+        providerKey,
+        providerDisplayName: loginProvider,
+        externalToken,
+      }),
+    sent: { isLinked: true },
+    read: () => readLink(loginProvider, providerKey),
   });
+
+// What stands at the identity server, to look at when the answer to a change is lost.
+
+/** Logs in with the password. That session ends at once; the phone's own goes on. */
+async function tryPassword(email: string, password: string) {
+  try {
+    const { refresh_token } = await AuthService.signInAsyncROPC(email, password);
+    if (refresh_token) await quietly(revoke(refresh_token));
+    return { isValid: true };
+  } catch (error) {
+    if (isRefusal(error)) return { isValid: false };
+    throw error;
+  }
+}
+
+const readEmail = async () => (await AuthService.getAsyncAccount()).data.email;
+
+async function readLink(provider: LoginProvider, key: string) {
+  const { currentLogins } = await AuthService.getAsyncExternalLogins();
+  const isIt = (login: ExternalLogin) => login.loginProvider === provider && login.providerKey === key;
+  return { isLinked: currentLogins.some(isIt) };
+}
 
 /** The account of the signed-in user at the identity server, and the ways to sign in to it. It changes nothing in the store. */
 export const AuthService = {
@@ -80,12 +111,24 @@ export const AuthService = {
 
   /** Even an empty old password must be sent: without the field, the endpoint sets a first password. */
   async changeAsyncPassword(oldPassword: string, newPassword: string) {
-    return (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data;
+    return saveRecord({
+      send: async () =>
+        (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data,
+      sent: { isValid: true },
+      read: async () => tryPassword(await readEmail(), newPassword),
+    });
   },
 
   /** A code that is not accepted can come as a list of errors with any status. */
   resetPassword: (email: string, password: string, code: string) =>
-    postUnauthenticated<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
+    saveRecord<ErrorItem[] | object>({
+      send: async () =>
+        bodyOf(
+          await postUnauthenticated<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
+        ),
+      sent: { isValid: true },
+      read: () => tryPassword(email, password),
+    }),
 
   /** Mails a code for `resetPassword`. */
   asyncForgotPassword: (email: string) => postUnauthenticated('/account/forgotPassword', { email }),
@@ -97,7 +140,12 @@ export const AuthService = {
   confirmEmail: (code: string) => IdentityApiClient.postIDSData('/profile/confirmEmail', { code }),
 
   /** Status 400 means that another account has the address; other refusals are a list of `ErrorItem`s. */
-  changeAsyncEmail: (email: string) => ApiClient.postData('/profile/changeEmail', { email }, { version: '1.1' }),
+  changeAsyncEmail: (email: string) =>
+    saveRecord({
+      send: () => ApiClient.postData('/profile/changeEmail', { email }, { version: '1.1' }),
+      sent: email,
+      read: readEmail,
+    }),
 
   /** Status 400 means that the outside account is linked to another account. */
   async connectAsyncGoogle() {
@@ -111,7 +159,11 @@ export const AuthService = {
   },
 
   disconnectAsyncAuth: (loginProvider: LoginProvider, providerKey: string) =>
-    IdentityApiClient.postIDSData('/externalLogins/removeLogin', { loginProvider, providerKey }),
+    saveRecord({
+      send: () => IdentityApiClient.postIDSData('/externalLogins/removeLogin', { loginProvider, providerKey }),
+      sent: { isLinked: false },
+      read: () => readLink(loginProvider, providerKey),
+    }),
 
   userLog,
 };

@@ -1,6 +1,7 @@
 import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
 import type { Reply } from '@/foundation/http/reply';
+import { saveRecord } from '@/foundation/http/save-record';
 import { createGroupsImage, createMembersImage } from '@/foundation/photos/image-service';
 import type { GroupInfo, NewSubgroupsInfo } from '@/groups/records';
 import type { ContactBody, MemberBody, MemberInfo, MemberSubgroupInfo, MemberUserInfo } from './records';
@@ -52,7 +53,11 @@ export const MemberService = {
     body: ContactBody,
   ): Promise<boolean> {
     const address = path`/users/${userId}/groups/${groupId}/members/${memberId}/memberusers/${memberUserId}`;
-    return isDone(await ApiClient.putData(address, body, contacts));
+    return saveRecord({
+      send: async () => isDone(await ApiClient.putData(address, body, contacts)),
+      sent: body,
+      read: () => MemberService.getMemberuserByAdmin(groupId, memberId, memberUserId),
+    });
   },
 
   /** Whether the contact was saved. */
@@ -62,7 +67,12 @@ export const MemberService = {
     memberUserId: number,
     body: ContactBody,
   ): Promise<boolean> {
-    return isDone(await ApiClient.putData(contactPath(groupId, memberId, memberUserId), body, contacts));
+    const { adminId: _actor, ...contact } = body;
+    return saveRecord({
+      send: async () => isDone(await ApiClient.putData(contactPath(groupId, memberId, memberUserId), body, contacts)),
+      sent: contact,
+      read: () => MemberService.getMemberuserByAdmin(groupId, memberId, memberUserId),
+    });
   },
 
   /** The save succeeded if the response has a `memberId`. */
@@ -142,7 +152,12 @@ export const MemberService = {
     groups: number[];
   }): Promise<unknown> {
     const address = path`/clubs/${clubId}/members/${memberId}/groups`;
-    return (await ApiClient.putData(address, { adminId, groups }, subgroups)).data;
+    return saveRecord({
+      send: async () => (await ApiClient.putData(address, { adminId, groups }, subgroups)).data,
+      sent: groups,
+      read: async () =>
+        (await MemberService.getSubgroupsByMemberId({ clubId, memberId }))?.groups.filter(({ isPlayer }) => isPlayer),
+    });
   },
 
   createGroupsImage,

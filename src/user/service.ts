@@ -1,9 +1,12 @@
 import type { EventInfo, SportInfo } from '@/events/records';
 import { getIdentity } from '@/foundation/account/identity';
 import { ApiClient } from '@/foundation/http/api-client';
+import { ifMissing } from '@/foundation/http/failure';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
+import { saveRecord } from '@/foundation/http/save-record';
 import type { Tokens } from '@/foundation/storage/tokens';
+import { givenDateOfBirth } from '@/foundation/time/date-of-birth';
 import type { GroupInfo } from '@/groups/records';
 import type {
   DeviceInfo,
@@ -43,7 +46,14 @@ export const UserService = {
 
   /** Whether the profile was saved. */
   async putUsersProfile(userId: number, update: ProfileUpdateInfo): Promise<boolean> {
-    return (await ApiClient.putData(path`/users/${userId}/profile`, update, profile)).status === 204;
+    return saveRecord({
+      send: async () => (await ApiClient.putData(path`/users/${userId}/profile`, update, profile)).status === 204,
+      sent: update,
+      read: async () => {
+        const { dateOfBirth, ...stored } = await UserService.getProfile();
+        return { ...stored, dateOfBirth: givenDateOfBirth(dateOfBirth) };
+      },
+    });
   },
 
   getIdentity,
@@ -72,7 +82,12 @@ export const UserService = {
   },
 
   async putUsersLocation(userId: number, location: UserLocationInfo): Promise<void> {
-    await ApiClient.putData(path`/users/${userId}/location`, { location }, profile);
+    await saveRecord({
+      send: () => ApiClient.putData(path`/users/${userId}/location`, { location }, profile),
+      sent: location,
+      read: async () =>
+        (await UserService.getProfile()).locations.find(({ locationType }) => locationType === location.locationType),
+    });
   },
 
   async putUsersName(userId: number, firstName: string, lastName: string): Promise<void> {
@@ -124,12 +139,20 @@ export const UserService = {
 
   /** Takes the ids of all chosen sports. */
   async updateUserSports(userId: number, sports: number[]): Promise<void> {
-    await ApiClient.putData(path`/users/${userId}/sports`, { sports }, v6);
+    await saveRecord({
+      send: () => ApiClient.putData(path`/users/${userId}/sports`, { sports }, v6),
+      sent: sports,
+      read: () => UserService.getUserSports(userId),
+    });
   },
 
   /** Takes the ids of all chosen topics. */
   async updateUserTopics(userId: number, topics: number[]): Promise<void> {
-    await ApiClient.putData(path`/users/${userId}/topics`, { topics }, v6);
+    await saveRecord({
+      send: () => ApiClient.putData(path`/users/${userId}/topics`, { topics }, v6),
+      sent: topics,
+      read: () => UserService.getUserTopics(userId),
+    });
   },
 };
 
@@ -152,7 +175,11 @@ export const SubscriptionService = {
   },
 
   async putSubscription(subscription: SubscriptionInfo): Promise<unknown> {
-    return (await ApiClient.putData('/subscriptions', subscription, profile)).data;
+    return saveRecord({
+      send: async () => (await ApiClient.putData('/subscriptions', subscription, profile)).data,
+      sent: subscription,
+      read: () => SubscriptionService.getSubscription().catch(ifMissing(null)),
+    });
   },
 };
 

@@ -1,4 +1,6 @@
+import { statusOf } from '@/foundation/http/failure';
 import { path } from '@/foundation/http/path';
+import { sendAgain } from '@/foundation/http/send-again';
 import { quietly } from '@/foundation/storage/quietly';
 import type {
   ChatAttachmentInfo,
@@ -17,7 +19,7 @@ import type {
 } from './chat-client';
 import type { LoadedChannel } from './loaded-channel';
 import { MessageSender } from './message-sender';
-import { withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
+import { isPreview, withArrived, withChanged, withNewest, withoutMessage, withReaction } from './messages';
 import type { ServiceCalls } from './service-calls';
 import type { UnsentStore } from './unsent-store';
 
@@ -163,12 +165,22 @@ export class LocalChannel implements ChatChannel {
   }
 
   async sendAction(messageId: string, action: Record<string, string>): Promise<ChatMessageInfo | undefined> {
-    const { message } = await this.calls.post<{ message?: ChatMessageInfo }>(
-      path`/messages/${messageId}/action`,
-      action,
-    );
+    const { message } = await sendAgain(() => this.pressButton(messageId, action));
     this.changeReceived(message ? withArrived(this.received, message) : withoutMessage(this.received, messageId));
     return message;
+  }
+
+  private async pressButton(messageId: string, action: Record<string, string>): Promise<{ message?: ChatMessageInfo }> {
+    try {
+      return await this.calls.post(path`/messages/${messageId}/action`, action);
+    } catch (error) {
+      if (statusOf(error) === 404) return {};
+      // Perhaps only the answer is lost. The picture then stands among the messages.
+      await quietly(this.watch());
+      const message = this.find(messageId);
+      if (message && !isPreview(message)) return { message };
+      throw error;
+    }
   }
 
   sendReaction(messageId: string, type: string): Promise<void> {
@@ -185,7 +197,8 @@ export class LocalChannel implements ChatChannel {
     if (shown) this.replaceMessage(shown);
     const address = path`/messages/${messageId}/reactions/${type}`;
     try {
-      const request = this.reacting.then(() => (isGiven ? this.calls.put(address) : this.calls.remove(address)));
+      const send = () => (isGiven ? this.calls.put(address) : this.calls.remove(address));
+      const request = this.reacting.then(() => sendAgain(send));
       this.reacting = request.catch(() => undefined);
       await request;
     } catch (error) {

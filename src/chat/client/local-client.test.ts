@@ -292,6 +292,17 @@ test('a command offers pictures to its author until one is sent', async () => {
   expect(his.state.messages.filter(({ command }) => command)).toHaveLength(1);
 });
 
+test.each([
+  ['send', 1],
+  ['cancel', 0],
+])('a picture’s "%s" whose answer is lost is done', async (value, shown) => {
+  await his.sendMessage({ text: '/giphy goal' });
+  testServer.loseAnswer('/action');
+  await his.sendAction(his.state.messages.at(-1)?.id ?? '', { image_action: value });
+  expect(his.state.messages.filter(({ type, command }) => command && type === 'regular')).toHaveLength(shown);
+  expect(his.state.messages.filter(({ type }) => type === 'ephemeral')).toEqual([]);
+});
+
 test('pictures and files are stored for everybody, and no file can act as a page of the app', async () => {
   const page = { path: 'data:text/html,<script>alert(1)</script>', mime: 'text/html', name: 'plan b.html' };
   const drawn = `${process.env.EXPO_PUBLIC_API_URL}/pictures/post-thumbnail/field-1.png`;

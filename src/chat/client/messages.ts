@@ -14,7 +14,7 @@ export const withoutMessage = (messages: Messages, messageId: string): ChatMessa
   messages.filter(({ id }) => id !== messageId);
 
 /** The preview of a command, which is in no snapshot. */
-const isPreview = ({ type }: ChatMessageInfo) => type === 'ephemeral';
+export const isPreview = ({ type }: ChatMessageInfo) => type === 'ephemeral';
 
 /** Inserts a message from the server by its timestamp, since messages can arrive out of order. */
 export function withArrived(messages: Messages, message: ChatMessageInfo): ChatMessageInfo[] {

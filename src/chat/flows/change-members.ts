@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { sendAgain } from '@/foundation/http/send-again';
 import { goBack, pop } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -21,7 +22,7 @@ export const inviteMembersToChannel = () =>
     if (!client || !profile || isPrivateChannelId(channelId)) return;
     try {
       const invited = users.flatMap(({ userId }) => userId ?? []);
-      yield* call(ChatApiService.inviteToChannel, channelId, profile.id, invited);
+      yield* call(() => sendAgain(() => ChatApiService.inviteToChannel(channelId, profile.id, invited)));
       yield* put(action(does.INVITE_MEMBER_TO_CHANNEL_SUCCESS));
       // The invitation has succeeded, even if the channel cannot be opened.
       const channel = yield* call(() => quietly(findChannel(client, channelId)));

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { CoachService } from '@/coaching/service';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
+import { getPreferredDay, getPreferredTime } from '@/foundation/labels/training-times';
 import { profileOf } from '@/user/selectors';
 import { dispatchNavigatePrivateChat, SEND_COACH_MESSAGE_REQUEST } from '../actions';
 import { tellUnsentCoachMessage } from './tell-failure';

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { inOrder } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { sendAgain } from '@/foundation/http/send-again';
 import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -38,7 +39,8 @@ function* findOrCreate(client: ChatClient, ownId: number, userId: number) {
   const id = `private-${Math.min(ownId, userId)}-${Math.max(ownId, userId)}`;
   const known = yield* call(findChannel, client, id);
   if (known) return known;
-  const made = yield* call(ChatApiService.createChannel, ownId, [ownId, userId]);
+  // Two people have one channel, however often it is asked for.
+  const made = yield* call(() => sendAgain(() => ChatApiService.createChannel(ownId, [ownId, userId])));
   yield* put(action(does.CREATE_CHANNEL_SUCCESS));
   return yield* call(findChannel, client, made);
 }

@@ -1,4 +1,5 @@
 import { newRecord } from '@/foundation/http/new-record';
+import { holds } from '@/foundation/http/save-record';
 import { isoTimeToTimeObj } from '@/foundation/time/zones';
 import type { EventDraft, EventInfo } from '../records';
 import { EventService } from '../service';
@@ -37,12 +38,4 @@ export async function isSaved(eventId: number, { ownerId, groupId, ...draft }: E
   };
   const { feeId, ...product } = draft.product ?? {};
   return holds(stored, { ...draft, product });
-}
-
-/** Whether a record has all that was sent. The back end may leave out what is empty. */
-function holds(stored: unknown, sent: unknown): boolean {
-  if (Object(sent) !== sent) return (stored || undefined) === (sent || undefined);
-  return Object.entries(sent as object).every(([name, value]) =>
-    holds((stored as Record<string, unknown> | undefined)?.[name], value),
-  );
 }

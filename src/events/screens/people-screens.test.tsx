@@ -122,19 +122,15 @@ describe('comments', () => {
     expect(field('Add a comment').value).toBe('');
   });
 
-  test('one whose deletion got no answer goes with the next try', async () => {
+  test('one is gone also when the answer to its deletion is lost', async () => {
     await openThread(2);
-    const remove = async () => {
-      await press('Comment menu', rowOf('event-comment', 'Comment 1'));
-      await press('Delete');
-      await sees('Delete comment?');
-      await press('Delete');
-    };
     testServer.loseAnswer(/^DELETE .*\/comments/);
-    await remove();
-    await press(/^ok$/i);
-    await remove();
+    await press('Comment menu', rowOf('event-comment', 'Comment 1'));
+    await press('Delete');
+    await sees('Delete comment?');
+    await press('Delete');
     await seesNo('Comment 1');
+    await seesNo('Ok');
   });
 
   test('a half-typed one is left only after a question', async () => {

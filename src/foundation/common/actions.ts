@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
-import { doubtAbout, isGone } from '@/foundation/http/failure';
+import { doubtAbout, isGone, RequestFailure } from '@/foundation/http/failure';
 import { readAgain } from '@/foundation/navigation/read-again';
 import { action, actionType } from '@/foundation/store/actions';
 import { GONE_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
@@ -142,7 +142,10 @@ export const openGlobalFailModal = (
   gone = GONE_MESSAGE,
 ) => {
   const doubt = doubtAbout(error);
-  const words = isGone(error) ? { text: gone, onBackdropPress: readAgain } : plain;
+  // Only an answer has details that help.
+  const hasDetails = !(plain.error instanceof RequestFailure) || plain.error.response;
+  const failure = hasDetails ? plain : { text: REQUEST_FAILED_MESSAGE, ...plain, error: undefined };
+  const words = isGone(error) ? { text: gone, onBackdropPress: readAgain } : failure;
   return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : words) });
 };
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
+import { RequestFailure } from '@/foundation/http/failure';
 import { pressToggle } from './toggles';
 
-// Quick presses: "+" for on, "-" for off, "!" before one whose call fails. The first call is on its way before the next press.
+const lost = new RequestFailure('timeout', { config: { url: '/likes', method: 'post' } });
+
+// Quick presses: "+" for on, "-" for off, "!" before one whose call fails, "?" before one whose first answer is lost. The first call is on its way before the next press.
 test.each([
   ['a press', '+', '+', true],
   ['one that is taken back', '+ -', '+ -', false],
   ['of several only the newest, which is stored already', '+ - +', '+', true],
   ['a failure, which is taken back', '!+', '+', false],
   ['a failed withdrawal', '+ !-', '+ -', true],
+  ['a lost answer', '?+', '+ +', true],
   ['failures alone', '!+ !-', '+ -', false],
   ['a withdrawal of what may have arrived in spite of a failure', '!+ -', '+ -', false],
   ['a second try', '!+ - +', '+ +', true],
@@ -25,6 +29,7 @@ test.each([
         await Promise.resolve();
         running--;
         if (wish.startsWith('!')) throw new Error('offline');
+        if (wish.startsWith('?') && calls.length === 1) throw lost;
       },
       show: (state) => {
         isOn = state;

@@ -1,4 +1,5 @@
 import { isGone } from '@/foundation/http/failure';
+import { sendAgain } from '@/foundation/http/send-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 
 interface Held {
@@ -40,7 +41,7 @@ export async function storeToggle(
     const isStored = toggle.isOn === isOn && !toggle.isUnsure;
     if (toggle.newest !== mine || isStored) return;
     try {
-      await send();
+      await sendAgain(send);
       Object.assign(toggle, { isOn, isUnsure: false });
     } catch (error) {
       noteFailure(error);

@@ -2,7 +2,8 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered, RequestFailure, UncheckedWrite } from './failure';
+import { isUnanswered, RequestFailure } from './failure';
+import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
 
 interface FindsRecord<Answer> {
@@ -91,14 +92,14 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
       return await look(before);
     } catch (error) {
       noteFailure(error);
-      throw new UncheckedWrite(couldNotCheck(whether));
+      throw openEnd(couldNotCheck(whether));
     }
   };
 
   if (earlier) {
     const found = await lookOrDoubt();
     if (found !== undefined) return found;
-    if (mayArrive(earlier)) throw new UncheckedWrite(notConfirmedYet(whether));
+    if (mayArrive(earlier)) throw openEnd(notConfirmedYet(whether));
   }
 
   // The app may be closed before the answer comes.
@@ -120,7 +121,7 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     await pause(BACK_END_FINISHES_MS);
     const late = await lookOrDoubt();
     if (late !== undefined) return late;
-    if (isPayment || isRefund) throw new UncheckedWrite(notConfirmedYet(whether));
+    if (isPayment || isRefund) throw openEnd(notConfirmedYet(whether));
     throw new RequestFailure(REQUEST_FAILED_MESSAGE);
   }
 }

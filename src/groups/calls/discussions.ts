@@ -3,6 +3,7 @@ import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
+import { saveRecord } from '@/foundation/http/save-record';
 import type { DiscussionCommentInfo, DiscussionInfo, DiscussionViewerInfo, NewDiscussionInfo } from '../records';
 
 const discussions = { version: '5.1' };
@@ -11,7 +12,11 @@ type Viewers = PagedList<DiscussionViewerInfo>;
 
 const pin = async (groupId: number, discussionId: number, memberId: number, isPinned: boolean) => {
   const address = path`/groups/${groupId}/discussions/${discussionId}/pin`;
-  await ApiClient.putData(address, { memberId, isPinned }, discussions);
+  await saveRecord({
+    send: () => ApiClient.putData(address, { memberId, isPinned }, discussions),
+    sent: { isPinned },
+    read: () => discussionCalls.getDiscussionById(groupId, discussionId, memberId),
+  });
   return true;
 };
 

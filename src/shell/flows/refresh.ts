@@ -1,4 +1,5 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { buffers, eventChannel } from 'redux-saga';
+import { call, delay, put, select, take } from 'typed-redux-saga';
 import {
   APP_FORCE_REFRESH_END,
   APP_FORCE_REFRESH_REQUEST,
@@ -8,10 +9,17 @@ import {
   HYDRATE_SCREEN_SUCCESS,
 } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { watchOpenEnds } from '@/foundation/http/open-ends';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { REFRESH_SELECTED_GROUP_REQUEST } from '@/groups/actions';
 import { init } from '@/startup/init';
+import { GET_USER_SPORTS_REQUEST, GET_USER_TOPICS_REQUEST } from '@/user/actions';
+import { profileOf } from '@/user/selectors';
+import { UserService } from '@/user/service';
 
 const FLAG_STAYS_MS = 1000;
+const NEXT_TRY_MS = 5000;
 
 /** Runs when the network is back. Screens reload when the refresh flag changes, so it is set after `init` has run. */
 export const appForceRefresh = () =>
@@ -33,3 +41,26 @@ export const hydrateScreen = () =>
     yield* delay(FLAG_STAYS_MS);
     yield* put(action(HYDRATE_SCREEN_FAILURE));
   });
+
+/** What the app otherwise reads only when it is missing. */
+const KEPT = [REFRESH_SELECTED_GROUP_REQUEST, GET_USER_TOPICS_REQUEST, GET_USER_SPORTS_REQUEST];
+
+/**
+ * Nobody knows whether a write was carried out: as soon as the back end answers again, everything that may show its effect is
+ * read again. The network may have been gone too briefly to be noticed.
+ */
+export function* refreshAfterOpenEnd() {
+  const ends = eventChannel<true>((tell) => watchOpenEnds(() => tell(true)), buffers.sliding(1));
+  try {
+    while (true) {
+      yield* take(ends);
+      while ((yield* select(profileOf)) && !(yield* call(() => quietly(UserService.getProfile()))))
+        yield* delay(NEXT_TRY_MS);
+      if (!(yield* select(profileOf))) continue;
+      for (const request of KEPT) yield* put(action(request));
+      yield* put(action(APP_FORCE_REFRESH_REQUEST));
+    }
+  } finally {
+    ends.close();
+  }
+}

@@ -91,12 +91,15 @@ test.each([
   ]).toEqual([shows]);
 });
 
-test('a reset whose answer is lost is not called a failure', async () => {
+test.each([
+  ['whose answer is lost is done', () => testServer.loseAnswer(RESET), { headerText: 'Password Changed' }],
+  ['that does not arrive blames neither code nor password', () => testServer.cut(RESET), { text: general }],
+])('a reset %s', async (_what, disturb, shown) => {
   await start();
   await send(ForgotPasswordRequest(MEMBER));
-  testServer.loseAnswer(RESET);
+  disturb();
   await send(ResetPassword(MEMBER, 'changed12', await mailedCode()));
-  expect(state().common.globalModal.text).toMatch('we could not check whether this was done');
+  expect(state().common.globalModal).toMatchObject(shown);
   expect(handleAlert).not.toHaveBeenCalled();
 });
 

@@ -4,8 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { isUnanswered } from '@/foundation/http/failure';
-import { bodyOf } from '@/foundation/http/reply';
+import { RequestFailure, UncheckedWrite } from '@/foundation/http/failure';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { action } from '@/foundation/store/actions';
@@ -25,12 +24,13 @@ export const resetPassword = () =>
 
 function* reset(email: string, newPassword: string, code: string) {
   try {
-    const errors = errorItemsOf(bodyOf(yield* call(AuthService.resetPassword, email, newPassword, code)));
+    const errors = errorItemsOf(yield* call(AuthService.resetPassword, email, newPassword, code));
     // The identity server may also list errors in a response with a success status.
     return errors.length ? refusal(errors) : 'changed';
   } catch (error) {
     yield* checkTimeout(error);
-    if (!isUnanswered(error)) return refusal(errorItemsIn(error));
+    const isAnswered = !(error instanceof UncheckedWrite || (error instanceof RequestFailure && !error.response));
+    if (isAnswered) return refusal(errorItemsIn(error));
     yield* put(openGlobalFailModal(error));
     return TOLD;
   }

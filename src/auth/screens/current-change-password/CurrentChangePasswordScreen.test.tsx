@@ -46,7 +46,7 @@ test('a wrong password, or none, is told; the right one is replaced', async () =
 });
 
 test.each([
-  ['gets no answer', () => testServer.cut(CALL), /could not check whether this was done/],
+  ['does not arrive', () => testServer.cut(CALL), /The request cannot be completed/],
   ['meets a failing server', () => testServer.fail(CALL, 500), /The request cannot be completed/],
 ])('a change that %s does not blame the password', async (_, spoil, told) => {
   spoil();
@@ -56,4 +56,16 @@ test.each([
   await press('Change');
   await screen.findByText(told);
   expect(screen.queryByText(REFUSED)).toBeNull();
+});
+
+test('a change whose answer is lost is found by a log-in, and the session on the phone goes on', async () => {
+  const sessions = async () => (await testServer.world()).sessions.map(({ id }) => id);
+  const before = await sessions();
+  testServer.loseAnswer(CALL);
+  await type('Password', 'quorvel1');
+  await type('New Password', 'changed12');
+  await type('Confirm password', 'changed12');
+  await press('Change');
+  await standsOn('AccountSetting');
+  expect(await sessions()).toEqual(before);
 });

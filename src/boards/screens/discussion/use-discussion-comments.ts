@@ -2,6 +2,7 @@ import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
 import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import { writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { DiscussionCommentInfo } from '@/groups/records';
@@ -42,7 +43,9 @@ export function useDiscussionComments(discussionId: number) {
   }
 
   async function remove(commentId: number, memberId: number) {
-    const isDeleted = await GroupService.deleteComment(discussionId, commentId, memberId).catch(goneIsDone);
+    const isDeleted = await sendAgain(() => GroupService.deleteComment(discussionId, commentId, memberId)).catch(
+      goneIsDone,
+    );
     if (!isDeleted) throw new Error(ERROR_NULL_RESPONSE);
     list.remove(commentId);
   }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
-import { preferredDays, preferredTimes } from '@/foundation/options/coaching';
+import { preferredDays, preferredTimes } from '@/foundation/options/training-times';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { useForm } from '@/ui/form/use-form';

@@ -1,7 +1,7 @@
 import { Fragment, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
-import { getPreferredDay, getPreferredTime } from '@/foundation/labels/option-labels';
+import { getPreferredDay, getPreferredTime } from '@/foundation/labels/training-times';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { Button } from '@/ui/buttons/Button';

@@ -2,6 +2,7 @@ import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
 import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import { writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
@@ -55,7 +56,7 @@ export function useCommentThread(eventId: number, userId: number) {
   }
 
   async function deleteComment({ id }: EventCommentInfo) {
-    const isDeleted = await EventService.deleteEventComment(eventId, id).catch(goneIsDone);
+    const isDeleted = await sendAgain(() => EventService.deleteEventComment(eventId, id)).catch(goneIsDone);
     if (!isDeleted) throw new Error(ERROR_NULL_RESPONSE);
     list.remove(id);
   }

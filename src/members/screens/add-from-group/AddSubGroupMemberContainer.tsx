@@ -8,7 +8,7 @@ import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { Notice } from '@/ui/page/Notice';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { useActingMember } from '../../hooks/use-acting-member';
-import { useListFailureMessage, useShowMessage } from '../../hooks/use-show-message';
+import { useListFailureMessage, useShowFailure } from '../../hooks/use-show-message';
 import { readGroupIds } from '../../member-groups';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
@@ -25,7 +25,7 @@ const loadAdmins = (groupId: number) => GroupService.getAdminsForGroup(groupId);
 export default function AddSubGroupMemberContainer({ navigation, route }: ScreenProps<'AddSubGroupMembers'>) {
   const { groupId, parentGroupId } = route.params;
   const acting = useActingMember();
-  const showMessage = useShowMessage();
+  const showFailure = useShowFailure();
   const [tab, setTab] = useState<MemberTab>('allMembers');
   // A row opens the member's profile, where the groups can be changed.
   const members = usePagedList(parentGroupId, loadMembers, byId);
@@ -45,7 +45,7 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
       }),
     );
   }
-  const rowPropsOf = useAddMembers(join, { withSpinner: false, onFailure: () => showMessage(REQUEST_FAILED) });
+  const rowPropsOf = useAddMembers(join, { withSpinner: false, onFailure: showFailure(REQUEST_FAILED) });
 
   useHeaderButton(navigation, () => navigate('GroupHome', { groupId: acting?.group.id ?? parentGroupId }));
 

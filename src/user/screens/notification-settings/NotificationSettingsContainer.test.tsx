@@ -111,7 +111,7 @@ test('an edit outlasts a look at another app, unless the setting has changed the
 
 test.each([
   ['the back end refuses', () => testServer.fail(WRITE, 503), 'ERROR [503]'],
-  ['gets no answer', () => testServer.cut(WRITE), /we could not check whether this was done/],
+  ['does not arrive', () => testServer.cut(WRITE), /The request cannot be completed/],
   [
     'the chat service refuses',
     () => testServer.fail(/DELETE .*\/devices/, 503),

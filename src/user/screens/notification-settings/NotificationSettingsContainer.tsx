@@ -11,6 +11,7 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '../../selectors';
 import { SubscriptionService, UserService } from '../../service';
+import { saveDeviceSetting } from '../../shared/push/device-setting';
 import { askForPushPermission, showNativeNotiSettingsPopup } from '../../shared/push/permission';
 import { useSavePushSetting } from '../../shared/push/use-save-push-setting';
 import { NotificationSettingsPresenter } from './NotificationSettingsPresenter';
@@ -42,7 +43,7 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
     setWriting(true);
     const save = async () => {
       const token = await pushMessages.getToken();
-      await UserService.changeNotiSetting(userId, { ...serverSetting, token, isEmailUnsubscribed: !isOn });
+      await saveDeviceSetting(userId, { ...serverSetting, token, isEmailUnsubscribed: !isOn });
       const stored = await quietly(UserService.getNotiSetting(userId, token));
       if (stored) apply({ serverSetting: stored, toggled: { emailNotificationsOn: !stored.isEmailUnsubscribed } });
     };

@@ -1,5 +1,6 @@
 import type { ChatClient } from '@/chat/client/chat-client';
 import { addChatDevice, removeChatDevice, storeChatPushSetting } from '@/chat/push-device';
+import { saveRecord } from '@/foundation/http/save-record';
 import { quietly } from '@/foundation/storage/quietly';
 import { apiPushNotificationOffAsyncStorage, apiPushNotificationOnAsyncStorage } from '@/foundation/storage/switches';
 import type { UserSettingInfo } from '../../records';
@@ -15,6 +16,13 @@ async function registerThisDevice(userId: number, token: string) {
   await UserService.putUsersDevice(userId, thisDevice(token));
   return (await UserService.getNotiSetting(userId, token)) || null;
 }
+
+export const saveDeviceSetting = (userId: number, setting: UserSettingInfo) =>
+  saveRecord({
+    send: () => UserService.changeNotiSetting(userId, setting),
+    sent: setting,
+    read: () => UserService.getNotiSetting(userId, setting.token),
+  });
 
 /**
  * Returns whether the chat service applied the change. Without a client, the choice is stored for the next connection.

@@ -9,7 +9,7 @@ import { pushMessages } from '@/platform/push-messages';
 import type { UserSettingInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { readDeviceSetting, storePushChoice, switchChatMessages } from './device-setting';
+import { readDeviceSetting, saveDeviceSetting, storePushChoice, switchChatMessages } from './device-setting';
 
 interface PushSetting extends Pick<UserSettingInfo, 'state' | 'settings'> {
   /** The kinds of message that were on when the user began to choose: only what differs from them is changed. */
@@ -31,7 +31,7 @@ export function useSavePushSetting() {
     const isEmailUnsubscribed = current?.isEmailUnsubscribed ?? false;
     const settings =
       found && current ? mergeList({ found, edited: setting.settings, current: current.settings }) : setting.settings;
-    await UserService.changeNotiSetting(userId, { token, state, settings, isEmailUnsubscribed });
+    await saveDeviceSetting(userId, { token, state, settings, isEmailUnsubscribed });
     await storePushChoice(state);
 
     const wantsChat = state && settings.includes(EUserSetting.Chat);

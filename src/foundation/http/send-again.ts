@@ -1,0 +1,21 @@
+import { noteFailure } from '@/foundation/reporting/faults';
+import { UNANSWERED_MESSAGE } from '@/foundation/text/messages';
+import { pause } from '@/foundation/time/pause';
+import { isUnanswered } from './failure';
+import { openEnd } from './open-ends';
+
+const NETWORK_RETURNS_MS = 3000;
+
+/** For a small write that does no harm twice, such as a like or a deletion: without an answer it is sent once more. */
+export async function sendAgain<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+  try {
+    return await send();
+  } catch (error) {
+    if (!isUnanswered(error)) throw error;
+    noteFailure(error);
+    await pause(NETWORK_RETURNS_MS);
+    return send().catch((again) => {
+      throw isUnanswered(again) ? openEnd(UNANSWERED_MESSAGE) : again;
+    });
+  }
+}

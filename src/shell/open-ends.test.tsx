@@ -1,0 +1,31 @@
+// @vitest-environment happy-dom
+import { testServer } from '@server/testing/server';
+import { KICKERS } from '@server/world/groups';
+import { beforeEach, expect, test } from 'vitest';
+import { allHeard } from '@/foundation/testing/under-way';
+import { getGroupHomeAction } from '@/groups/actions';
+import { field, open, openAppAs, press, resetTestData, sees, type } from './testing/open-app';
+
+beforeEach(resetTestData);
+
+test('where nobody could look whether a save was done, the pages behind show what stands', async () => {
+  const { store } = await openAppAs('organiser');
+  store.dispatch(getGroupHomeAction(1, KICKERS));
+  await allHeard();
+  await open('GroupSettings');
+  await press('Edit Info');
+  await type('Group Name*', 'Sunday Kickers');
+  const reads = new RegExp(`^GET .*/groups/${KICKERS}$`);
+  const saved = testServer.holdAnswer(/^PUT .*\/clubs\//);
+  testServer.loseAnswer(/^PUT .*\/clubs\//);
+  await press('Save');
+  await saved.reached;
+  testServer.cut(reads, 2);
+  saved.release();
+  await sees(/could not check whether your changes were saved.*try again/);
+  await press(/^ok$/i);
+  await press('Back');
+  await press('Discard');
+  await press('Edit Info');
+  expect(field('Group Name*').value).toBe('Sunday Kickers');
+});
