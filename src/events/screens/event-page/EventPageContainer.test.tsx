@@ -397,6 +397,30 @@ test('a parent answers for each member apart, and is asked before an answer is t
   await sees('Participants (1)');
 });
 
+test('who views the group as one of the family answers its events as that person, and the sheet names everybody', async () => {
+  const clinic = nextWeeks('Finishing clinic');
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== clinic.id);
+  await openAppAs('parent');
+  await open('GroupHome', { groupId: clinic.groupId });
+  await press('View as Dana Whitfield');
+  await press('Theo Whitfield');
+  await press('Done');
+  await open('EventPage', { eventInfo: { id: clinic.id } });
+  await press('Going?');
+  await sees('Theo Whitfield');
+  await press('Confirm');
+  await sees('You are going.');
+  const theo = membersOf(world, clinic.groupId).find(({ firstName }) => firstName === 'Theo')?.id;
+  expect(answersTo(world, clinic.id).map(({ memberId }) => memberId)).toEqual([theo]);
+
+  await press('RSVP as Theo Whitfield');
+  await press('Dana Whitfield');
+  await press('Done');
+  await press('Going?');
+  await sees('RSVP as');
+  await sees('Dana Whitfield');
+});
+
 test('a parent whose child alone is in the group sees for whom it answers, and can come too', async () => {
   const practice = Object.assign(nextWeeks('U10 practice'), { eventType: EEventType.PublicEvent });
   Object.assign(practice.options, { allowGuests: true, guests: 1 });
@@ -413,6 +437,7 @@ test('a parent whose child alone is in the group sees for whom it answers, and c
   await press('Dana Whitfield');
   await press('Done');
   await press('Going?');
+  await sees('Dana Whitfield');
   await seesNo('Theo Whitfield');
   await press('Confirm');
   await sees('You are going.');

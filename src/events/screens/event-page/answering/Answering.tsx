@@ -28,6 +28,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
   const answering = useAnswering(page);
   const { respondent, attendees, ownAnswer, openConfirm, close } = answering;
   const { attendee } = respondent;
+  const isFamily = attendees.length > 1 || !attendee.isInPerson;
   // Sheets are hidden while the page is not focused, or they would cover a screen opened by a link or push message.
   const isFocused = useIsFocused();
   const overlay = isFocused ? answering.overlay : undefined;
@@ -49,11 +50,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
       <BottomBar
         event={event}
         guests={ownAnswer?.guests ?? 0}
-        memberButton={
-          attendees.length > 1 || !attendee.isInPerson ? (
-            <MemberButton onPress={answering.openAttendees} selectedMember={attendee} />
-          ) : null
-        }
+        memberButton={isFamily ? <MemberButton onPress={answering.openAttendees} selectedMember={attendee} /> : null}
         onGoingPress={answering.onGoingPress}
         onJoinPress={answering.onJoinPress}
         onNotGoingPress={answering.onNotGoingPress}
@@ -68,6 +65,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
         payment={answering.payment}
         pending={pending}
         setGuests={answering.setGuests}
+        showsName={isFamily}
         respondent={respondent}
         visible={overlay === 'confirm'}
       />

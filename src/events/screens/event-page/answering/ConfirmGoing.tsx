@@ -14,6 +14,8 @@ import type { Respondent } from './respondent';
 interface ConfirmGoingProps extends SheetProps {
   event: EventInfo;
   respondent: Respondent;
+  /** Whether the user could also answer for somebody else. */
+  showsName: boolean;
   guests: number;
   setGuests: (guests: number) => void;
   payment: Payment;
@@ -23,21 +25,21 @@ interface ConfirmGoingProps extends SheetProps {
 
 /** The last step before "Going": guests, payment method and total. */
 export function ConfirmGoing(props: ConfirmGoingProps) {
-  const { event, respondent, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
+  const { event, respondent, showsName, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
   const { isAdmin, hasMembership } = respondent;
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
 
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
-      {respondent.attendee.isInPerson ? null : (
+      {showsName ? (
         <ConfirmModalRow>
           <TextBody>RSVP as</TextBody>
           <TextBody numberOfLines={1} style={styles.name} weight={1}>
             {respondent.attendee.fullName}
           </TextBody>
         </ConfirmModalRow>
-      )}
+      ) : null}
       <ConfirmModalRow>
         <TextBody>Guests</TextBody>
         {event.options.allowGuests ? (

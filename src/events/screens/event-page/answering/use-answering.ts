@@ -6,7 +6,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
-import { myGroupsOf } from '@/groups/selectors';
+import { myGroupsOf, selectedMemberOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
 import { paymentInDoubt, totalQuestion } from '@/payments/shared/payment-questions';
@@ -62,10 +62,13 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY);
   const [chosen, setChosen] = useState<Attendee>();
+  // "View as": the group's lists show this member's answers, and lead here.
+  const viewer = useAppSelector(selectedMemberOf);
   const attendee =
     attendees.find(({ id }) => id === chosen?.id) ??
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
+    attendees.find(({ id }) => id === viewer?.id) ??
     attendees[0];
   const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
   const respondent: Respondent = { ...memberStatus, userId, attendee, relativeIds };
