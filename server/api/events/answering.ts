@@ -140,7 +140,7 @@ export function submitAnswer(
   const rsvpStatus = resolveStatus(world, event, known, { ...request, guests });
   // To a private event, "Waiting" is an invitation.
   if (rsvpStatus === Waiting && event.eventType === EEventType.PrivateEvent) throw full();
-  const order: Order = rsvpStatus === Going ? pay(world, event, { ...request, guests, userId: user.id }, known) : {};
+  const order: Order = rsvpStatus === Going ? pay(world, event, { ...request, ...respondent, guests }, known) : {};
   if (order.refusal) {
     if (known) throw new Refusal(402, [{ code: 'CardRefused', description: order.refusal }]);
     return saveAnswer(world, event.id, respondent, { rsvpStatus: None, guests: 0, ...order });

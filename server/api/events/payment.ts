@@ -7,15 +7,16 @@ import { peopleToPayFor, takesCards, unitPrice } from '@/events/fees';
 import { EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { placesPaid } from './records';
 
-type Payer = Pick<StoredRsvp, 'userId' | 'guests'>;
+type Payer = Pick<StoredRsvp, 'userId' | 'memberId' | 'guests'>;
 export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'refusal'>>;
 
 const cardPriceOf = (event: StoredEvent) => (takesCards(event) ? (unitPrice(event, 'card') ?? 0) : 0);
 
 /** The app works out the price that it shows in the same way. */
-function placesToPay(world: World, event: StoredEvent, { userId, guests }: Payer): number {
-  const roles = membersOf(world, event.groupId).flatMap((member) => (member.userId === userId ? member.roles : []));
-  const [isAdmin, hasMembership] = [roles.includes(ERole.Admin), roles.includes(ERole.Membership)];
+function placesToPay(world: World, event: StoredEvent, { userId, memberId, guests }: Payer): number {
+  const family = membersOf(world, event.groupId).filter((member) => member.userId === userId);
+  const isAdmin = family.some(({ roles }) => roles.includes(ERole.Admin));
+  const hasMembership = family.some(({ id, roles }) => id === memberId && roles.includes(ERole.Membership));
   return cardPriceOf(event) ? peopleToPayFor({ guests, isAdmin, hasMembership }) : 0;
 }
 

@@ -11,8 +11,6 @@ import type { MemberInfo } from '../records';
 interface Standing {
   isOwner: boolean;
   isAdmin: boolean;
-  /** Whether the user is free of the group's fees. */
-  hasMembership: boolean;
   isMember: boolean;
   /** Whether the user's join request is pending. */
   isCandidate: boolean;
@@ -53,7 +51,6 @@ export function standingOf(members: MemberInfo[]): Standing {
   return {
     isOwner: hasRole(ERole.Owner),
     isAdmin: hasRole(ERole.Admin),
-    hasMembership: hasRole(ERole.Membership),
     isMember: hasStatus(EMemberStatus.Enabled),
     isCandidate: hasStatus(EMemberStatus.Requested),
     isInvited: hasStatus(EMemberStatus.Invited),

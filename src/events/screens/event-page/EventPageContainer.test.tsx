@@ -15,6 +15,7 @@ import {
   EMemberStatus,
   EOrderStatus,
   EPaymentProductType,
+  ERole,
   ERSVPStatus,
   EventPaymentType,
 } from '@/foundation/enums';
@@ -419,6 +420,31 @@ test('who views the group as one of the family answers its events as that person
   await press('Going?');
   await sees('RSVP as');
   await sees('Dana Whitfield');
+});
+
+test('an exempt child frees nobody else of the family', async () => {
+  const clinic = nextWeeks('Finishing clinic');
+  Object.assign(clinic, { paymentType: EventPaymentType.CardOnly });
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== clinic.id);
+  world.payments = [];
+  const theo = membersOf(world, clinic.groupId).find(({ firstName }) => firstName === 'Theo')?.id;
+  const membership = world.memberships.find(({ groupId, memberId }) => groupId === clinic.groupId && memberId === theo);
+  Object.assign(membership ?? {}, { roles: [ERole.Membership] });
+  await visit('parent', clinic);
+  await press('Going?');
+  await seesNo('You are exempt');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(world.payments).toHaveLength(1);
+
+  await press('RSVP as Dana Whitfield');
+  await press('Theo Whitfield');
+  await press('Done');
+  await press('Going?');
+  await sees('You are exempt');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(world.payments).toHaveLength(1);
 });
 
 test('a parent whose child alone is in the group sees for whom it answers, and can come too', async () => {

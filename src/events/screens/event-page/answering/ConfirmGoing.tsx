@@ -9,7 +9,7 @@ import { mostGuests } from '../event-state';
 import type { Payment } from './answer-request';
 import { ConfirmGoingModal, type SheetProps } from './ConfirmGoingModal';
 import { PaymentMethod } from './PaymentMethod';
-import type { Respondent } from './respondent';
+import { payerOf, type Respondent } from './respondent';
 
 interface ConfirmGoingProps extends SheetProps {
   event: EventInfo;
@@ -26,7 +26,7 @@ interface ConfirmGoingProps extends SheetProps {
 /** The last step before "Going": guests, payment method and total. */
 export function ConfirmGoing(props: ConfirmGoingProps) {
   const { event, respondent, showsName, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
-  const { isAdmin, hasMembership } = respondent;
+  const { isAdmin, hasMembership } = payerOf(respondent, guests);
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
 

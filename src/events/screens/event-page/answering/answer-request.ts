@@ -3,7 +3,7 @@ import type { CardInfo } from '@/payments/records';
 import { type PaymentMethodType, peopleToPayFor, takesCards, unitPrice } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { guestsWithin, isFull } from '../event-state';
-import { ownAnswerOf, type Respondent } from './respondent';
+import { ownAnswerOf, payerOf, type Respondent } from './respondent';
 
 const { Going, Waiting } = ERSVPStatus;
 
@@ -38,7 +38,7 @@ export type AnswerRequest = {
 function hasCardFee({ event, respondent, status, guests }: RsvpChoice): boolean {
   const takesPlace = status === Going && !isFull(event);
   const hasPrice = takesCards(event) && (event.product?.price ?? 0) > 0;
-  return hasPrice && takesPlace && peopleToPayFor({ ...respondent, guests }) > 0;
+  return hasPrice && takesPlace && peopleToPayFor(payerOf(respondent, guests)) > 0;
 }
 
 export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice.payment.type === undefined;
@@ -46,7 +46,7 @@ export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice
 /** What the answer costs, in cents; undefined where nothing is due. */
 export function amountDue({ event, respondent, status, guests, payment }: RsvpChoice): number | undefined {
   const takesPlace = status === Going && !isFull(event);
-  const people = takesPlace ? peopleToPayFor({ ...respondent, guests }) : 0;
+  const people = takesPlace ? peopleToPayFor(payerOf(respondent, guests)) : 0;
   return people * (unitPrice(event, payment.type) ?? 0) || undefined;
 }
 

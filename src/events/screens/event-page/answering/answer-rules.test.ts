@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { EEventType, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { EEventType, EMemberStatus, type ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import type { MemberInfo } from '@/members/records';
 import type { CardInfo } from '@/payments/records';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
@@ -61,15 +61,14 @@ const banned: Respondent = {
   isCandidate: false,
   isNotMember: false,
   isAdmin: false,
-  hasMembership: false,
-  attendee: { id: 0, fullName: 'Dana', isInPerson: true },
+  attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
   relativeIds: [],
 };
 const stranger = { ...banned, isNotMember: true };
 const candidate = { ...banned, isCandidate: true };
 const member = { ...banned, isMember: true, attendee: { ...banned.attendee, id: MEMBER } };
 const admin = { ...member, isAdmin: true };
-const exempt = { ...member, hasMembership: true };
+const exempt = { ...member, attendee: { ...member.attendee, hasMembership: true } };
 
 test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['canceled comes before started', { isCanceled: true, onStart: PAST }, member, Going, 'canceled'],
@@ -144,7 +143,7 @@ describe('what is sent', () => {
     expect(lacksPayment(choice)).toBe(false);
   });
 
-  const forOther = { ...member, attendee: { id: SIBLING, fullName: 'Theo', isInPerson: false } };
+  const forOther = { ...member, attendee: { ...banned.attendee, id: SIBLING, isInPerson: false } };
   const parentOfMember = { ...member, attendee: banned.attendee, relativeIds: [SIBLING] };
   test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
     ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
@@ -184,6 +183,7 @@ describe('for whom a parent answers', () => {
       firstName,
       fullName: firstName,
       status,
+      roles: [] as ERole[],
       memberUser: { userId: USER, firstName: 'Dana' },
     }) as MemberInfo;
   const [own, requested, theo, ada] = [

@@ -1,9 +1,10 @@
-import { EEventType, EMemberStatus, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, EMemberStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { type PhotoInfo, photoAt } from '@/foundation/photos/photo';
 import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import type { ProfileInfo } from '@/user/records';
+import type { Payer } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 
 /** Somebody for whom the user can answer: the user in person, or one of the family. */
@@ -13,11 +14,12 @@ export interface Attendee {
   fullName: string;
   photo?: PhotoInfo;
   isInPerson: boolean;
+  /** Whether this person is free of the group's fees. That holds for nobody else of the family. */
+  hasMembership: boolean;
 }
 
 /** The signed-in user who RSVPs, with the family's membership in the event's group. */
-export interface Respondent
-  extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin' | 'hasMembership'> {
+export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin'> {
   userId: number;
   /** For whom the user answers now. */
   attendee: Attendee;
@@ -40,18 +42,27 @@ export function attendeesFor(
       fullName: member.fullName,
       photo: member.photo,
       isInPerson: isInPerson(member, user),
+      hasMembership: member.roles.includes(ERole.Membership),
     }));
   const asUser = {
     id: 0,
     fullName: `${user.firstName} ${user.lastName}`,
     photo: photoAt(user.photo),
     isInPerson: true,
+    hasMembership: false,
   };
   if (!first) return [asUser];
   // Anybody may come to a public event, so a parent can too whose child alone is in the group.
   const lacksUser = eventType === EEventType.PublicEvent && ![first, ...others].some((one) => one.isInPerson);
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
+
+/** What decides the price for whom the user has chosen. */
+export const payerOf = ({ isAdmin, attendee }: Respondent, guests: number): Payer => ({
+  guests,
+  isAdmin,
+  hasMembership: attendee.hasMembership,
+});
 
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
 export function ownAnswerOf(

@@ -29,7 +29,7 @@ const charges = () =>
 
 const attendeeOf = (fullName: string, isInPerson: boolean) => {
   const { id = 0 } = membersOf(world, REED_TRAINING).find(({ firstName }) => fullName.startsWith(firstName)) ?? {};
-  return { id, fullName, isInPerson };
+  return { id, fullName, isInPerson, hasMembership: false };
 };
 
 beforeEach(async () => {
@@ -38,7 +38,7 @@ beforeEach(async () => {
   world = await testServer.world();
   const clinic = world.events.findLast(({ title }) => title === 'Finishing clinic');
   Object.assign(clinic?.options ?? {}, { allowGuests: true, guests: 1 });
-  const standing = { isMember: true, isCandidate: false, isNotMember: false, isAdmin: false, hasMembership: false };
+  const standing = { isMember: true, isCandidate: false, isNotMember: false, isAdmin: false };
   choice = {
     event: await EventService.getEventById(clinic?.id ?? 0),
     respondent: { ...standing, userId: PARENT, attendee: attendeeOf('Dana Whitfield', true), relativeIds: [] },
