@@ -293,8 +293,43 @@ describe('an admin', () => {
     const [answer] = world.rsvps;
     if (answer) answer.rsvpStatus = NotGoing;
     await press('Update');
-    await sees(FAILED);
+    await sees(/has a new answer by now/);
     await sees('Not Going (1)');
+  });
+
+  test.each([
+    ['Going', 'Change status to Going', Going],
+    ['Not Going', 'Change status to Going', NotGoing],
+    ['Going', 'Change status to Not Going', Going],
+  ])('overrules no "%s" that was given after the list was read ("%s")', async (_, change, given) => {
+    event.eventType = EEventType.PrivateEvent;
+    const { name } = onlyAnswer(Waiting);
+    await openList();
+    await press(/^Not replied/);
+    await press(`Options for ${name}`);
+    const [answer] = world.rsvps;
+    Object.assign(answer ?? {}, { rsvpStatus: given, guests: 2 });
+    await press(change);
+    if (change !== `Change status to ${given}`) await sees(/has a new answer by now/);
+    else await sees('Going (3)');
+    expect(testServer.calls(CHANGING)).toEqual([]);
+    expect(answer).toMatchObject({ rsvpStatus: given, guests: 2 });
+  });
+
+  test('answers for nobody who has just answered', async () => {
+    event.eventType = EEventType.GroupEvent;
+    const { name } = onlyAnswer(Going);
+    const answers = world.rsvps;
+    world.rsvps = [];
+    await openList();
+    await press(/^Not replied/);
+    await press(`Options for ${name}`);
+    world.rsvps = answers;
+    await press('Change status to Not Going');
+    await sees(/has a new answer by now/);
+    expect(testServer.calls(CREATING)).toEqual([]);
+    await press('Ok');
+    await sees('Going (2)');
   });
 
   test('is told when the event is full', async () => {

@@ -7,14 +7,18 @@ import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import type { EventInfo, NoReplyInfo, RsvpInfo } from '../../records';
-import { EventService } from '../../service';
-import { answerForMember, changeAnswer, removeAnswer } from '../../shared/admin-answers';
+import { answerForMember, changeAnswer, readAnswers, removeAnswer } from '../../shared/admin-answers';
 import { hasAnswered, nameAndPhotoOf, type Participant } from './participant';
 import type { Participants } from './use-participants';
+
+const { None } = ERSVPStatus;
 
 const IS_FULL = "You have reached the max number of participants limit. You can't add any more members to Going.";
 const NOT_CHANGED = 'There was an error in changing the rsvp status. Please try again later.';
 const NOT_ANSWERED = "There was an error in changing the user's status. Please try again later. ";
+
+/** Somebody has answered since the list was read. */
+class AnsweredMeanwhile extends Error {}
 
 /** An admin's actions on other people's RSVPs. Undefined until the event has loaded. */
 export function useAdminActions(event: EventInfo | null, { answers, noReplies }: Participants) {
@@ -27,23 +31,36 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   /** Somebody else may have changed the answer meanwhile, so the list is read again too. */
   const onFailure = (error: unknown) => {
     void answers.reload();
-    dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
+    const text = error instanceof AnsweredMeanwhile ? error.message : THIS_REQUEST_FAILED;
+    dispatch(openGlobalFailModal(error, { text }));
   };
   const alertOf = (text: string) => (error: unknown) => {
-    if (doubtAbout(error)) return onFailure(error);
+    if (error instanceof AnsweredMeanwhile || doubtAbout(error)) return onFailure(error);
     void answers.reload();
     handleAlert(text);
   };
 
-  async function change({ id }: RsvpInfo, status: ERSVPStatus) {
-    const reply = await changeAnswer(at, id, 0, status);
+  /**
+   * An admin overrules only an answer that the list has shown: a newer one stays, with its guests. Gives whether there is
+   * still something to do until the answer is as `wanted`, which for a removal is "None".
+   */
+  async function isStillToDo(row: Participant, wanted: ERSVPStatus): Promise<boolean> {
+    const isRow = ({ id, memberId }: RsvpInfo) => (hasAnswered(row) ? id : memberId) === row.id;
+    const now = (await readAnswers(at.id)).find(isRow)?.rsvpStatus ?? None;
+    if (now === (hasAnswered(row) ? row.rsvpStatus : None)) return true;
+    if (now === wanted) return false;
+    throw new AnsweredMeanwhile(`${nameAndPhotoOf(row).name} has a new answer by now. Please look at the list again.`);
+  }
+
+  async function change(row: RsvpInfo, status: ERSVPStatus) {
+    const reply = (await isStillToDo(row, status)) && (await changeAnswer(at, row.id, 0, status));
     if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) tell(IS_FULL);
     else await answers.reload();
   }
 
-  async function answerFor({ id }: NoReplyInfo, status: ERSVPStatus) {
-    await answerForMember(at, id, status);
-    noReplies.remove(id);
+  async function answerFor(row: NoReplyInfo, status: ERSVPStatus) {
+    if (await isStillToDo(row, status)) await answerForMember(at, row.id, status);
+    noReplies.remove(row.id);
     await answers.reload();
   }
 
@@ -58,16 +75,19 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
         headerText: 'Remove this user?',
         text: `Are you sure you want to remove ${nameAndPhotoOf(row).name} from the event?`,
         buttonText: 'Remove',
-        act: () => removeAnswer(at, row.id).then(answers.reload),
+        act: async () => {
+          if (await isStillToDo(row, None)) await removeAnswer(at, row.id);
+          await answers.reload();
+        },
         onFailure,
       }),
 
     /** Resolves to whether the request succeeded. */
-    setGuests: ({ id, rsvpStatus }: RsvpInfo, guests: number) =>
+    setGuests: (row: RsvpInfo, guests: number) =>
       act(
         async () => {
-          const now = await EventService.getRsvpDetails(at.id, id);
-          if (now.rsvpStatus !== rsvpStatus) throw new Error('The answer has changed since the list was read.');
+          const { id, rsvpStatus } = row;
+          await isStillToDo(row, rsvpStatus);
           await changeAnswer(at, id, guests, rsvpStatus);
           answers.change((all) => all.map((rsvp) => (rsvp.id === id ? { ...rsvp, guests } : rsvp)));
         },
