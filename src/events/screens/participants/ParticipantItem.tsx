@@ -20,14 +20,16 @@ interface ParticipantItemProps {
   onPress: () => void;
   onNamePress: () => void;
   showPaymentStatus?: boolean;
+  /** Whether the event takes no cash. */
+  isCardOnly?: boolean;
   hideTime?: boolean;
 }
 
 export function ParticipantItem(props: ParticipantItemProps) {
-  const { row, onPress, onNamePress, showPaymentStatus = false, hideTime } = props;
+  const { row, onPress, onNamePress, showPaymentStatus = false, isCardOnly, hideTime } = props;
   const { name, photo } = nameAndPhotoOf(row);
   const rsvp = hasAnswered(row) ? row : undefined;
-  const { payment, guests } = rsvp ? paymentLineOf(rsvp, showPaymentStatus) : {};
+  const { payment, guests } = rsvp ? paymentLineOf(rsvp, showPaymentStatus, isCardOnly) : {};
   const time = rsvp && !hideTime ? answerTimeOf(rsvp) : '';
   return (
     <View style={styles.row} testID="participant">

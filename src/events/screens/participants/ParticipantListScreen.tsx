@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -94,6 +94,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
         renderItem={(row) => (
           <ParticipantItem
             {...rowFlagsOf(tab.value, event, isAdmin)}
+            isCardOnly={event?.paymentType === EventPaymentType.CardOnly}
             onNamePress={() => push('ViewPlayerInfo', playerParamsOf(row, event?.group.id))}
             onPress={() => openMenu(row)}
             row={row}

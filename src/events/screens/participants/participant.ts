@@ -53,14 +53,24 @@ const hasRole = ({ member }: Pick<RsvpInfo, 'member'>, role: ERole) => member?.r
 
 export const holdsMembership = (rsvp: Pick<RsvpInfo, 'member'>) => hasRole(rsvp, ERole.Membership);
 
+function paymentOf({ orderStatus }: RsvpInfo, isCardOnly: boolean): string {
+  if (orderStatus === EOrderStatus.Succeeded) return 'Paid';
+  if (orderStatus === EOrderStatus.Refunded) return 'Refunded';
+  return isCardOnly ? 'Not paid' : 'Paying cash';
+}
+
 /** The line under the name of somebody who is going: how they pay, then whom they bring. */
-export function paymentLineOf(rsvp: RsvpInfo, showPaymentStatus: boolean): { payment?: string; guests?: string } {
+export function paymentLineOf(
+  rsvp: RsvpInfo,
+  showPaymentStatus: boolean,
+  isCardOnly = false,
+): { payment?: string; guests?: string } {
   if (rsvp.rsvpStatus !== ERSVPStatus.Going) return {};
   const count = rsvp.guests;
   const guests = count > 0 ? `${count} Guest${count > 1 ? 's' : ''}` : undefined;
   // An admin pays nothing, not even for guests.
   if (!showPaymentStatus || hasRole(rsvp, ERole.Admin)) return { guests };
-  const payment = rsvp.orderStatus === EOrderStatus.Succeeded ? 'Paid' : 'Paying cash';
+  const payment = paymentOf(rsvp, isCardOnly);
   if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count} guests` } : {};
   return { payment, guests: guests && `・ ${guests}` };
 }

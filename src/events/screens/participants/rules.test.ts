@@ -75,15 +75,25 @@ test.each([
   [answer(Going, paid), true, 'Paid'],
   [answer(Going, { ...paid, guests: 1 }), true, 'Paid・ 1 Guest'],
   [answer(Going, { guests: 2 }), true, 'Paying cash・ 2 Guests'],
+  [answer(Going, { orderStatus: EOrderStatus.Refunded }), true, 'Refunded'],
   [answer(Going, exempt), true, ''],
   [answer(Going, { member: member(ERole.Admin), guests: 1 }), true, '1 Guest'],
   [answer(Going, { ...exempt, ...paid, guests: 2 }), true, 'Paid for 2 guests'],
-  [answer(Going, { ...exempt, orderStatus: EOrderStatus.Refunded, guests: 2 }), true, 'Paying cash for 2 guests'],
+  [answer(Going, { ...exempt, orderStatus: EOrderStatus.Refunded, guests: 2 }), true, 'Refunded for 2 guests'],
   [answer(Going, { ...paid, guests: 2 }), false, '2 Guests'],
   [answer(Waiting, { ...paid, guests: 2 }), true, ''],
 ])('the line under a name, case %#', (rsvp, showsPayment, line) => {
   const { payment = '', guests = '' } = paymentLineOf(rsvp, showsPayment);
   expect(payment + guests).toBe(line);
+});
+
+test.each([
+  [EOrderStatus.Succeeded, 'Paid'],
+  [EOrderStatus.Pending, 'Not paid'],
+  ['None', 'Not paid'],
+  [EOrderStatus.Refunded, 'Refunded'],
+] as const)('where only cards are taken, the order status %s never means cash', (orderStatus, payment) => {
+  expect(paymentLineOf(answer(Going, { orderStatus }), true, true).payment).toBe(payment);
 });
 
 test('an answer is sorted and shown by its last change, else by its creation', () => {
