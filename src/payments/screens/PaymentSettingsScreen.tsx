@@ -6,12 +6,11 @@ import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
 import { PagePart } from '@/ui/page/PagePart';
-import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { dispatchChangeDefaultCard, dispatchRemoveCard } from '../actions';
 import { SavedCardRow } from '../components/SavedCardRow';
-import { savedCards } from '../selectors';
+import { useFreshCards } from '../components/use-fresh-cards';
 import { PayoutMethod } from '../shared/PayoutMethod';
 import { AddLink, Caption, Heading } from '../shared/parts';
 
@@ -22,7 +21,7 @@ export default function PaymentSettingsScreen() {
   const act = useAct();
   const ask = useAsk();
   const confirm = useConfirm();
-  const cards = useStoredData(savedCards);
+  const cards = useFreshCards();
   useFocusEffect(reportVisit);
 
   const askToRemove = (cardId: string) =>

@@ -141,11 +141,19 @@ test('what could not be read is read again by the next page that needs it', asyn
   await open('PaymentSettings');
   await sees('****4242');
   await sees('**** 6789');
-  const reads = testServer.calls(READS.cards).length;
-  await open('ChoosePayment');
-  await sees('****4242');
-  expect(testServer.calls(READS.cards)).toHaveLength(reads);
 });
+
+test.each(['PaymentSettings', 'ChoosePayment'] as const)(
+  '%s shows a card that was replaced elsewhere',
+  async (route) => {
+    await openAppAs('organiser');
+    const { cards } = await testServer.world();
+    Object.assign(cards.find(({ userId, last4 }) => userId === ORGANISER && last4 === '4242') ?? {}, { last4: '5555' });
+    await open(route);
+    await sees('****5555');
+    await seesNo('****4242');
+  },
+);
 
 test('only who has no payout method is offered to add one', async () => {
   await openAppAs('player');

@@ -186,6 +186,19 @@ test('the card that the user picked pays, also after the cards were read again',
   expect(await charges()).toEqual([]);
 });
 
+test('a card that was replaced on another device gives way to the new one once it is refused', async () => {
+  await checkOut();
+  const { cards, customers } = await testServer.world();
+  Object.assign(cards.find(({ id }) => id === `card_${PLAYER}_4242`) ?? {}, { id: 'card_new', last4: '5555' });
+  Object.assign(customers.find(({ userId }) => userId === PLAYER) ?? {}, { defaultSourceId: 'card_new' });
+  await press('Confirm and Pay');
+  await sees(/^There was an error processing your request/);
+  await press('Ok');
+  await sees(/5555/);
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+});
+
 test('cards that failed to load can be loaded again, and the user is not asked to add one', async () => {
   // At the launch, when the page needs them, and when the chooser does.
   testServer.fail(/^GET .*\/cards/, 500, '', 3);

@@ -351,6 +351,23 @@ test('cards that failed to load can be loaded again, and the user is not asked t
   expect(charges()).toHaveLength(1);
 });
 
+test('a card that was replaced on another device gives way to the new one once it is refused', async () => {
+  await visit('player', pickup, true);
+  await press(/^Payment method/);
+  await press(/4242/);
+  const card = world.cards.find(({ id }) => id === `card_${PLAYER}_4242`);
+  Object.assign(card ?? {}, { id: 'card_new', last4: '5555' });
+  customerOf(world, PLAYER).defaultSourceId = 'card_new';
+  await press('Confirm');
+  await sees(FAILED);
+  await press('Ok');
+  await press('Going?');
+  await sees('****5555');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(charges()).toHaveLength(1);
+});
+
 test('cards that arrive after the page has opened are offered', async () => {
   testServer.hold(/^GET .*card/i);
   await visit('player', pickup, true);

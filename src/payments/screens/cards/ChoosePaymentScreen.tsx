@@ -6,11 +6,10 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Container } from '@/ui/layout/grid';
 import { PagePart } from '@/ui/page/PagePart';
-import { useStoredData } from '@/ui/page/use-stored-data';
 import { SettingsPaymentCardItem } from '@/ui/rows/SettingsPaymentCardItem';
 import { LOGO_SIZE, SavedCardRow } from '../../components/SavedCardRow';
+import { useFreshCards } from '../../components/use-fresh-cards';
 import type { CardInfo } from '../../records';
-import { savedCards } from '../../selectors';
 import { AddLink } from '../../shared/parts';
 
 const CARD_ONLY = 'You cannot change the payment method because the host accepts card only. ';
@@ -19,7 +18,7 @@ const CARD_ONLY = 'You cannot change the payment method because the host accepts
 export default function ChoosePaymentScreen({ navigation, route }: ScreenProps<'ChoosePayment'>) {
   const { choosePayment, paymentType, hideCash, navigateAdd } = route.params ?? {};
   const dispatch = useAppDispatch();
-  const cards = useStoredData(savedCards);
+  const cards = useFreshCards();
   const isCardOnly = paymentType === EventPaymentType.CardOnly;
 
   useEffect(() => {

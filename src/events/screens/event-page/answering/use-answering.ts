@@ -54,7 +54,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const later = useLater();
   const { join } = useJoinGroup();
   const isInMyGroups = useAppSelector((state) => myGroupsOf(state)?.some(({ id }) => id === event.group.id));
-  const { payment, openChoice } = usePayment(event.paymentType);
+  const { payment, openChoice, readCardsAgain } = usePayment(event.paymentType);
   const [chosenGuests, setGuests] = useState(0);
   const guests = guestsWithin(event, chosenGuests);
   const [overlay, setOverlay] = useState<Overlay>();
@@ -112,6 +112,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     const refreshed = readAnswers();
     // An admin pays nothing, and may have lost that role: then the next try must show the price.
     if (sent.is === 'failed') void memberStatus.refresh();
+    if (choice.payment.type === 'card' && (sent.is === 'failed' || sent.is === 'declined')) void readCardsAgain();
     const why = sent.is === 'failed' && (await whyRefused(choice, sent.error));
     const outcome: AnswerOutcome = why ? { is: 'refused', why } : sent;
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.

@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import { EventPaymentType } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
-import { usualCard } from '@/payments/selectors';
+import { quietly } from '@/foundation/storage/quietly';
+import { useAppSelector } from '@/foundation/store/hooks';
+import { savedCards, usualCard } from '@/payments/selectors';
 import { useStoredData } from '@/ui/page/use-stored-data';
 import type { Payment } from './answer-request';
 
 /** How the user pays for an event: with the default card, as soon as the cards are read, until the user chooses otherwise. */
 export function usePayment(paymentType: EventPaymentType) {
-  const { value: card } = useStoredData(usualCard);
+  const { reload, known } = useStoredData(savedCards);
+  const card = useAppSelector(usualCard.valueOf);
   const [chosen, setChosen] = useState<Payment>();
 
   function current(): Payment {
@@ -30,5 +33,13 @@ export function usePayment(paymentType: EventPaymentType) {
       });
   };
 
-  return { payment, openChoice };
+  /** After a refusal: the card may have been replaced on another device. */
+  async function readCardsAgain() {
+    await reload();
+    const saved = await quietly(known());
+    const isGone = (one?: Payment) => one?.type === 'card' && saved?.every(({ id }) => id !== one.card.id);
+    setChosen((one) => (isGone(one) ? undefined : one));
+  }
+
+  return { payment, openChoice, readCardsAgain };
 }
