@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useNow } from '@/foundation/time/use-now';
 import { IconLink } from '../../../components/IconLink';
 import type { FieldsOf } from '../rules/event-form';
-import { defaultEnd, type EventTimes, hoursAfter, moveStart, pastStartMessage, reschedule } from '../rules/times';
+import { defaultEnd, type EventTimes, hoursAfter, moveStart, pastStartMessage } from '../rules/times';
 import { TimeField } from './TimeField';
 
 export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
@@ -14,7 +14,7 @@ export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> &
   const changeStart = (time: Date) => {
     const { start, end, deadline } = found.current;
     if (time.getTime() === start.getTime()) change({ start, end, deadline });
-    else change(isNew ? moveStart(found.current, time) : reschedule(time));
+    else change(moveStart(found.current, time, isNew));
   };
 
   return (

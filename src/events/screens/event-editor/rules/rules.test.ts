@@ -119,6 +119,24 @@ test('an edit leaves a time that the device’s own clocks skip', () => {
   expect(save({ start: at(18) }).onStart).toBe('2030-07-06T18:00:00.000Z');
 });
 
+describe('a start that moves', () => {
+  test.each([
+    [true, at(21), at(22, 30), at(17)],
+    [true, at(12), at(13, 30), at(11)],
+    [false, at(21), at(22, 30), at(20)],
+    [false, at(12), at(13, 30), at(11)],
+  ])('takes the end along, and the deadline as far as it must (new: %s)', (isNew, start, end, deadline) => {
+    const times = { start: at(18), end: at(19, 30), isEndShown: true, deadline: at(17) };
+    expect(moveStart(times, start, isNew)).toEqual({ start, end, deadline });
+  });
+
+  test('keeps the length where the device’s clocks change meanwhile', () => {
+    vi.stubEnv('TZ', 'America/Los_Angeles');
+    const cup = { start: at(9), end: new Date(2030, 6, 7, 17), isEndShown: true, deadline: at(8) };
+    expect(moveStart(cup, new Date(2030, 10, 2, 9), true).end).toEqual(new Date(2030, 10, 3, 17));
+  });
+});
+
 describe('a new event', () => {
   test.each<[EEventType, Partial<EventForm>, boolean]>([
     [Game, {}, true],
@@ -141,14 +159,6 @@ describe('a new event', () => {
   ])('%s with %j ends at %s and closes at %s', (eventType, some, end, deadline) => {
     const { schedule, options } = draftOfNewEvent(filled(some), { ...context, eventType });
     expect([schedule.onEnd, options.rsvpDeadLine]).toEqual([end, deadline].map((time) => `2030-07-06T${time}:00.000Z`));
-  });
-
-  test.each([
-    [at(21), at(23), at(17)],
-    [at(19), at(20), at(17)],
-    [at(12), at(20), at(11)],
-  ])('end and deadline move only when the new start conflicts with them', (start, end, deadline) => {
-    expect(moveStart(filled(), start)).toEqual({ start, end, deadline });
   });
 
   test('a copy keeps its length in whole hours, but neither dates nor fee', () => {

@@ -40,18 +40,20 @@ export function timesOfEvent({ schedule, options }: EventInfo, now: Date): Event
   };
 }
 
-/** For a new event: end and deadline stay as long as they fit the start. */
-export function moveStart({ end, deadline }: EventTimes, start: Date): Partial<EventTimes> {
-  const latest = latestDeadline(start);
-  return { start, end: start > end ? defaultEnd(start) : end, deadline: deadline > latest ? latest : deadline };
+/** By the clock of the event's place, also when one of the device's own clock changes lies between the two. */
+function afterLength({ start, end }: EventTimes, newStart: Date): Date {
+  const length = localTimeToTimeObj(end).getTime() - localTimeToTimeObj(start).getTime();
+  const moved = new Date(newStart);
+  moved.setMinutes(moved.getMinutes() + length / 60_000);
+  return moved;
 }
 
-/** For an event that exists: end and deadline always follow the start. */
-export const reschedule = (start: Date): Partial<EventTimes> => ({
-  start,
-  end: defaultEnd(start),
-  deadline: latestDeadline(start),
-});
+/** The end moves along. So does the deadline of an event that exists; that of a new one stays as long as it fits. */
+export function moveStart(times: EventTimes, start: Date, isNew: boolean): Partial<EventTimes> {
+  const latest = latestDeadline(start);
+  const isKept = isNew && times.deadline <= latest;
+  return { start, end: afterLength(times, start), deadline: isKept ? times.deadline : latest };
+}
 
 export const pastStartMessage = (start: Date, now: Date) =>
   start <= now ? 'An event can’t be created in the past.' : undefined;
