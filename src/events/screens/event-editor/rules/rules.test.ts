@@ -161,11 +161,11 @@ describe('a new event', () => {
     expect([schedule.onEnd, options.rsvpDeadLine]).toEqual([end, deadline].map((time) => `2030-07-06T${time}:00.000Z`));
   });
 
-  test('a copy keeps its length in whole hours, but neither dates nor fee', () => {
+  test('a copy keeps its length, but neither dates nor fee', () => {
     const copy = formOfNewEvent(PublicEvent, now(), event());
     expect(copy).toMatchObject({
       start: at(18),
-      end: at(19),
+      end: at(19, 30),
       isEndShown: true,
       deadline: at(17),
       hasNotifyMembers: true,
@@ -176,7 +176,7 @@ describe('a new event', () => {
       options: { guests: 2 },
     });
     const copyEndingAt = (onEnd: string) => formOfNewEvent(Game, now(), event({ schedule: { ...schedule, onEnd } }));
-    expect(copyEndingAt('2030-07-07T01:45:00')).toMatchObject({ end: at(19), isEndShown: true });
+    expect(copyEndingAt('2030-07-07T01:45:00')).toMatchObject({ end: at(18, 45), isEndShown: true });
     expect(copyEndingAt(schedule.onStart).isEndShown).toBe(false);
   });
 

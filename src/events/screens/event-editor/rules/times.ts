@@ -19,12 +19,12 @@ export const latestDeadline = (start: Date): Date => hoursAfter(start, -1);
 const lengthInMs = ({ onStart, onEnd }: EventInfo['schedule']) =>
   readUTC(onEnd).getTime() - readUTC(onStart).getTime() || 0;
 
-/** A week from today at 18:00. Of a copied event only the length is kept, in whole hours and at least one. */
+/** A week from today at 18:00. Of a copied event only the length is kept. */
 export function timesOfNewEvent(now: Date, copied?: EventInfo): EventTimes {
   const start = dayjs(now).add(7, 'day').hour(18).startOf('hour').toDate();
   const length = copied ? lengthInMs(copied.schedule) : 0;
   const isEndShown = length > 0;
-  const end = isEndShown ? hoursAfter(start, Math.max(1, Math.trunc(length / 3_600_000))) : defaultEnd(start);
+  const end = isEndShown ? hoursAfter(start, length / 3_600_000) : defaultEnd(start);
   return { start, end, isEndShown, deadline: latestDeadline(start) };
 }
 
