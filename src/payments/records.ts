@@ -76,13 +76,15 @@ export interface PaymentInfo {
   id: number;
   onCreated: string;
   amount: number;
-  order: { product: { name: string } };
+  /** The product's id is that of the event or package. */
+  order: { product: { name: string; id?: number; type?: EPaymentProductType } };
   card: { brand: string; last4Digits: string };
   paymentStatus: EPaymentStatus;
 }
 
 /** Something that the user sells. */
 export interface ProductInfo {
+  /** That of the event or package. */
   id: number;
   name: string;
   onCreated: string;

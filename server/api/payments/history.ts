@@ -17,7 +17,7 @@ const paymentRecord = ({ id, onCreated, amount, sale, card, status }: StoredPaym
   id,
   onCreated,
   amount,
-  order: { product: { name: sale.name } },
+  order: { product: { id: sale.productId, type: sale.productType, name: sale.name } },
   card,
   paymentStatus: status,
 });

@@ -428,3 +428,32 @@ test('a notice about an event leads to its payments, or to all products where th
   await open('EventTransactions', { eventId: 99_999 });
   expect(await standsOn('TransactionHistory')).toEqual({ chosen: 'received' });
 });
+
+const WEEKLY_DATES = ['WED, 10 JUL 6 PM - 8 PM (PDT)', 'WED, 17 JUL 6 PM - 8 PM (PDT)'] as const;
+
+/** Opens the history of somebody who has paid, or was paid, for two dates of the same event. */
+async function openWeeklyPayments(name: string, chosen: 'paid' | 'received') {
+  const { events } = await testServer.world();
+  const weekly = events.filter(({ title }) => title === 'After-work pickup');
+  expect(weekly).toHaveLength(2);
+  for (const [week, { schedule }] of weekly.entries()) {
+    const day = `2030-07-${11 + 7 * week}`;
+    Object.assign(schedule, { onStart: `${day}T01:00:00`, onEnd: `${day}T03:00:00` });
+  }
+  await openAppAs(name);
+  await open('TransactionHistory', { chosen });
+}
+
+test('who has paid for two dates of a weekly event sees which payment is for which', async () => {
+  await openWeeklyPayments('player', 'paid');
+  for (const date of WEEKLY_DATES) await sees(date);
+});
+
+test('who sells a weekly event sees the date in its row and on its page', async () => {
+  await openWeeklyPayments('organiser', 'received');
+  await sees(WEEKLY_DATES[0]);
+  await press(new RegExp(`After-work pickup.*${WEEKLY_DATES[1].slice(0, 11)}`));
+  await standsOn('EventTransactions');
+  await sees(WEEKLY_DATES[1]);
+  await seesNo(WEEKLY_DATES[0]);
+});

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { EPaymentProductType } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { Divider } from '@/ui/layout/grid';
 import { TextBody, TextHead } from '@/ui/text/texts';
+import { useEventTime } from '../../components/use-event-time';
 import { dollars } from '../../dollars';
 import type { ProductDetailsInfo } from '../../records';
 import { moneyRows } from './transaction-texts';
@@ -19,7 +21,8 @@ const TransactionEventInfoCardItem = ({ label, value }: { label: string; value: 
 );
 
 /** What was sold, and what it has brought in. */
-export function ProductSummary({ product }: { product: ProductDetailsInfo }) {
+export function ProductSummary({ product, productId }: { product: ProductDetailsInfo; productId: number }) {
+  const eventTime = useEventTime(product.type === EPaymentProductType.Event ? productId : undefined);
   return (
     <View style={styles.cards}>
       <View style={styles.card}>
@@ -27,6 +30,7 @@ export function ProductSummary({ product }: { product: ProductDetailsInfo }) {
           {product.name}
         </TextHead>
         <TransactionEventInfoCardItem label="Title" value={product.title || product.name} />
+        {eventTime ? <TransactionEventInfoCardItem label="Date" value={eventTime} /> : null}
         <TransactionEventInfoCardItem label="Group Name" value={product.byCreated} />
       </View>
       <View style={styles.card}>

@@ -66,7 +66,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
             empty="No one paid."
             header={
               <>
-                <ProductSummary product={product} />
+                <ProductSummary product={product} productId={productId} />
                 <Heading text="Transactions" />
               </>
             }

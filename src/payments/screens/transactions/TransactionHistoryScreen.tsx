@@ -1,7 +1,9 @@
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { SwitchNav } from '@/ui/header/SwitchNav';
 import { PagedList } from '@/ui/lists/PagedList';
+import { profileOf } from '@/user/selectors';
 import { PaymentService } from '../../service';
 import { ReceivedTransactionItem } from './history-rows';
 import { PaidTab } from './PaidTab';
@@ -13,6 +15,7 @@ const TABS = [
 ] as const;
 
 function ReceivedTab({ isActive }: { isActive: boolean }) {
+  const userId = useAppSelector(profileOf)?.id ?? 0;
   const list = useTabList(isActive, PaymentService.getProductsByUserId);
   if (!isActive) return null;
   return (
@@ -23,6 +26,7 @@ function ReceivedTab({ isActive }: { isActive: boolean }) {
         <ReceivedTransactionItem
           onPress={() => navigate('EventTransactions', { productId: product.id })}
           product={product}
+          userId={userId}
         />
       )}
     />

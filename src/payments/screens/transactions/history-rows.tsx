@@ -1,9 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
+import { EPaymentProductType } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { dollarText } from '@/foundation/money';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
+import { useEventTime } from '../../components/use-event-time';
 import type { PaymentInfo, ProductInfo } from '../../records';
 import { historyTime, payersText, REFUND_LABELS } from './transaction-texts';
 
@@ -11,6 +13,8 @@ import { historyTime, payersText, REFUND_LABELS } from './transaction-texts';
 export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo; onPress: () => void }) {
   const { onCreated, amount, order, card, paymentStatus } = payment;
   const mark = REFUND_LABELS[paymentStatus];
+  const { id, type } = order?.product ?? {};
+  const eventTime = useEventTime(type === EPaymentProductType.Event ? id : undefined);
   return (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <View style={styles.line}>
@@ -23,12 +27,21 @@ export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo
           {card?.brand} {card?.last4Digits}
         </TextBody>
       </TextBody>
+      {eventTime ? <TextCaption>{eventTime}</TextCaption> : null}
       {mark ? <TextCaption color="primary7">{mark}</TextCaption> : null}
     </Pressable>
   );
 }
 
-export function ReceivedTransactionItem({ product, onPress }: { product: ProductInfo; onPress: () => void }) {
+interface ReceivedTransactionItemProps {
+  product: ProductInfo;
+  userId: number;
+  onPress: () => void;
+}
+
+export function ReceivedTransactionItem({ product, userId, onPress }: ReceivedTransactionItemProps) {
+  // The list doesn't tell events from trainings, whose ids may be those of other people's events.
+  const eventTime = useEventTime(product.id, ({ ownerId }) => ownerId === userId);
   return (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <TextCaption>{historyTime(product.onCreated)}</TextCaption>
@@ -38,6 +51,7 @@ export function ReceivedTransactionItem({ product, onPress }: { product: Product
         </TextBody>
         <Icon height={10} name="rightArrow" width={6} />
       </View>
+      {eventTime ? <TextCaption>{eventTime}</TextCaption> : null}
       <TextCaption>{payersText(product.chargeCount)}</TextCaption>
     </Pressable>
   );
