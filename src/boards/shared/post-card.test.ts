@@ -1,9 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EBoardPostTagType } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { isLongMessage, tagCardOf } from './post-card';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn() }));
+
+beforeEach(() => void vi.stubEnv('TZ', 'America/Los_Angeles'));
+afterEach(() => void vi.unstubAllEnvs());
 
 test.each([
   ['150 characters on three lines', `a\r\nb\r\n${'c'.repeat(144)}`, false],

@@ -17,7 +17,7 @@ export function getTimeString(event: EventInfo | null | undefined, now: Date): s
   const isRunning = hasEnd && isOver(start, timeZone, now) && !isOver(end, timeZone, now);
   const begins = isRunning
     ? `NOW, ${trimMinutes(dayjs(start).format(SHORT_TIME))}`
-    : formatEventBillboardCardTime(start, now);
+    : formatEventBillboardCardTime(start, timeZone, now);
   const isLater = dayjs(end).isAfter(start, 'day');
   const ends = trimMinutes(dayjs(end).format(isLater ? `ddd DD MMM ${SHORT_TIME}` : SHORT_TIME));
   const zone = convertTimezoneToLetters(onStart, timeZone);

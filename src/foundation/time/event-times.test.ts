@@ -51,13 +51,15 @@ describe('the time line of an event', () => {
     expect(formatEventTime(isoTimeToLocalTime(undefined, LA), start, LA, now)).toBe('');
   });
 
-  it('takes today from the device and whether it is running from the zone', () => {
+  it('follows the calendar and the clock of the place abroad, and names its zone', () => {
     vi.stubEnv('TZ', 'Asia/Tokyo');
     const now = new Date('2022-03-05T20:00:00Z'); // 5:00 on the 6th in Tokyo, noon on the 5th in Los Angeles
     const line = (start: string, end: string) =>
       formatEventTime(isoTimeToLocalTime(start, LA), isoTimeToLocalTime(end, LA), LA, now);
-    expect(line(...evening)).toBe('SAT, 05 MAR 6 PM');
-    expect(line('2022-03-05T19:00:00', '2022-03-06T19:00:00')).toBe('ENDS AT 11 AM');
+    expect(line(...evening)).toBe('TODAY 6 PM (PST)');
+    expect(line('2022-03-05T19:00:00', '2022-03-06T19:00:00')).toBe('ENDS TOMORROW AT 11 AM (PST)');
+    expect(line('2022-07-06T01:00:00', '2022-07-08T01:00:00')).toBe('05 JUL - 07 JUL (PDT)');
+    expect(formatEventTagTime('2022-03-06T17:00:00', LA, now)).toBe('TOMORROW 9 AM (PST)');
   });
 });
 
@@ -68,7 +70,7 @@ it.each([
 ])('tags and cards show the start %s as %s', (start, text) => {
   const now = at('05', '12:00');
   expect(formatEventTagTime(start, LA, now)).toBe(text);
-  expect(formatEventBillboardCardTime(isoTimeToLocalTime(start, LA), now)).toBe(text);
+  expect(formatEventBillboardCardTime(isoTimeToLocalTime(start, LA), LA, now)).toBe(text);
 });
 
 it('gives dates of posts', () => {

@@ -1,22 +1,24 @@
 const FALLBACK_ZONE = 'America/Los_Angeles';
 
+const CLOCK: Intl.DateTimeFormatOptions = {
+  hour12: false,
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  second: 'numeric',
+};
+
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /** Making a formatter is slow on phones, and a list asks for the same zone in every row. */
-function formatterOf(zone: string): Intl.DateTimeFormat {
-  let formatter = formatters.get(zone);
+function formatterOf(zone: string, options = CLOCK): Intl.DateTimeFormat {
+  const key = `${zone} ${options.timeZoneName}`;
+  let formatter = formatters.get(key);
   if (!formatter) {
-    formatter = new Intl.DateTimeFormat('en-US', {
-      timeZone: zone,
-      hour12: false,
-      year: 'numeric',
-      month: 'numeric',
-      day: 'numeric',
-      hour: 'numeric',
-      minute: 'numeric',
-      second: 'numeric',
-    });
-    formatters.set(zone, formatter);
+    formatter = new Intl.DateTimeFormat('en-US', { ...options, timeZone: zone });
+    formatters.set(key, formatter);
   }
   return formatter;
 }
@@ -64,9 +66,21 @@ export const isoTimeToLocalTime = (text: string | null | undefined, zone: string
 export const localTimeToTimeObj = (time: Date): Date => new Date(time.getTime() - time.getTimezoneOffset() * 60_000);
 
 /** The same for a time text of the back end. Right also in the hour that the device's own clocks skip in spring. */
-export function isoTimeToTimeObj(text: string, zone: string | null | undefined): Date {
-  const [year, month, ...rest] = clockAt(readUTC(text), zone);
-  return new Date(Date.UTC(year, month - 1, ...rest));
+export const isoTimeToTimeObj = (text: string, zone: string | null | undefined): Date =>
+  new Date(shownAt(readUTC(text), zone));
+
+/** What the clocks of a zone show at an instant, as if it were UTC. */
+function shownAt(instant: Date, zone: string | null | undefined): number {
+  const [year, month, ...rest] = clockAt(instant, zone);
+  return Date.UTC(year, month - 1, ...rest);
+}
+
+/** The instant at which the clocks of a zone show this wall-clock time. */
+function instantOf(time: Date, zone: string | null | undefined): Date {
+  const shown = localTimeToTimeObj(time).getTime();
+  const minusOffset = (instant: Date) => new Date(shown - shownAt(instant, zone) + instant.getTime());
+  // The first offset is a guess, which can be wrong near a change of the clocks.
+  return minusOffset(minusOffset(new Date(shown)));
 }
 
 /** @unused */
@@ -77,7 +91,7 @@ export const isOver = (time: Date, zone: string | null | undefined, now: Date): 
 
 /** "PDT", or "Pacific Daylight Time". */
 export function zoneName(instant: Date, zone: string | null | undefined, length: 'short' | 'long'): string {
-  const text = new Intl.DateTimeFormat('en-US', { timeZone: usableZone(zone), timeZoneName: length }).format(instant);
+  const text = formatterOf(usableZone(zone), { timeZoneName: length }).format(instant);
   return /[A-Z].*/.exec(text)?.[0] ?? '';
 }
 
@@ -95,4 +109,12 @@ export function convertTimezoneToLetters(
   if (/^[PMCE][SD]T$/.test(short)) return `(${short})`;
   const words = zoneName(instant, zone, 'long').split(' ');
   return `(${words.length > 1 ? words.map((word) => word[0]).join('') : words[0]})`;
+}
+
+/** The tag with a blank before it, for a wall-clock time of a zone; empty where the device's clocks show the same. */
+export function zoneTagAbroad(time: Date, zone: string | null | undefined): string {
+  if (Number.isNaN(time.getTime())) return '';
+  const instant = instantOf(time, zone);
+  const tag = instant.getTime() !== time.getTime() && convertTimezoneToLetters(instant.toISOString(), zone);
+  return tag ? ` ${tag}` : '';
 }

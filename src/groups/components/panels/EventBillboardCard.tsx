@@ -43,7 +43,7 @@ const Fact = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
 /** @unused The large card of one of a group's next events. */
 export function EventBillboardCard(props: EventBillboardCardProps) {
   const { title, eventType, onStart, timeZone, placeName, location, isCanceled } = props;
-  const start = useNow((now) => formatEventBillboardCardTime(isoTimeToLocalTime(onStart, timeZone), now));
+  const start = useNow((now) => formatEventBillboardCardTime(isoTimeToLocalTime(onStart, timeZone), timeZone, now));
   return (
     <CardContainer
       accessibilityLabel={title}
