@@ -12,8 +12,9 @@ import type { AnswerCounts } from '../records';
 import { AnswerButtons, type AnswerButtonsProps } from './AnswerButtons';
 import { answerCountsText, goingText } from './event-row';
 
-export interface ListItemProps extends Omit<AnswerButtonsProps, 'isNotGoing'> {
+export interface ListItemProps extends Omit<AnswerButtonsProps, 'isNotGoing' | 'hasBegun'> {
   datetime: TimeText;
+  hasBegun?: (now: Date) => boolean;
   title: string;
   location?: string;
   going: number;
@@ -59,6 +60,7 @@ function Attendance({ showExtra, going, rsvpSummary, eventType, hasParticipantLi
 export function ListItem(props: ListItemProps) {
   const { title, location, photo, eventType, isPast, onPress } = props;
   const datetime = useNow(props.datetime);
+  const hasBegun = useNow((now) => props.hasBegun?.(now));
   const heading = eventType === EEventType.Game ? `vs. ${title}` : title;
   return (
     <PressableCard
@@ -86,7 +88,7 @@ export function ListItem(props: ListItemProps) {
           <Picture eventType={eventType} photo={photo} />
         </View>
       </View>
-      {isPast ? null : <AnswerButtons {...props} />}
+      {isPast ? null : <AnswerButtons {...props} hasBegun={hasBegun} />}
     </PressableCard>
   );
 }

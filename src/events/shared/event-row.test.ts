@@ -29,5 +29,6 @@ test("a row tells the time at the event's place, and its address where the place
   const row = rowAt({ address, placeName: '' });
   expect(row.location).toBe(address);
   expect(row.datetime(new Date())).toMatch(/\b7\b.*PM/);
+  expect(['09:59', '10:00'].map((time) => row.hasBegun(new Date(`2090-03-01T${time}Z`)))).toEqual([false, true]);
   expect(rowAt({ address, placeName: 'Yoyogi Park' }).location).toBe('Yoyogi Park');
 });

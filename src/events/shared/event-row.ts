@@ -2,8 +2,11 @@ import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { convertAddress } from '@/foundation/text/addresses';
 import { formatEventTime } from '@/foundation/time/event-times';
-import { isoTimeToLocalTime } from '@/foundation/time/zones';
+import { isOver, isoTimeToLocalTime } from '@/foundation/time/zones';
 import type { AnswerCounts, EventInfo } from '../records';
+
+/** Stands in the place of "Going?" while an event runs. */
+export const HAS_BEGUN = 'This event has begun';
 
 /** The props that every `ListItem` shows for an event. Times are in the event's time zone. */
 export function listItemOf({ title, schedule, summary, photo, isCanceled, rsvpStatus }: EventInfo) {
@@ -11,6 +14,7 @@ export function listItemOf({ title, schedule, summary, photo, isCanceled, rsvpSt
   const [start, end] = [isoTimeToLocalTime(onStart, timeZone), isoTimeToLocalTime(onEnd, timeZone)];
   return {
     datetime: (now: Date) => formatEventTime(start, end, timeZone, now),
+    hasBegun: (now: Date) => isOver(start, timeZone, now),
     title,
     location: location.placeName || convertAddress(location.address),
     going: summary.going,

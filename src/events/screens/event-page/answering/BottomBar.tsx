@@ -11,6 +11,7 @@ import { LiveArea } from '@/ui/text/LiveArea';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { useLiveText } from '@/ui/text/use-live-text';
 import type { EventInfo } from '../../../records';
+import { HAS_BEGUN } from '../../../shared/event-row';
 import { hasWaitlist, isFull } from '../event-state';
 import type { BarVariant } from './bar-variant';
 
@@ -50,6 +51,8 @@ function Variant(props: BottomBarProps): ReactNode {
       return <PrimaryButton disabled size="large" text="Event is canceled" />;
     case 'past':
       return <GrayButton disabled size="large" text="Past Event" />;
+    case 'begun':
+      return <GrayButton disabled size="large" text={HAS_BEGUN} />;
     case 'closed':
       return <GrayButton disabled size="large" text="RSVP is closed" />;
     case 'pending':

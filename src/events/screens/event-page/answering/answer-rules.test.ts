@@ -17,6 +17,7 @@ const FUTURE = '2090-01-01T18:00:00';
 
 interface Outline extends Partial<Pick<EventInfo, 'eventType' | 'paymentType' | 'isCanceled'>> {
   onStart?: string;
+  onEnd?: string;
   deadline?: string;
   limit?: number;
   going?: number;
@@ -27,6 +28,7 @@ interface Outline extends Partial<Pick<EventInfo, 'eventType' | 'paymentType' | 
 
 function eventOf({
   onStart = FUTURE,
+  onEnd = onStart,
   deadline,
   limit,
   going = 10,
@@ -39,7 +41,7 @@ function eventOf({
     eventType: PublicEvent,
     paymentType: CardAndCash,
     ...rest,
-    schedule: { onStart },
+    schedule: { onStart, onEnd },
     product: { price, cash },
     summary: { going },
     options: {
@@ -73,6 +75,7 @@ const exempt = { ...member, attendee: { ...member.attendee, hasMembership: true 
 test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['canceled comes before started', { isCanceled: true, onStart: PAST }, member, Going, 'canceled'],
   ['started comes before closed', { onStart: PAST, deadline: PAST }, member, Going, 'past'],
+  ['an event that runs is not past', { onStart: PAST, onEnd: FUTURE }, member, undefined, 'begun'],
   ['closed comes before joining', { deadline: PAST, eventType: GroupEvent }, stranger, undefined, 'closed'],
   ['a deadline that is still to come', { deadline: FUTURE }, member, undefined, 'unanswered'],
   ['a candidate waits', { eventType: GroupEvent }, { ...candidate, isNotMember: true }, undefined, 'pending'],

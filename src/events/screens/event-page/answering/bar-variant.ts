@@ -1,11 +1,12 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import type { EventInfo } from '../../../records';
-import { hasStarted, hasWaitlist, isFull, isRsvpClosed } from '../event-state';
+import { hasStarted, hasWaitlist, isFull, isRsvpClosed, isRunning } from '../event-state';
 import type { Respondent } from './respondent';
 
 export type BarVariant =
   | 'canceled'
   | 'past'
+  | 'begun'
   | 'closed'
   | 'pending'
   | 'join'
@@ -25,7 +26,7 @@ export function barVariantOf(
   now: Date,
 ): BarVariant {
   if (event.isCanceled) return 'canceled';
-  if (hasStarted(event, now)) return 'past';
+  if (hasStarted(event, now)) return isRunning(event, now) ? 'begun' : 'past';
   if (isRsvpClosed(event, now)) return 'closed';
   if (event.eventType !== EEventType.PublicEvent && !respondent.isMember) {
     if (respondent.isCandidate) return 'pending';

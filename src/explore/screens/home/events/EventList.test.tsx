@@ -98,6 +98,22 @@ test('a row tells who comes and what the user has answered', async () => {
   expect(paramsOnShow()).toMatchObject({ eventInfo: { id: 2 } });
 });
 
+test('nobody is asked to come to an event that has begun', async () => {
+  const begun = { onStart: '2020-03-07T17:00:00', onEnd: '2090-03-08T17:00:00', timeZone: 'America/Los_Angeles' };
+  nextReply(event(1, 'Spring cup', { schedule: begun }));
+  await openAppAs('player');
+  expect((await rowOf('Spring cup')).textContent).toContain('This event has begun');
+  await seesNo('Going?');
+
+  const { events } = await testServer.world();
+  for (const { schedule } of events) Object.assign(schedule, begun);
+  await open('Settings');
+  nextReply();
+  await back();
+  await sees('Happening near you');
+  await seesNo('Going?');
+});
+
 test("a row shows the answer that was just given on the event's page", async () => {
   nextReply(event(1, 'Spring cup'));
   await openAppAs('player');

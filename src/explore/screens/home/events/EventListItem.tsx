@@ -7,7 +7,7 @@ import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { formatEventTime } from '@/foundation/time/event-times';
 import { type TimeText, useNow } from '@/foundation/time/use-now';
-import { isoTimeToLocalTime } from '@/foundation/time/zones';
+import { isOver, isoTimeToLocalTime } from '@/foundation/time/zones';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
@@ -19,6 +19,7 @@ export interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpS
   /** The day of the week, 0 for Sunday. */
   monthDay: number;
   date: TimeText;
+  hasBegun: (now: Date) => boolean;
   groupName: string;
   rsvpSummary?: AnswerCounts;
   hasParticipantLimit: boolean;
@@ -45,6 +46,7 @@ export function rowOf(event: EventInfo): EventRow {
     day: start.getDate(),
     monthDay: start.getDay(),
     date: (now) => formatEventTime(start, end, schedule.timeZone, now),
+    hasBegun: (now) => isOver(start, schedule.timeZone, now),
     groupName: group.name,
     rsvpSummary: rsvpsSummary,
     hasParticipantLimit: options.hasParticipantLimit,
@@ -55,6 +57,7 @@ export function EventListItem(props: Props) {
   const { day, monthDay, eventType, title, groupName } = props;
   const { rsvpStatus, isCanceled, isPast, onPressGoing, onPressShare } = props;
   const date = useNow(props.date);
+  const hasBegun = useNow(props.hasBegun);
   return (
     <PressableCard
       accessibilityLabel={`${title}, ${date}`}
@@ -80,7 +83,7 @@ export function EventListItem(props: Props) {
         <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
         {isPast ? null : (
           <AnswerButtons
-            {...{ title, isCanceled, onPressGoing, onPressShare }}
+            {...{ title, isCanceled, hasBegun, onPressGoing, onPressShare }}
             isGoing={rsvpStatus === ERSVPStatus.Going}
             isNotGoing={rsvpStatus === ERSVPStatus.NotGoing}
           />

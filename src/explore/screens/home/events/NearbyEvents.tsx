@@ -1,15 +1,25 @@
 import type { EventInfo } from '@/events/records';
+import { HAS_BEGUN } from '@/events/shared/event-row';
 import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
 import { ERSVPStatus } from '@/foundation/enums';
 import { jumpTo } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { formatEventTagTime } from '@/foundation/time/event-times';
+import { useNow } from '@/foundation/time/use-now';
+import { readUTC } from '@/foundation/time/zones';
 import { CardPanel } from '../../../shared/CardPanel';
-import { EventCard } from '../../../shared/EventCard';
+import { EventCard, type EventCardProps } from '../../../shared/EventCard';
 
 const GOING = { buttonText: 'You are going', buttonColor: 'primary10', buttonTextColor: 'primary8' } as const;
 
+function answerOf(event: EventInfo, now: Date): Partial<EventCardProps> {
+  if (event.rsvpStatus === ERSVPStatus.Going) return GOING;
+  if (readUTC(event.schedule.onStart) <= now) return { buttonText: HAS_BEGUN, buttonTextColor: 'gray6' };
+  return { onGoingPress: () => openEventToConfirm(event) };
+}
+
 export function NearbyEvents({ events }: { events: EventInfo[] }) {
+  const now = useNow();
   return (
     <CardPanel
       buttonText="See more"
@@ -19,7 +29,7 @@ export function NearbyEvents({ events }: { events: EventInfo[] }) {
     >
       {events.map((event) => (
         <EventCard
-          {...(event.rsvpStatus === ERSVPStatus.Going ? GOING : { onGoingPress: () => openEventToConfirm(event) })}
+          {...answerOf(event, now)}
           date={(now) => formatEventTagTime(event.schedule.onStart, event.schedule.timeZone, now)}
           key={event.id}
           name={event.title}
