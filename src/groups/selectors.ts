@@ -6,6 +6,9 @@ import type { GroupInfo } from './records';
 /** The signed-in user's groups; null until they have been read. */
 export const myGroupsOf = ({ group }: RootState) => group.myGroups;
 
+/** False also until the groups have been read. */
+export const hasNoGroups = (state: RootState) => myGroupsOf(state)?.length === 0;
+
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
 export const isManagedByUser = ({ members }: GroupInfo) =>
   Boolean(members?.some(({ roles }) => roles.includes(ERole.Admin)));

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { CardPanel } from '@/explore/shared/CardPanel';
+import { EmptyHomeTab } from '@/explore/shared/EmptyHomeTab';
 import { EventCard } from '@/explore/shared/EventCard';
 import { keepSuggestions } from '@/explore/shared/keep-suggestions';
-import { NoHomeData } from '@/explore/shared/NoHomeData';
 import { ColorSet } from '@/foundation/colors';
 import { EDistance } from '@/foundation/enums';
 import { centToDollar } from '@/foundation/money';
@@ -13,6 +13,7 @@ import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
+import { NoTraining } from '@/ui/pictures/empty-states';
 import { homeOf, profileOf } from '@/user/selectors';
 import type { CoachInfo } from '../records';
 import { CoachService } from '../service';
@@ -40,7 +41,12 @@ export function TrainingList({ visible }: { visible: boolean }) {
   const suggestions = () => {
     if (query && nearby.phase === 'loading') return <PageLoader />;
     if (nearby.phase === 'failed') return <FailedNotice retry={nearby.reload} />;
-    return nearby.value?.items.length ? <NearbyExperts listings={nearby.value.items} /> : <NoHomeData />;
+    if (nearby.value?.items.length) return <NearbyExperts listings={nearby.value.items} />;
+    return (
+      <EmptyHomeTab text="No Training/Coaching">
+        <NoTraining height={100} width={100} />
+      </EmptyHomeTab>
+    );
   };
   return (
     <BookingCards

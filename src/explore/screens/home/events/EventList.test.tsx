@@ -28,7 +28,7 @@ vi.unmock('../HomeScreen');
 vi.mock('@/platform/share', () => ({ shareText: vi.fn() }));
 
 const OWN_EVENTS = /\/users\/\d+\/events\?isPast/;
-const NOTHING_HERE = 'Build your community';
+const NOTHING_HERE = /^No upcoming events$|^Build your community$/;
 
 const event = (id: number, title: string, more: object = {}, onStart = '2090-03-12T18:00:00') =>
   ({
@@ -215,7 +215,18 @@ test.each([
   expect(screen.queryByText(NOTHING_HERE)).toBeNull();
 
   await press('Try again');
-  await press(await screen.findByText('Start a group to teach'));
+  await sees('No upcoming events');
+});
+
+test('only who has no groups, in an area without any, hears that there are no communities', async () => {
+  const world = await testServer.world();
+  Object.assign(world, { events: [], members: [], memberships: [] });
+  await openAppAs('player');
+  await sees('Communities & groups near you');
+  Object.assign(world, { groups: [], boards: [] });
+  await openAppAs('parent');
+  await sees(/^There are no sports communities/);
+  await press(/^Start a group to teach/);
   await standsOn('CreateGroupStepOne');
 });
 

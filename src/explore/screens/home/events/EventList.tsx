@@ -4,10 +4,11 @@ import { useEventSharing } from '@/events/shared/event-sharing';
 import { openEvent } from '@/events/shared/open-event';
 import { SectionTitle } from '@/events/shared/SectionTitle';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
+import { NoEvent } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { NotificationAlert } from '@/user/shared/NotificationAlert';
+import { EmptyHomeTab } from '../../../shared/EmptyHomeTab';
 import { keepSuggestions } from '../../../shared/keep-suggestions';
-import { NoHomeData } from '../../../shared/NoHomeData';
 import { ChoiceBar } from './ChoiceBar';
 import { EventListItem, rowOf } from './EventListItem';
 import { NearbyEvents } from './NearbyEvents';
@@ -26,7 +27,15 @@ export function EventList({ visible }: { visible: boolean }) {
       <NotificationAlert />
       <PagedSectionList
         {...keepSuggestions(list, areNearbyShown)}
-        empty={nearby.length > 0 ? <NearbyEvents events={nearby} /> : <NoHomeData />}
+        empty={
+          nearby.length > 0 ? (
+            <NearbyEvents events={nearby} />
+          ) : (
+            <EmptyHomeTab text={`No ${showsPast ? 'past' : 'upcoming'} events`}>
+              <NoEvent height={100} width={100} />
+            </EmptyHomeTab>
+          )
+        }
         // Switching between upcoming and past events resets the scroll position.
         key={String(showsPast)}
         loading={<MonthPlaceholders />}

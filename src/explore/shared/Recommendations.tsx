@@ -1,11 +1,15 @@
 import { PostPlaceholders } from '@/boards/shared/PostPlaceholders';
 import { jumpTo } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { displayStateAbbrevation } from '@/foundation/text/states';
+import { hasNoGroups } from '@/groups/selectors';
+import { EmptyTab } from '@/groups/shared/EmptyTab';
 import { FailedNotice } from '@/ui/page/Notice';
-import { CardPanel } from '../../../shared/CardPanel';
-import { EventCard } from '../../../shared/EventCard';
-import { NoHomeData } from '../../../shared/NoHomeData';
+import { NoPost } from '@/ui/pictures/empty-states';
+import { CardPanel } from './CardPanel';
+import { EventCard } from './EventCard';
+import { NoHomeData } from './NoHomeData';
 import type { useRecommendations } from './use-recommendations';
 
 const INACTIVE = {
@@ -15,10 +19,18 @@ const INACTIVE = {
 } as const;
 
 export function Recommendations({ items, isLoading, hasFailed, reload }: ReturnType<typeof useRecommendations>) {
+  const isWithoutGroups = useAppSelector(hasNoGroups);
   if (items.length === 0 && isLoading) return <PostPlaceholders />;
   if (items.length === 0 && hasFailed) return <FailedNotice retry={reload} />;
-  // Nothing is near: the way to start something stands in for an empty row.
-  if (items.length === 0) return <NoHomeData />;
+  // Only who has no groups hears that there are none.
+  if (items.length === 0 && isWithoutGroups) return <NoHomeData />;
+  if (items.length === 0) {
+    return (
+      <EmptyTab text="No Posts">
+        <NoPost height={100} width={100} />
+      </EmptyTab>
+    );
+  }
   return (
     <CardPanel
       buttonText="See more"
