@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { KICKERS } from '@server/world/groups';
+import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { beforeEach, expect, test } from 'vitest';
@@ -56,6 +56,16 @@ test('a chosen member outlasts a search, and the new chat opens', async () => {
   await sees('Nobody to add.');
   await press('Create');
   await standsOn('Channel');
+});
+
+test('a search shows only those who match, also after a family that shares one account', async () => {
+  await openAppAs('organiser');
+  await open('CreateChannel', { groupId: EASTSIDE });
+  await type('Search', 'whitfield');
+  await sees('Theo Whitfield');
+  await type('Search', 'kwame');
+  await sees('Kwame Mensah');
+  await seesNo(/Whitfield/);
 });
 
 test('an invitation offers only who is missing, keeps the choice when it fails, and ends in the channel', async () => {

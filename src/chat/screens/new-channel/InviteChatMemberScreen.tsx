@@ -17,7 +17,7 @@ export default function InviteChatMemberScreen({ navigation, route }: ScreenProp
   const data = usePageData(useDebounced(search, 500), (text) => ChatApiService.getUsers(text));
   const current = usersOf(currentChatMembers).map(({ id }) => Number(id));
 
-  const users = (data.value?.items ?? []).map(({ id, ...user }) => ({ ...user, userId: id }));
+  const users = (data.value?.items ?? []).map((user) => ({ ...user, userId: user.id }));
   const found = selectable(users, [userId, ...current]);
   return (
     <PeoplePicker

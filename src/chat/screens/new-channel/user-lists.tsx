@@ -78,7 +78,7 @@ export function UserList({ sections, currentChatMembers, chosenUsers, setUserSta
     <SectionList
       extraData={chosenUsers}
       keyboardShouldPersistTaps="handled"
-      keyExtractor={({ userId }) => String(userId)}
+      keyExtractor={({ id }) => String(id)}
       ListEmptyComponent={
         <TextHead color="gray4" size={4} style={styles.nobody} textAlign="center">
           Nobody to add.
