@@ -383,7 +383,7 @@ test('a failed list of e-mails still lets one be written, which outlasts a failu
   await type('Message', 'We play anyway.');
   expect(isEnabled('Send')).toBe(false);
   await press(/^To:/);
-  await type('Search', 'LEO');
+  await type('Search', 'LEO ');
   await seesNo('Grace Kim');
   await press('Leo Park');
   // The second press must not close the draft too.

@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { pop, push } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { matchesSearch } from '@/foundation/text/search';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
@@ -39,7 +40,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   const { client, channel } = useLiveChannel(route.params.channel);
   const userId = String(useAppSelector(profileOf)?.id);
   const [search, setSearch] = useState('');
-  const query = useDebounced(search, 500).toLowerCase();
+  const query = useDebounced(search, 500);
   const [selected, setSelected] = useState<ChatUserInfo>();
   const data = usePageData(channel.id, () => membersOf(channel));
   const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
@@ -51,7 +52,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   // Also close the screen of the channel that the user has just left.
   const leave = () => askToLeave({ onLeft: () => pop(2) });
 
-  const found = (data.value ?? []).filter(({ user }) => (user.name ?? '').toLowerCase().includes(query));
+  const found = (data.value ?? []).filter(({ user }) => matchesSearch(user.name, query));
   const admins = found.filter(({ isAdmin }) => isAdmin);
   const section = (title: string, members: typeof found) => (
     <View style={styles.section}>

@@ -3,6 +3,7 @@ import { ERole } from '@/foundation/enums';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { matchesSearch } from '@/foundation/text/search';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
@@ -15,12 +16,12 @@ export default function CreateChannelScreen({ navigation, route }: ScreenProps<'
   const { groupId, channelId, currentChatMembers = [] } = route.params;
   const userId = useAppSelector(profileOf)?.id;
   const [search, setSearch] = useState('');
-  const query = useDebounced(search, 500).toLowerCase();
+  const query = useDebounced(search, 500);
   const data = usePageData(Number(groupId), getAllGroupMembers);
 
   const members = (data.value?.items ?? []).map((member) => ({ ...member, photo: getPhoto(member.photo) }));
   const found = selectable(members, [userId, ...currentChatMembers]).filter(({ fullName }) =>
-    (fullName ?? '').toLowerCase().includes(query),
+    matchesSearch(fullName, query),
   );
   const admins = found.filter(({ roles }) => roles?.includes(ERole.Admin));
   return (

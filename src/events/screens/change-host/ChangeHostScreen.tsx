@@ -5,6 +5,7 @@ import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { matchesSearch } from '@/foundation/text/search';
 import { GroupService } from '@/groups/service';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
@@ -39,7 +40,6 @@ export default function ChangeHostScreen({ navigation, route }: ScreenProps<'Cha
   const candidates = usePageData(groupId, readCandidates);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<Required<HostChoice>>();
-  const wanted = search.trim().toLowerCase();
 
   const save = () => {
     if (!chosen) return;
@@ -53,7 +53,7 @@ export default function ChangeHostScreen({ navigation, route }: ScreenProps<'Cha
       <SearchBox searchValue={search} setSearchValue={setSearch} />
       <Page data={candidates}>
         {(all) => {
-          const found = all.filter(({ fullName }) => fullName.toLowerCase().includes(wanted));
+          const found = all.filter(({ fullName }) => matchesSearch(fullName, search));
           if (found.length === 0) return <Notice text="No admins found" />;
           return (
             <StickyKeyboardScrollView

@@ -4,6 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
+import { matchesSearch } from '@/foundation/text/search';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -34,7 +35,7 @@ export default function ChangeRepresentativeScreen({ navigation, route }: Screen
         <Page data={admins}>
           {(all) =>
             all
-              .filter(({ fullName }) => fullName.toLowerCase().includes(search.toLowerCase()))
+              .filter(({ fullName }) => matchesSearch(fullName, search))
               .map((admin) => (
                 <UserItem
                   chosen={admin.userId === markedId}

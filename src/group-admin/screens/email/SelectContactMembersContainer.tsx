@@ -5,6 +5,7 @@ import { GutterWidth, SectionMargin } from '@/foundation/grid';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { matchesSearch } from '@/foundation/text/search';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
@@ -55,7 +56,7 @@ export default function SelectContactMembersContainer({ navigation, route }: Scr
           </Pressable>
           <SettingsSeperator />
           <FlatList
-            data={contacts.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()))}
+            data={contacts.filter(({ name }) => matchesSearch(name, search))}
             keyboardShouldPersistTaps="handled"
             keyExtractor={({ memberId }) => String(memberId)}
             renderItem={({ item }) => (
