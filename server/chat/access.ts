@@ -29,8 +29,8 @@ export function checkAdmin(world: World, user: StoredUser, channel: StoredChanne
 
 /** Only admins invite, and only members of a group can be invited to its chat. */
 export function checkInvitation(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
-  checkAdmin(world, user, channel);
   if (isPrivate(channel)) throw badInput('A private chat stays between two.');
+  checkAdmin(world, user, channel);
   const group = groupOfChannel(world, channel);
   const mayCome = group ? userIdsOfGroup(world, group.id) : new Set(world.users.map(({ id }) => id));
   if (!userIds.every((id) => mayCome.has(id))) throw badInput('Not everybody there may be in this chat.');
@@ -40,5 +40,4 @@ export function checkInvitation(world: World, user: StoredUser, channel: StoredC
 export function checkRemoval(world: World, user: StoredUser, channel: StoredChannel, userIds: number[]): void {
   if (userIds.every((id) => id === user.id)) return;
   checkAdmin(world, user, channel);
-  if (isPrivate(channel)) throw forbidden();
 }

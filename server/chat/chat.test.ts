@@ -62,6 +62,7 @@ test.each([
   ['an admin invites who is not in the group', MAYA, 'POST', `/channels/${KICKERS}/members`, { users: ['3'] }, 400],
   ['a private chat is widened', DANA, 'POST', '/channels/private-1-3/members', { users: ['2'] }, 400],
   ['one of two removes the other', DANA, 'DELETE', '/channels/private-1-3/members', { users: ['1'] }, 403],
+  ['one of two deletes the words of the other', DANA, 'DELETE', '/messages/private-1-3-2', undefined, 403],
   ['a member renames the channel', LEO, 'PUT', `/channels/${KICKERS}`, { name: 'Mine', image: '', text: '' }, 403],
 ] as const)('%s', async (_what, email, method, address, json, status) => {
   expect((await chat(email, method, address, json)).status).toBe(status);

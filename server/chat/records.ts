@@ -18,10 +18,14 @@ export const groupOfChannel = (world: World, { id }: StoredChannel) =>
 
 export const isPrivate = ({ id }: StoredChannel) => id.startsWith('private-');
 
-/** The users who may remove members and other people's messages: a group's admins, or else the channel's creator. */
+/**
+ * The users who may remove members and other people's messages: a group's admins, or else the channel's
+ * creator. In a private chat nobody may.
+ */
 export function adminsOfChannel(world: World, channel: StoredChannel): Set<number> {
   const group = groupOfChannel(world, channel);
-  return group ? adminIdsOfGroup(world, group.id) : new Set([channel.createdBy]);
+  if (group) return adminIdsOfGroup(world, group.id);
+  return new Set(isPrivate(channel) ? [] : [channel.createdBy]);
 }
 
 export function chatUser(world: World, userId: number): ChatUserInfo {

@@ -13,6 +13,12 @@ export const groupIdOf = ({ cid }: WithCid) => (cid.includes('group') ? Number(c
 export const usersOf = (members: ChatChannel['state']['members']) =>
   Object.entries(members).flatMap(([key, { user }]) => (/^\d+$/.test(key) ? [user] : []));
 
+/** Whether the user is the last of these admins in the channel. */
+export function isOnlyAdmin({ state }: Pick<ChatChannel, 'state'>, userId: string, adminIds: string[]) {
+  const admins = usersOf(state.members).filter(({ id }) => adminIds.includes(id));
+  return admins.length === 1 && admins[0]?.id === userId;
+}
+
 interface Peopled extends WithCid {
   state: Pick<ChatChannel['state'], 'members' | 'messages'>;
 }

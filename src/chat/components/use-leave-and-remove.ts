@@ -6,6 +6,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { profileOf } from '@/user/selectors';
 import type { ChatChannel } from '../client/chat-client';
 import type { ChatUserInfo } from '../records';
+import { isOnlyAdmin } from './channel-kinds';
 
 const ALERT_AFTER_MS = 1000;
 
@@ -16,8 +17,8 @@ const ONLY_ADMIN = {
 };
 
 interface Leaving {
-  /** Such a user may not leave. By default it is whoever made the channel. */
-  isOnlyAdmin?: boolean;
+  /** The user ids of the group's admins. The last one in the group's chat may not leave it. */
+  groupAdminIds: string[];
   /** Defaults to removing the user through the chat service. */
   leave?: () => Promise<void>;
   onLeft?: () => void;
@@ -37,12 +38,8 @@ export function useLeaveAndRemove(channel: ChatChannel) {
   const confirm = useConfirm();
   const userId = String(useAppSelector(profileOf)?.id);
 
-  function askToLeave({
-    isOnlyAdmin = channel.data.created_by?.id === userId,
-    leave = () => channel.removeMembers([userId]),
-    onLeft,
-  }: Leaving) {
-    if (isOnlyAdmin) {
+  function askToLeave({ groupAdminIds, leave = () => channel.removeMembers([userId]), onLeft }: Leaving) {
+    if (isOnlyAdmin(channel, userId, groupAdminIds)) {
       dispatch(openGlobalConfirmModal(ONLY_ADMIN));
       return;
     }

@@ -8,7 +8,6 @@ import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { dispatchLeaveChannel } from '../actions';
 import type { ChatChannel } from '../client/chat-client';
 import { ChannelMenus } from '../components/ChannelMenus';
-import { isPrivateChannel } from '../components/channel-kinds';
 import { useChannelAdmins } from '../components/use-channel-admins';
 import { useLeaveAndRemove } from '../components/use-leave-and-remove';
 import { useLiveChannel } from '../components/use-live-channel';
@@ -28,9 +27,8 @@ export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
   const notificationCount = useAppSelector((state) => state.common.notificationCount);
   const { client, channel } = useLiveChannel(route.params.channel);
   const { id } = channel;
-  const { groupAdmins, isChannelAdmin } = useChannelAdmins(channel);
+  const { groupAdminIds, isChannelAdmin } = useChannelAdmins(channel);
   const { askToLeave } = useLeaveAndRemove(channel);
-  const runsChannel = isChannelAdmin && !isPrivateChannel(channel);
 
   const [isMenuOpen, setMenuOpen] = useState(false);
   useHeaderButton(navigation, () => {
@@ -41,8 +39,7 @@ export function ChannelScreen({ navigation, route }: ChannelScreenProps) {
     navigation.setParams({ unreadCount: notificationCount - channel.countUnread() });
   }, [navigation, channel, notificationCount]);
 
-  const leave = () =>
-    askToLeave({ isOnlyAdmin: runsChannel && groupAdmins.length === 1, leave: () => ask(dispatchLeaveChannel(id)) });
+  const leave = () => askToLeave({ groupAdminIds, leave: () => ask(dispatchLeaveChannel(id)) });
 
   if (!client) return null;
   return (

@@ -270,15 +270,50 @@ test('somebody who is removed meanwhile is told, and can only read until they ar
   expect(isEnabled('Info')).toBe(true);
 });
 
-test('the creator of the channel removes a member, and cannot leave', async () => {
+test('in a chat of two each deletes only their own messages, and whoever began it may leave', async () => {
+  await enterAs('parent', 'private-1-3');
+  expect(await actionsOn('Of course! Second half is hers.')).toEqual(['Reply', 'Copy Message']);
+  await press('Copy Message');
+  expect(await actionsOn('You just made somebody very happy.')).toContain('Delete Message');
+  await press('Copy Message');
+  await press('Info');
+  await press('Leave Chat');
+  await press('Leave');
+  await standsOn('HomeScreen');
+});
+
+test('whoever began a larger chat is its admin, and may leave it', async () => {
+  await enterAs('organiser', 'chat-955');
+  expect(await actionsOn('And I drive back.')).toContain('Delete Message');
+  await press('Copy Message');
+  await press('Info');
+  await press('Leave Chat');
+  await press('Leave');
+  await standsOn('HomeScreen');
+});
+
+test("a group's admin removes members, and may leave its chat while another admin stays", async () => {
   await enterAs('organiser');
-  await press('Kwame Mensah');
+  const pressLeave = async () => {
+    await press('Info');
+    await press('Leave Chat');
+  };
+  await pressLeave();
+  await sees('Do you really want to leave the group channel?');
+  await press('Cancel');
+
+  await press('Info');
+  await press('View Members');
+  await press('Options for Sam Okafor');
   await press('Remove Member');
-  await sees('Do you really want to remove Kwame Mensah from the group channel?');
+  await sees('Do you really want to remove Sam Okafor from the group channel?');
   await press('Remove');
-  await press('Maya Torres', await rowOf('The city moves us to field 4. Same time.'));
+  await press('Options for Maya Torres');
   await press('Leave Channel');
   await sees('Cant leave channel');
-  expect(await memberIds()).not.toContain(24);
+  await press('OK');
+  await press('Back');
+  await pressLeave();
+  await sees('Cant leave channel');
   expect(await memberIds()).toContain(ORGANISER);
 });

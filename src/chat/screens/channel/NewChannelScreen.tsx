@@ -54,7 +54,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
   const isFocused = useIsFocused();
   const { client, channel } = useLiveChannel(route.params.channel);
   const { id } = channel;
-  const { isChannelAdmin } = useChannelAdmins(channel);
+  const { groupAdminIds, isChannelAdmin } = useChannelAdmins(channel);
   const { askToLeave } = useLeaveAndRemove(channel);
   const isRemoved = useChannelState(channel, ({ state }) => state.isRemoved);
 
@@ -69,7 +69,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
   };
   useHeaderButton(navigation, openMenu, { disabled: isRemoved });
 
-  const leave = () => askToLeave({ onLeft: () => navigation.goBack() });
+  const leave = () => askToLeave({ groupAdminIds, onLeft: () => navigation.goBack() });
   return (
     <View style={styles.screen}>
       {client && shownId === id ? (

@@ -48,11 +48,13 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
 
   const mayRemove = channel.data.created_by?.id === userId && !isPrivateChannel(channel);
   const remove = (member: ChatUserInfo) =>
-    askToRemove(member, () => data.change((all) => all.filter(({ user }) => user.id !== member.id)));
+    askToRemove(member, () => data.change((members) => members.filter(({ user }) => user.id !== member.id)));
+  const all = data.value ?? [];
+  const groupAdminIds = all.flatMap(({ user, isAdmin }) => (isAdmin ? user.id : []));
   // Also close the screen of the channel that the user has just left.
-  const leave = () => askToLeave({ onLeft: () => pop(2) });
+  const leave = () => askToLeave({ groupAdminIds, onLeft: () => pop(2) });
 
-  const found = (data.value ?? []).filter(({ user }) => matchesSearch(user.name, query));
+  const found = all.filter(({ user }) => matchesSearch(user.name, query));
   const admins = found.filter(({ isAdmin }) => isAdmin);
   const section = (title: string, members: typeof found) => (
     <View style={styles.section}>
