@@ -8,6 +8,12 @@ export const totalQuestion = (cents: number) => ({
   buttonText: 'Confirm and Pay',
 });
 
+/** Asks once more where the user has seen another total before. */
+export const newTotalQuestion = (why: string, cents: number) => {
+  const { headerText, text, buttonText } = totalQuestion(cents);
+  return { headerText: why, text: `${headerText} ${text}`, buttonText };
+};
+
 /** Opens the history where the payment will show as soon as it is there. */
 export const AWAITED_PAYMENT = { chosen: 'paid', isAwaited: true } as const;
 

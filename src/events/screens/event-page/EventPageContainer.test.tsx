@@ -228,8 +228,8 @@ describe('what is shown is what is paid', () => {
     await sees('$8.94');
     Object.assign(pickup.product ?? {}, { price: 8000, fee: 674, isPlusFee: true });
     await press('Confirm');
-    await sees('Total(USD)');
-    await sees('$86.74');
+    await sees('The price has changed.');
+    await sees('Total(USD) $86.74');
     expect(testServer.calls(ANSWERING)).toEqual([]);
 
     await press('Confirm and Pay');
@@ -262,6 +262,7 @@ describe('what is shown is what is paid', () => {
     pickup.options.participantLimit += 1;
     await press('Waitlist');
     await sees('Payment method');
+    await sees('A place has become free.');
     expect(testServer.calls(ANSWERING)).toEqual([]);
   });
 });

@@ -59,6 +59,7 @@ export function Answering({ page, opensToConfirm, onOpenedToConfirm }: Answering
       <ConfirmGoing
         event={event}
         guests={answering.guests}
+        notice={answering.notice}
         onClose={close}
         onPressConfirm={answering.onPressConfirm}
         onPressPayment={answering.onPressPayment}

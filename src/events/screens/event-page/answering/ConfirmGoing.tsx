@@ -16,6 +16,8 @@ interface ConfirmGoingProps extends SheetProps {
   respondent: Respondent;
   /** Whether the user could also answer for somebody else. */
   showsName: boolean;
+  /** What has changed since the user confirmed the first time. */
+  notice?: string;
   guests: number;
   setGuests: (guests: number) => void;
   payment: Payment;
@@ -25,13 +27,15 @@ interface ConfirmGoingProps extends SheetProps {
 
 /** The last step before "Going": guests, payment method and total. */
 export function ConfirmGoing(props: ConfirmGoingProps) {
-  const { event, respondent, showsName, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } = props;
+  const { event, respondent, showsName, notice, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } =
+    props;
   const { isAdmin, hasMembership } = payerOf(respondent, guests);
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
 
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
+      {notice ? <TextBody style={styles.notice}>{notice}</TextBody> : null}
       {showsName ? (
         <ConfirmModalRow>
           <TextBody>RSVP as</TextBody>
@@ -79,6 +83,7 @@ const styles = StyleSheet.create({
     minHeight: 40,
     marginBottom: 8,
   },
+  notice: { marginBottom: 8 },
   name: { flexShrink: 1 },
   total: { flexShrink: 1 },
   confirm: { marginTop: 8 },

@@ -1,4 +1,4 @@
-import { ERSVPStatus } from '@/foundation/enums';
+import { ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import type { CardInfo } from '@/payments/records';
 import { type PaymentMethodType, peopleToPayFor, takesCards, unitPrice } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
@@ -50,15 +50,24 @@ export function amountDue({ event, respondent, status, guests, payment }: RsvpCh
   return people * (unitPrice(event, payment.type) ?? 0) || undefined;
 }
 
-/**
- * What the user must see before the choice is sent, because the event has changed since it was made: only the new total, or
- * the whole sheet, where there is something to choose anew.
- */
-export function newlyDue(choice: RsvpChoice, event: EventInfo): 'total' | 'sheet' | undefined {
+export interface NewTerms {
+  /** Only the new total, or the whole sheet, where there is something to choose anew. */
+  shows: 'total' | 'sheet';
+  why: string;
+}
+
+/** What the user must see before the choice is sent, because the event has changed since it was made. */
+export function newTermsFor(choice: RsvpChoice, event: EventInfo): NewTerms | undefined {
+  if (guestsWithin(event, choice.guests) !== choice.guests)
+    return { shows: 'sheet', why: 'There is no longer room for all your guests.' };
+  const paysByCard = choice.payment.type === 'card';
+  const isMethodTaken = paysByCard ? takesCards(event) : event.paymentType !== EventPaymentType.CardOnly;
   const [before, now] = [amountDue(choice), amountDue({ ...choice, event })];
-  if (guestsWithin(event, choice.guests) !== choice.guests) return 'sheet';
-  if (!now || (now === before && event.paymentType === choice.event.paymentType)) return undefined;
-  return before && choice.payment.type === 'card' && takesCards(event) ? 'total' : 'sheet';
+  if (!now || (now === before && isMethodTaken)) return undefined;
+  if (isFull(choice.event)) return { shows: 'sheet', why: 'A place has become free.' };
+  if (before && !isMethodTaken)
+    return { shows: 'sheet', why: `The host now takes ${paysByCard ? 'cash' : 'cards'} only.` };
+  return { shows: before && paysByCard ? 'total' : 'sheet', why: 'The price has changed.' };
 }
 
 /** The request for the user's choice, given their existing RSVPs. Undefined if they are already going. */

@@ -4,7 +4,7 @@ import type { MemberInfo } from '@/members/records';
 import type { CardInfo } from '@/payments/records';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
-import { type AnswerRequest, lacksPayment, newlyDue, type RsvpChoice, requestFor } from './answer-request';
+import { type AnswerRequest, lacksPayment, newTermsFor, type RsvpChoice, requestFor } from './answer-request';
 import { type BarVariant, barVariantOf } from './bar-variant';
 import { attendeesFor, type Respondent } from './respondent';
 
@@ -209,19 +209,30 @@ describe('for whom a parent answers', () => {
 
 describe('what has changed since the user looked', () => {
   const card = { type: 'card', card: { id: 'card_1' } as CardInfo } as const;
-  test.each<[string, Outline, Outline, Partial<RsvpChoice>, 'total' | 'sheet' | undefined]>([
+  const [price, place, guests] = ['The price has changed.', 'A place has become free.', /room for all your guests/];
+  test.each<[string, Outline, Outline, Partial<RsvpChoice>, ['total' | 'sheet', string | RegExp] | undefined]>([
     ['nothing', {}, {}, {}, undefined],
-    ['the price', {}, { price: 8000 }, {}, 'total'],
+    ['the price', {}, { price: 8000 }, {}, ['total', price]],
     ['the price, for somebody exempt', {}, { price: 8000 }, { respondent: exempt }, undefined],
-    ['the payment type', {}, { paymentType: CardOnly }, {}, 'total'],
-    ['the payment type, and the card is no longer taken', {}, { paymentType: CashOnly, cash: 700 }, {}, 'sheet'],
+    ['only that cash, which is not used, is no longer taken', {}, { paymentType: CardOnly }, {}, undefined],
+    [
+      'that cash is no longer taken',
+      { cash: 1000 },
+      { paymentType: CardOnly },
+      { payment: { type: 'cash' } },
+      ['sheet', /cards only/],
+    ],
+    ['that the card is no longer taken', {}, { paymentType: CashOnly, cash: 1000 }, {}, ['sheet', /cash only/]],
+    ['a free event costs something', { paymentType: Free }, { paymentType: CashOnly }, {}, ['sheet', price]],
     ['the price has gone', {}, { paymentType: Free }, {}, undefined],
-    ['a place has become free', FULL, { limit: 11 }, {}, 'sheet'],
+    ['a place has become free', FULL, { limit: 11 }, {}, ['sheet', place]],
     ['a free place has become free', { ...FULL, paymentType: Free }, { limit: 11, paymentType: Free }, {}, undefined],
     ['the last place has gone', {}, FULL, {}, undefined],
-    ['there is no room for both guests', { guests: 2 }, { guests: 2, limit: 12 }, { guests: 2 }, 'sheet'],
-  ])('%s', (_, before, now, changes, shown) => {
+    ['there is no room for both guests', { guests: 2 }, { guests: 2, limit: 12 }, { guests: 2 }, ['sheet', guests]],
+  ])('%s', (_, before, now, changes, terms) => {
     const choice = { event: eventOf(before), respondent: member, status: Going, guests: 0, payment: card, ...changes };
-    expect(newlyDue(choice as RsvpChoice, eventOf(now))).toBe(shown);
+    const { shows, why } = newTermsFor(choice as RsvpChoice, eventOf(now)) ?? {};
+    expect(shows).toBe(terms?.[0]);
+    if (terms) expect(why).toMatch(terms[1]);
   });
 });

@@ -9,7 +9,7 @@ import { afterPause } from '@/foundation/time/pause';
 import { myGroupsOf, selectedMemberOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
-import { paymentInDoubt, totalQuestion } from '@/payments/shared/payment-questions';
+import { newTotalQuestion, paymentInDoubt } from '@/payments/shared/payment-questions';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useLateOutcome } from '@/ui/page/use-late-outcome';
@@ -19,7 +19,7 @@ import { profileOf } from '@/user/selectors';
 import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
-import { amountDue, lacksPayment, type RsvpChoice } from './answer-request';
+import { amountDue, lacksPayment, type NewTerms, type RsvpChoice } from './answer-request';
 import { type Attendee, attendeesFor, ownAnswerOf, type Respondent } from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
@@ -58,6 +58,8 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const [chosenGuests, setGuests] = useState(0);
   const guests = guestsWithin(event, chosenGuests);
   const [overlay, setOverlay] = useState<Overlay>();
+  /** Why the sheet has come back. */
+  const [notice, setNotice] = useState<string>();
   const close = () => setOverlay(undefined);
 
   const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY);
@@ -76,15 +78,16 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
   /** From here on, nothing but the user's own choice changes for whom the answer is. */
-  function openConfirm() {
+  function openConfirm(notice?: string) {
     setChosen(attendee);
+    setNotice(notice);
     setOverlay('confirm');
   }
 
   /** The choice was made for another price, or for a place on the waitlist. */
-  function askAgain(choice: RsvpChoice, shows: 'total' | 'sheet') {
-    if (shows === 'sheet') return openConfirm();
-    ask({ ...totalQuestion(amountDue(choice) ?? 0), act: () => answerOnce(choice), withSpinner: false });
+  function askAgain(choice: RsvpChoice, { shows, why }: NewTerms) {
+    if (shows === 'sheet') return openConfirm(why);
+    ask({ ...newTotalQuestion(why, amountDue(choice) ?? 0), act: () => answerOnce(choice), withSpinner: false });
   }
 
   function readAnswers() {
@@ -118,8 +121,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
     if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
     close();
-    if (outcome.is === 'toConfirm')
-      later(() => askAgain({ ...choice, event: outcome.event }, outcome.shows), SHEET_GONE_MS);
+    if (outcome.is === 'toConfirm') later(() => askAgain({ ...choice, event: outcome.event }, outcome), SHEET_GONE_MS);
     else showFailure(outcome, choice);
   }
   const answerOnce = (choice: RsvpChoice) => void act(() => answer(choice));
@@ -196,6 +198,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     setGuests,
     payment,
     overlay,
+    notice,
     openConfirm,
     openAttendees: () => setOverlay('members'),
     close,
