@@ -505,6 +505,19 @@ test('a full private event says so, and can be declined', async () => {
   await sees('You are not going.');
 });
 
+test('a member who is not invited to a private event is offered no answer; who is invited later is', async () => {
+  const lesson = nextWeeks('Shooting, one on one');
+  const answers = world.rsvps;
+  world.rsvps = answers.filter(({ eventId, userId }) => eventId !== lesson.id || userId !== PARENT);
+  await visit('parent', lesson);
+  await sees('By invitation only');
+  await seesNo('Going');
+  await press('Show the participants');
+  world.rsvps = answers;
+  await back();
+  await seesNo('By invitation only');
+});
+
 test('an approved request to join shows when the user returns to the page', async () => {
   const practice = nextWeeks('U10 practice');
   world.memberships.push({

@@ -55,6 +55,8 @@ function Variant(props: BottomBarProps): ReactNode {
       return <GrayButton disabled size="large" text={HAS_BEGUN} />;
     case 'closed':
       return <GrayButton disabled size="large" text="RSVP is closed" />;
+    case 'uninvited':
+      return <GrayButton disabled size="large" text="By invitation only" />;
     case 'pending':
       return <OutlineButton disabled size="large" text="Pending" />;
     case 'join':

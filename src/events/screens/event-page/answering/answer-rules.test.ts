@@ -63,6 +63,7 @@ const banned: Respondent = {
   isCandidate: false,
   isNotMember: false,
   isAdmin: false,
+  isInvited: true,
   attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
   relativeIds: [],
 };
@@ -87,6 +88,7 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['on the waitlist', FULL, member, Waiting, 'waiting'],
   ['waiting is an invitation to a private event', { eventType: PrivateEvent }, member, Waiting, 'unanswered'],
   ['invited to a full event', FULL, member, Invited, 'full'],
+  ['who is not invited', { eventType: PrivateEvent }, { ...member, isInvited: false }, undefined, 'uninvited'],
   ['a private event has no waitlist', { ...FULL, eventType: PrivateEvent }, member, Waiting, 'noPlace'],
   ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
 ])('the bar: %s', (_, outline, respondent, answer, variant) => {

@@ -10,6 +10,7 @@ export type BarVariant =
   | 'closed'
   | 'pending'
   | 'join'
+  | 'uninvited'
   | 'empty'
   | 'going'
   | 'notGoing'
@@ -32,6 +33,7 @@ export function barVariantOf(
     if (respondent.isCandidate) return 'pending';
     return respondent.isNotMember ? 'join' : 'empty';
   }
+  if (!respondent.isInvited) return 'uninvited';
   if (answer === ERSVPStatus.Going) return 'going';
   if (answer === ERSVPStatus.NotGoing) return 'notGoing';
   // To a private event, "Waiting" is an invitation that has no answer yet.

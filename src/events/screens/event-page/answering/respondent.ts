@@ -21,6 +21,8 @@ export interface Attendee {
 /** The signed-in user who RSVPs, with the family's membership in the event's group. */
 export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin'> {
   userId: number;
+  /** Whether the user may answer, as everybody may except at a private event. True while it is not known. */
+  isInvited: boolean;
   /** For whom the user answers now. */
   attendee: Attendee;
   /** Those of the family who are members besides the user. */
@@ -56,6 +58,13 @@ export function attendeesFor(
   const lacksUser = eventType === EEventType.PublicEvent && ![first, ...others].some((one) => one.isInPerson);
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
+
+/** Each of those who are invited to a private event has an answer, which "Waiting" leaves open. Its organisers need none. */
+export const isInvitedTo = (
+  { eventType, host }: Pick<EventInfo, 'eventType' | 'host'>,
+  { isAdmin, userId }: Pick<Respondent, 'isAdmin' | 'userId'>,
+  answers: OwnRsvpInfo[] | undefined,
+): boolean => eventType !== EEventType.PrivateEvent || isAdmin || host.id === userId || answers?.length !== 0;
 
 /** What decides the price for whom the user has chosen. */
 export const payerOf = ({ isAdmin, attendee }: Respondent, guests: number): Payer => ({

@@ -20,7 +20,7 @@ import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
 import { amountDue, lacksPayment, type NewTerms, type RsvpChoice } from './answer-request';
-import { type Attendee, attendeesFor, ownAnswerOf, type Respondent } from './respondent';
+import { type Attendee, attendeesFor, isInvitedTo, ownAnswerOf, type Respondent } from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
 
@@ -73,7 +73,8 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     attendees.find(({ id }) => id === viewer?.id) ??
     attendees[0];
   const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
-  const respondent: Respondent = { ...memberStatus, userId, attendee, relativeIds };
+  const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
+  const respondent: Respondent = { ...memberStatus, userId, isInvited, attendee, relativeIds };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
