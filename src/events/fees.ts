@@ -15,6 +15,8 @@ export interface Payer {
   isAdmin: boolean;
   /** Whoever has the role "Membership" pays for the guests only. */
   hasMembership: boolean;
+  /** For how many people the user has paid already. */
+  paidPlaces?: number;
 }
 
 /** In whole cents, for one person; undefined where there is nothing to pay. As long as no method is chosen, it is cash. */
@@ -28,5 +30,5 @@ export function unitPrice({ paymentType, product }: Priced, method?: PaymentMeth
 }
 
 /** The number of people that an RSVP pays for, guests included. */
-export const peopleToPayFor = ({ guests, isAdmin, hasMembership }: Payer): number =>
-  isAdmin ? 0 : guests + (hasMembership ? 0 : 1);
+export const peopleToPayFor = ({ guests, isAdmin, hasMembership, paidPlaces = 0 }: Payer): number =>
+  isAdmin ? 0 : Math.max(0, guests + (hasMembership ? 0 : 1) - paidPlaces);

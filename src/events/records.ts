@@ -207,6 +207,8 @@ export interface OwnRsvpInfo {
   userId: number;
   guests: number;
   status: ERSVPStatus;
+  /** For how many people the user has paid by card who don't go now. The next "Going" takes these places. */
+  unusedPlaces?: number;
 }
 
 /** The request body that changes the user's own RSVP. */

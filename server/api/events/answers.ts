@@ -11,6 +11,7 @@ import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
 import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
+import { unusedPlaces } from './payment';
 import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
 
@@ -70,7 +71,7 @@ export const answerRoutes: Route[] = [
   get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
     answersTo(world, event.id)
       .filter(({ userId }) => userId === user.id)
-      .map(ownRsvpRecord),
+      .map((answer) => ({ ...ownRsvpRecord(answer), unusedPlaces: unusedPlaces(world, event, user.id) })),
   ),
   post(
     '5.5',

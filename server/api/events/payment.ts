@@ -20,22 +20,22 @@ function placesToPay(world: World, event: StoredEvent, { userId, memberId, guest
   return cardPriceOf(event) ? peopleToPayFor({ guests, isAdmin, hasMembership }) : 0;
 }
 
-/**
- * How many places an attendee still has to pay for. An earlier payment counts until it is refunded, even after a "not
- * going".
- */
-function placesOwed(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): number {
+/** How many places somebody has paid for and, but for the answer `known`, doesn't use. A refund takes them back. */
+export function unusedPlaces(world: World, event: StoredEvent, userId: number, known?: StoredRsvp): number {
   const others = answersTo(world, event.id).filter(
     (answer) =>
       answer !== known &&
-      answer.userId === payer.userId &&
+      answer.userId === userId &&
       answer.rsvpStatus === ERSVPStatus.Going &&
       answer.orderStatus === EOrderStatus.Succeeded,
   );
   const used = others.reduce((places, answer) => places + placesToPay(world, event, answer), 0);
-  const paid = Math.max(0, placesPaid(world, event.id, payer.userId) - used);
-  return placesToPay(world, event, payer) - paid;
+  return cardPriceOf(event) ? Math.max(0, placesPaid(world, event.id, userId) - used) : 0;
 }
+
+/** How many places an attendee still has to pay for. An earlier payment counts, even after a "not going". */
+const placesOwed = (world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): number =>
+  placesToPay(world, event, payer) - unusedPlaces(world, event, payer.userId, known);
 
 /** An attendee's order status if no card is charged now. */
 export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {

@@ -19,11 +19,12 @@ type Answer = [
   method: PaymentMethodType | '',
   isAdmin: boolean,
   hasMembership: boolean,
+  paidPlaces?: number,
 ];
 
-function due(...[event, guests, method, isAdmin, hasMembership]: Answer) {
+function due(...[event, guests, method, isAdmin, hasMembership, paidPlaces]: Answer) {
   const price = unitPrice(event, method || undefined);
-  const people = peopleToPayFor({ guests, isAdmin, hasMembership });
+  const people = peopleToPayFor({ guests, isAdmin, hasMembership, paidPlaces });
   return price === undefined || people === 0 ? undefined : { price, people };
 }
 

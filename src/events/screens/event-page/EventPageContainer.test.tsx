@@ -15,6 +15,7 @@ import {
   EMemberStatus,
   EOrderStatus,
   EPaymentProductType,
+  EPaymentStatus,
   ERole,
   ERSVPStatus,
   EventPaymentType,
@@ -235,6 +236,35 @@ describe('what is shown is what is paid', () => {
     await press('Confirm and Pay');
     await sees('You are going.');
     expect(charges().map(({ amount }) => amount)).toEqual([8674]);
+  });
+
+  test('who has paid, declines and comes back pays only for who is new', async () => {
+    Object.assign(pickup.options, { allowGuests: true, guests: 3 });
+    await visit('player');
+    await confirmGoing();
+    await press('Not going');
+    await press('Ok');
+    await press('Going');
+    await sees('You have paid already');
+    await sees('$0.00');
+    await press('Add a guest');
+    await sees('$8.94');
+    await press('Confirm');
+    await sees('You are going.');
+    expect(charges().map(({ amount }) => amount)).toEqual([894, 894]);
+  });
+
+  test('a refund since then is noticed before the card pays again', async () => {
+    await visit('player');
+    await confirmGoing();
+    await press('Not going');
+    await press('Ok');
+    await press('Going');
+    await sees('$0.00');
+    Object.assign(charges()[0] ?? {}, { status: EPaymentStatus.Refunded });
+    await press('Confirm');
+    await sees('The price has changed.');
+    expect(charges()).toHaveLength(1);
   });
 
   test.each<[string, () => unknown, RegExp]>([

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { GuestStepper } from '../../../components/GuestStepper';
+import { peopleToPayFor, takesCards } from '../../../fees';
 import type { EventInfo } from '../../../records';
 import { getTotalPlayerString, getTotalString } from '../../../texts/fee-texts';
 import { mostGuests } from '../event-state';
@@ -29,9 +30,11 @@ interface ConfirmGoingProps extends SheetProps {
 export function ConfirmGoing(props: ConfirmGoingProps) {
   const { event, respondent, showsName, notice, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } =
     props;
-  const { isAdmin, hasMembership } = payerOf(respondent, guests);
+  const payer = payerOf(respondent, guests);
+  const { isAdmin, hasMembership, paidPlaces } = payer;
   const { pending } = sheet;
-  const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership] as const;
+  const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
+  const isPaid = takesCards(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
 
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
@@ -57,6 +60,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
         <PaymentMethod
           isCreator={isAdmin}
           isExempt={hasMembership && guests === 0}
+          isPaid={isPaid}
           onPressPayment={onPressPayment}
           payment={payment}
           paymentType={event.paymentType}
@@ -65,7 +69,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
       </ConfirmModalRow>
       <ConfirmModalRow>
         <TextHead size={4} style={styles.total}>{`Total ${getTotalPlayerString(...answer)}`}</TextHead>
-        <TextHead size={4}>{getTotalString(...answer)}</TextHead>
+        <TextHead size={4}>{isPaid ? '$0.00' : getTotalString(...answer)}</TextHead>
       </ConfirmModalRow>
       <PrimaryButton onPress={onPressConfirm} pending={pending} size="large" style={styles.confirm} text="Confirm" />
     </ConfirmGoingModal>

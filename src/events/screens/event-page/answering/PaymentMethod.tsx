@@ -11,16 +11,19 @@ interface PaymentMethodProps {
   payment: Payment;
   /** Free of the group's fees, and without guests to pay for. */
   isExempt: boolean;
+  /** By an earlier payment, of somebody who then declined. */
+  isPaid: boolean;
   /** An admin of the group. */
   isCreator: boolean;
   pending: boolean;
   onPressPayment: () => void;
 }
 
-function whyNothingIsPaid({ paymentType, isExempt, isCreator }: PaymentMethodProps): string | undefined {
+function whyNothingIsPaid({ paymentType, isExempt, isPaid, isCreator }: PaymentMethodProps): string | undefined {
   if (isExempt) return 'You are exempt';
   if (paymentType === EventPaymentType.None) return '-';
   if (isCreator) return 'You are an admin';
+  if (isPaid) return 'You have paid already';
   return paymentType === EventPaymentType.Free ? '-' : undefined;
 }
 

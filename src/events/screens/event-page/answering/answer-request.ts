@@ -56,13 +56,14 @@ export interface NewTerms {
   why: string;
 }
 
-/** What the user must see before the choice is sent, because the event has changed since it was made. */
-export function newTermsFor(choice: RsvpChoice, event: EventInfo): NewTerms | undefined {
+/** What the user must see before a choice is sent, because it has other consequences now than when it was made. */
+export function newTermsFor(choice: RsvpChoice, choiceNow: RsvpChoice): NewTerms | undefined {
+  const { event } = choiceNow;
   if (guestsWithin(event, choice.guests) !== choice.guests)
     return { shows: 'sheet', why: 'There is no longer room for all your guests.' };
   const paysByCard = choice.payment.type === 'card';
   const isMethodTaken = paysByCard ? takesCards(event) : event.paymentType !== EventPaymentType.CardOnly;
-  const [before, now] = [amountDue(choice), amountDue({ ...choice, event })];
+  const [before, now] = [amountDue(choice), amountDue(choiceNow)];
   if (!now || (now === before && isMethodTaken)) return undefined;
   if (isFull(choice.event)) return { shows: 'sheet', why: 'A place has become free.' };
   if (before && !isMethodTaken)

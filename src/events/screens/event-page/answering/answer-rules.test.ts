@@ -66,6 +66,7 @@ const banned: Respondent = {
   isInvited: true,
   attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
   relativeIds: [],
+  paidPlaces: 0,
 };
 const stranger = { ...banned, isNotMember: true };
 const candidate = { ...banned, isCandidate: true };
@@ -135,6 +136,8 @@ describe('what is sent', () => {
     ['not going', {}, { status: NotGoing }, false],
     ['an admin with guests', {}, { respondent: admin, guests: 2 }, false],
     ['somebody exempt', {}, { respondent: exempt }, false],
+    ['who has paid before', {}, { respondent: { ...member, paidPlaces: 1 } }, false],
+    ['a guest more than was paid for', {}, { respondent: { ...member, paidPlaces: 1 }, guests: 1 }, true],
   ])('the card for %s', (_, outline, changes, isCharged) => {
     const choice = choiceOf(outline, changes);
     for (const before of [[], [answer(MEMBER, Waiting)]])
@@ -233,7 +236,7 @@ describe('what has changed since the user looked', () => {
     ['there is no room for both guests', { guests: 2 }, { guests: 2, limit: 12 }, { guests: 2 }, ['sheet', guests]],
   ])('%s', (_, before, now, changes, terms) => {
     const choice = { event: eventOf(before), respondent: member, status: Going, guests: 0, payment: card, ...changes };
-    const { shows, why } = newTermsFor(choice as RsvpChoice, eventOf(now)) ?? {};
+    const { shows, why } = newTermsFor(choice as RsvpChoice, { ...choice, event: eventOf(now) } as RsvpChoice) ?? {};
     expect(shows).toBe(terms?.[0]);
     if (terms) expect(why).toMatch(terms[1]);
   });

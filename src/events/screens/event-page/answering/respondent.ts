@@ -27,6 +27,8 @@ export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCand
   attendee: Attendee;
   /** Those of the family who are members besides the user. */
   relativeIds: number[];
+  /** For how many people the user has paid who don't go now. */
+  paidPlaces: number;
 }
 
 type User = Pick<ProfileInfo, 'id' | 'firstName' | 'lastName' | 'photo'>;
@@ -67,11 +69,15 @@ export const isInvitedTo = (
 ): boolean => eventType !== EEventType.PrivateEvent || isAdmin || host.id === userId || answers?.length !== 0;
 
 /** What decides the price for whom the user has chosen. */
-export const payerOf = ({ isAdmin, attendee }: Respondent, guests: number): Payer => ({
+export const payerOf = ({ isAdmin, attendee, paidPlaces }: Respondent, guests: number): Payer => ({
   guests,
   isAdmin,
   hasMembership: attendee.hasMembership,
+  paidPlaces,
 });
+
+/** Each of the user's answers names the same number. */
+export const paidPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces ?? 0;
 
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
 export function ownAnswerOf(

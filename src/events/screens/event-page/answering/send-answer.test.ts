@@ -41,7 +41,13 @@ beforeEach(async () => {
   const standing = { isMember: true, isCandidate: false, isNotMember: false, isAdmin: false, isInvited: true };
   choice = {
     event: await EventService.getEventById(clinic?.id ?? 0),
-    respondent: { ...standing, userId: PARENT, attendee: attendeeOf('Dana Whitfield', true), relativeIds: [] },
+    respondent: {
+      ...standing,
+      userId: PARENT,
+      attendee: attendeeOf('Dana Whitfield', true),
+      relativeIds: [],
+      paidPlaces: 0,
+    },
     status: Going,
     guests: 0,
     payment: { type: 'card', card: { id: `card_${PARENT}_4444` } as CardInfo },

@@ -20,7 +20,7 @@ import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
 import { amountDue, lacksPayment, type NewTerms, type RsvpChoice } from './answer-request';
-import { type Attendee, attendeesFor, isInvitedTo, ownAnswerOf, type Respondent } from './respondent';
+import { type Attendee, attendeesFor, isInvitedTo, ownAnswerOf, paidPlacesIn, type Respondent } from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
 
@@ -74,7 +74,14 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     attendees[0];
   const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
   const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
-  const respondent: Respondent = { ...memberStatus, userId, isInvited, attendee, relativeIds };
+  const respondent: Respondent = {
+    ...memberStatus,
+    userId,
+    isInvited,
+    attendee,
+    relativeIds,
+    paidPlaces: paidPlacesIn(rsvp.items),
+  };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
 
@@ -122,7 +129,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
     if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
     close();
-    if (outcome.is === 'toConfirm') later(() => askAgain({ ...choice, event: outcome.event }, outcome), SHEET_GONE_MS);
+    if (outcome.is === 'toConfirm') later(() => askAgain(outcome.choice, outcome), SHEET_GONE_MS);
     else showFailure(outcome, choice);
   }
   const answerOnce = (choice: RsvpChoice) => void act(() => answer(choice));
