@@ -393,7 +393,7 @@ describe('an admin', () => {
     expect(testServer.calls(CREATING)).toHaveLength(3);
   });
 
-  test('finds the members for the last text typed, and keeps the admins', async () => {
+  test('finds admins and members by the last text typed', async () => {
     await openList();
     await press('Add participants');
     await sees('Members');
@@ -404,7 +404,12 @@ describe('an admin', () => {
     await sees('No Members listed.');
     held.release();
     await sees('No Members listed.');
+    await seesNo('Maya Torres');
+    await type('Search', ' maya');
     await sees('Maya Torres');
+    await type('Search', 'Leo');
+    await sees('Leo Park');
+    await seesNo('Admins');
   });
 });
 

@@ -16,7 +16,7 @@ const sectionOf = (
   lists: (member: MemberInfo) => boolean,
 ) => (metaData ? [{ title, data: items.filter(lists), isWhole }] : []);
 
-/** A group's admins and then its other members, as one list. Only the members are searched. */
+/** A group's admins and then its other members, as one list. The back end searches the members alone, so the admins are here. */
 export function useGroupPeople(
   groupId: number,
   search: string,
@@ -34,6 +34,11 @@ export function useGroupPeople(
     byId,
   );
 
+  const wanted = search.trim().toLowerCase();
+  const isFound = (admin: MemberInfo) => listsAdmin(admin) && admin.fullName.toLowerCase().includes(wanted);
+  // The match may be a member: it stands at the top then.
+  const hasAdmins = wanted === '' || admins.items.some(isFound);
+
   const awaitsMembers = asksMembers && members.phase === 'loading' && !members.metaData;
   // A user who has scrolled through several pages of admins keeps their position while the members load.
   const hasScrolled = search === '' && (admins.metaData?.pageNumber ?? 1) > 1;
@@ -41,7 +46,7 @@ export function useGroupPeople(
   const sections =
     awaitsMembers && !hasScrolled
       ? []
-      : [...sectionOf('Admins', admins, listsAdmin), ...sectionOf('Members', members, listsMember)];
+      : [...(hasAdmins ? sectionOf('Admins', admins, isFound) : []), ...sectionOf('Members', members, listsMember)];
 
   const list: ListOnShow<MemberInfo> = {
     items: sections.flatMap(({ data }) => data),
