@@ -354,6 +354,20 @@ test('a refund that takes longer than the app waits is not called failed, and sh
   await sees('Refunded');
 });
 
+test('who asks for a refund stands above all others who have paid', async () => {
+  const { payments, users } = await testServer.world();
+  const sold = payments.filter(({ sale }) => sale.productId === PICKUP);
+  for (const payment of sold) payment.status = EPaymentStatus.Paid;
+  const asking = [...sold].sort((one, other) => one.onCreated.localeCompare(other.onCreated))[1];
+  Object.assign(asking ?? {}, { status: EPaymentStatus.RefundRequested });
+  const asker = users.find(({ id }) => id === asking?.userId);
+  await openAppAs('organiser');
+  await open('EventTransactions', { productId: PICKUP });
+  const names = screen.getAllByRole('button', { name: /^Refund / }).map((button) => button.getAttribute('aria-label'));
+  expect(names.length).toBeGreaterThan(2);
+  expect(names[0]).toBe(`Refund ${asker?.firstName} ${asker?.lastName}`);
+});
+
 test('a refund request whose answer is lost shows as made, also for an old payment', async () => {
   const world = await testServer.world();
   const [paid] = world.payments.filter(({ userId }) => userId === PLAYER);

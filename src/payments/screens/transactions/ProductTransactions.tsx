@@ -9,10 +9,17 @@ import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { Page } from '@/ui/page/Page';
 import { useLateOutcome } from '@/ui/page/use-late-outcome';
 import { usePageData } from '@/ui/page/use-page-data';
+import type { ProductPaymentInfo } from '../../records';
 import { PaymentService } from '../../service';
 import { Heading } from '../../shared/parts';
 import { ProductSummary } from './ProductSummary';
 import { TransactionItem } from './TransactionItem';
+
+const isRequested = ({ status }: ProductPaymentInfo) => Number(status === EPaymentStatus.RefundRequested);
+
+/** They wait for the seller, and would get lost among all who have paid. */
+const refundRequestsFirst = (payments: ProductPaymentInfo[]) =>
+  [...payments].sort((one, other) => isRequested(other) - isRequested(one));
 
 /** The money that one product has brought its seller, and each payment with its refund. */
 export function ProductTransactions({ userId, productId }: { userId: number; productId: number }) {
@@ -70,7 +77,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
                 <Heading text="Transactions" />
               </>
             }
-            list={{ ...payments, refresh }}
+            list={{ ...payments, items: refundRequestsFirst(payments.items), refresh }}
             renderItem={(payment) => (
               <TransactionItem onRefund={() => askToRefund(payment.id)} payment={payment} type={product.type} />
             )}
