@@ -330,6 +330,7 @@ describe('an admin', () => {
     expect(testServer.calls(CREATING)).toEqual([]);
     await press('Ok');
     await sees('Going (2)');
+    await seesNo(`Options for ${name}`);
   });
 
   test('is told when the event is full', async () => {

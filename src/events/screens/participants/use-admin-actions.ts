@@ -31,6 +31,7 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   /** Somebody else may have changed the answer meanwhile, so the list is read again too. */
   const onFailure = (error: unknown) => {
     void answers.reload();
+    if (error instanceof AnsweredMeanwhile) void noReplies.refresh();
     const text = error instanceof AnsweredMeanwhile ? error.message : THIS_REQUEST_FAILED;
     dispatch(openGlobalFailModal(error, { text }));
   };
