@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EEventType } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
@@ -23,8 +24,9 @@ import { OptionFields } from './fields/OptionFields';
 import { audienceOfEvent } from './rules/audience';
 import { canBeSaved, draftOfEdit } from './rules/drafts';
 import { formOfEvent } from './rules/event-form';
-import { mergeEdit } from './rules/merge-edit';
+import { contestedTimeQuestion, isTimeContested, mergeEdit, timeOf } from './rules/merge-edit';
 import { closedMessage } from './rules/options';
+import type { EventTimes } from './rules/times';
 import { useEventFee } from './use-event-fee';
 import { FEE_IS_FIXED, readPlacesTaken, useFeeLock } from './use-fee-lock';
 
@@ -39,6 +41,8 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   const ask = useAsk();
   const lock = useFeeLock(eventId, event.ownerId);
   const placesTaken = lock.placesTaken ?? event.summary.going;
+  // Another admin's new time, once the user has decided between it and their own.
+  const knownTime = useRef<Partial<EventTimes>>({});
 
   const { values, change, isTouched, isSending, submit } = useForm({
     start: formOf(event),
@@ -51,10 +55,24 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
         throw new NothingToTell();
       }
       const [current, feeId] = await Promise.all([EventService.getEventById(eventId), fee.readFeeId()]);
-      const draft = draftOfEdit(mergeEdit(found, edited, formOf(current)), current, feeId);
+      const [known, standing] = [{ ...found, ...knownTime.current }, formOf(current)];
+      if (isTimeContested(known, edited, standing)) {
+        askForTime(standing);
+        throw new NothingToTell();
+      }
+      const draft = draftOfEdit(mergeEdit(known, edited, standing), current, feeId);
       await ask(dispatchUpdateEvent(eventId, draft, placesTaken, event));
     },
   });
+  const askForTime = (theirs: EventTimes) => {
+    const decide = (act: () => void) => () => {
+      knownTime.current = timeOf(theirs);
+      act();
+    };
+    const takeTheirs = () => change({ ...timeOf(theirs), deadline: theirs.deadline });
+    const question = contestedTimeQuestion(theirs);
+    dispatch(openGlobalConfirmModal({ ...question, onPress: decide(submit), onCancel: decide(takeTheirs) }));
+  };
   const fields = { values, change, isNew: false };
   const fee = useEventFee(values);
   const { photo } = values;

@@ -242,6 +242,26 @@ test('an edit of an event that is gone says so, and keeps what was typed', async
   expect(field('Location Details*').value).toBe('Gate 5');
 });
 
+test.each([
+  ['Save my time', '2030-07-07T03:00:00', '2030-07-07T05:00:00'],
+  ['Use the new time', '2030-07-08T01:00:00', '2030-07-08T03:00:00'],
+])('who edits a time that another admin has changed meanwhile is asked: %s', async (choice, onStart, onEnd) => {
+  const { id } = await newEvent();
+  await edit(id);
+  const moved = { ...draft().schedule, onStart: '2030-07-07T18:00:00.000Z', onEnd: '2030-07-07T20:00:00.000Z' };
+  await EventService.updateEvent(id, draft({ schedule: moved }));
+  await type('Location Details*', 'Gate 5');
+  await press(/^Start\*/);
+  fireEvent.change(await screen.findByLabelText('Date'), { target: { value: '2030-07-06T20:00' } });
+  await press('Done');
+  await press('Save');
+  await sees('Meanwhile this event was set to Sun, 7 Jul 6:00 PM - Sun, 7 Jul 8:00 PM.');
+  await press(choice);
+  if (choice === 'Use the new time') await press('Save');
+  await standsOn('EventPage');
+  expect((await EventService.getEventById(id)).schedule).toMatchObject({ onStart, onEnd, locationDetails: 'Gate 5' });
+});
+
 test('a host is searched among the admins, and one who is ruled out is not handed back', async () => {
   const [owner, other] = (await GroupService.getAdminsForGroup(KICKERS)).items;
   if (!owner || !other) throw new Error('The group needs two admins.');
