@@ -14,6 +14,8 @@ interface EventActionModalProps {
   /** An event with participants cannot be deleted. */
   hasRsvp: boolean;
   isGame: boolean;
+  /** There is nothing left to cancel. */
+  isOver: boolean;
   manageEventRSVP: () => void;
   editEvent: () => void;
   updateScores: () => void;
@@ -32,7 +34,7 @@ const { CANCEL, DELETE, CANNOT_DELETE } = EventMenuDialog;
 
 /** The menu of the event page. It asks before an event is canceled or deleted; the page carries everything out. */
 export function EventActionModal(props: EventActionModalProps) {
-  const { visible, setVisible, isAdmin, hasRsvp, isGame } = props;
+  const { visible, setVisible, isAdmin, hasRsvp, isGame, isOver } = props;
   const [shown, setShown] = useState<EventMenuDialog>();
 
   const dialogs: Record<EventMenuDialog, ModalStatus> = {
@@ -62,7 +64,7 @@ export function EventActionModal(props: EventActionModalProps) {
               <>
                 <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
                 <PickerModalItem label="Edit" onPress={props.editEvent} />
-                <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />
+                {isOver ? null : <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />}
                 <PickerModalItem
                   closesFirst
                   label="Delete"

@@ -7,6 +7,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { useNow } from '@/foundation/time/use-now';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import { CustomNavHeader } from '@/ui/header/CustomNavHeader';
 import { Container } from '@/ui/layout/grid';
@@ -16,6 +17,7 @@ import { type CancelType, dispatchCancelEvent } from '../../actions';
 import { EventService } from '../../service';
 import { useEventSharing } from '../../shared/event-sharing';
 import { EventActionModal } from './EventActionModal';
+import { isPastEvent } from './event-state';
 import { EventSections } from './sections/EventSections';
 import { useCoverHeader } from './use-cover-header';
 import type { EventPageData } from './use-event-page';
@@ -50,6 +52,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
   const ask = useAsk();
   const { share, picker } = useEventSharing();
   const [isMenuOpen, setMenuOpen] = useState(false);
+  const isOver = useNow((now) => isPastEvent(event, now));
   const { header, onScroll } = useCoverHeader(navigation, event.eventType === EEventType.PublicEvent);
   useSeenMark(page);
 
@@ -89,6 +92,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
         isAdmin={adminRight(memberStatus)}
         isGame={event.eventType === EEventType.Game}
+        isOver={isOver}
         manageEventRSVP={openParticipants}
         reportEvent={() => reportContent(dispatch)}
         setVisible={setMenuOpen}

@@ -785,6 +785,18 @@ describe('the menu', () => {
     expect(world.events).not.toContain(pickup);
   });
 
+  test.each([
+    ['to come', '2090-03-07T18:00:00', 2],
+    ['over', '2020-03-07T18:00:00', 1],
+  ])('calls off no event that is over, only one to come: %s', async (_, time, count) => {
+    Object.assign(pickup.schedule, { onStart: time, onEnd: time });
+    await visit('organiser');
+    await press('More');
+    await sees('Edit');
+    // One of them closes the menu.
+    expect(screen.getAllByRole('button', { name: 'Cancel' })).toHaveLength(count);
+  });
+
   test('offers a member only the report, which never passes for sent', async () => {
     await visit('player');
     await press('More');

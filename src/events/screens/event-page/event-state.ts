@@ -7,10 +7,10 @@ const hasPassed = (time: string, now: Date) => readUTC(time) <= now;
 
 export const hasStarted = ({ schedule }: EventInfo, now: Date) => hasPassed(schedule.onStart, now);
 
-/** An event without an end of its own is over once it has started. */
 export const isRunning = (event: EventInfo, now: Date) => hasStarted(event, now) && readUTC(event.schedule.onEnd) > now;
 
-export const isPastEvent = ({ schedule }: EventInfo, now: Date) => hasPassed(schedule.onEnd, now);
+/** An event without an end of its own is over once it has started. */
+export const isPastEvent = (event: EventInfo, now: Date) => hasStarted(event, now) && !isRunning(event, now);
 
 export const isRsvpClosed = ({ options }: EventInfo, now: Date) =>
   options.hasRegistrationDeadLine && hasPassed(options.rsvpDeadLine, now);
