@@ -61,7 +61,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
       {isNewAndPrivate ? null : (
         <SwitchRow
           isOn={values.hasParticipantLimit}
-          onPress={(isOn) => apply(switchLimit(isOn, isNew))}
+          onPress={(isOn) => change(switchLimit(isOn, isNew, values, placesTaken))}
           subtext="Set a participant limit of the event. Once the limit is reached users can list themselves on the waitlist."
           value="Participant Limit"
         />

@@ -33,9 +33,10 @@ export function closedMessage(form: EventForm, now: Date, found?: EventForm): st
   return form.hasRegistrationDeadLine && form.deadline <= now && !isKept ? TOO_LATE : undefined;
 }
 
-/** In a new event the waitlist comes and goes with the limit. */
-export const switchLimit = (isOn: boolean, isNew: boolean): OptionResult => ({
+/** The limit begins with room for those who are going. In a new event the waitlist comes and goes with it. */
+export const switchLimit = (isOn: boolean, isNew: boolean, { participantLimit }: FormOptions, placesTaken = 0) => ({
   hasParticipantLimit: isOn,
+  ...(isOn && { participantLimit: Math.max(participantLimit, placesTaken) }),
   ...(isNew && { isFifoEnabled: isOn }),
 });
 

@@ -292,8 +292,16 @@ describe('the optional settings', () => {
   });
 
   test('the waitlist follows the limit in a new event only', () => {
-    expect(switchLimit(true, true)).toEqual({ hasParticipantLimit: true, isFifoEnabled: true });
-    expect(switchLimit(true, false)).toEqual({ hasParticipantLimit: true });
+    expect(switchLimit(true, true, limitedTo(6))).toMatchObject({ hasParticipantLimit: true, isFifoEnabled: true });
+    expect(switchLimit(true, false, limitedTo(6))).not.toHaveProperty('isFifoEnabled');
+  });
+
+  test.each([
+    [6, 8, 8],
+    [12, 8, 12],
+  ])('a limit of %i, switched on when %i are going, is %i', (before, going, limit) => {
+    expect(switchLimit(true, false, limitedTo(before), going).participantLimit).toBe(limit);
+    expect(switchLimit(false, false, limitedTo(before), going)).toEqual({ hasParticipantLimit: false });
   });
 
   test('the limit has room for those who are going, and for one of them with all guests', () => {
