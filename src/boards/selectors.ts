@@ -58,5 +58,13 @@ export const commentListOf =
   ({ entities }: RootState) =>
     entities.board.comments[postId];
 
+/** The state of the last reading of a post's comments. */
+export const commentsPhaseOf =
+  (postId: number) =>
+  ({ entities, ui }: RootState) => {
+    if (entities.board.loadingComments[postId]) return 'loading';
+    return ui.board.failedComments[postId] ? 'failed' : 'ready';
+  };
+
 /** The comments of a post that have been read, each with its replies. Older ones may be on further pages. */
 export const commentsOf = (postId: number) => (state: RootState) => commentListOf(postId)(state)?.items;

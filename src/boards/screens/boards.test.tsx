@@ -29,6 +29,7 @@ import { commentsOf } from '../selectors';
 import { CommunityList } from '../shared/CommunityList';
 
 const FAILED = /request cannot be completed/;
+const NOT_SENT = /comment could not be sent/;
 const COMMENT = 'Add a comment';
 const MESSAGE = 'What do you want to talk about';
 const NEW_COMMENT = /^POST .*\/comments$/;
@@ -259,16 +260,22 @@ describe("a post's page", () => {
     await sees('4 Likes ·');
   });
 
-  test('says so when the comments cannot be read again after a new one', async () => {
+  test('a comment shows at once, and stays when the comments cannot be read again', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await type(COMMENT, 'Me too');
+    const sending = testServer.hold(NEW_COMMENT);
     testServer.fail(/^GET .*\/comments/);
     await press('Post');
-    await sees('The comments could not be loaded.');
-    await press('Try again');
+    await sending.reached;
+    await sees('Sending ...');
     await sees('Me too');
-    await seesNo('The comments could not be loaded.');
+    sending.release();
+    await sees('The comments could not be loaded.');
+    await seesNo('Sending ...');
+    await sees('Me too');
+    await press('Try again');
+    await press('Like', await rowOf('Me too'));
   });
 
   test('a comment goes out once; one that fails comes back before what was typed since', async () => {
@@ -282,7 +289,7 @@ describe("a post's page", () => {
     expect(field(COMMENT).value).toBe('');
     await type(COMMENT, 'At ten?');
     sending.release();
-    await sees(FAILED);
+    await sees(NOT_SENT);
     await press('Ok');
     expect(field(COMMENT).value).toBe('Me too\nAt ten?');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
@@ -396,7 +403,7 @@ describe("a post's page", () => {
     await press('Post');
     await back();
     sending.release();
-    await sees(FAILED);
+    await sees(NOT_SENT);
     await press('Ok');
 
     await press('Reply', await rowOf('Could I bring a friend who has never played?'));
@@ -583,12 +590,13 @@ describe('a discussion', () => {
     await type(COMMENT, 'Elysian');
     testServer.fail(NEW_COMMENT);
     await press('Reply');
-    await sees(FAILED);
+    await sees(NOT_SENT);
     await press('Ok');
     await sees('3 Comments');
     expect(field(COMMENT).value).toBe('Elysian');
     testServer.fail(/^GET .*\/comments/);
     pressTwice('Reply');
+    await sees('Elysian');
     await press('Try again');
     await sees('4 Comments');
     expect(field(COMMENT).value).toBe('');

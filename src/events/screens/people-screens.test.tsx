@@ -84,9 +84,9 @@ describe('comments', () => {
     testServer.fail(/^POST .*\/comments/);
     await type('Add a comment', 'See you there');
     await press('Reply');
-    await sees(FAILED);
+    await sees(/comment could not be sent/);
     await press(/^ok$/i);
-    await seesNo(FAILED);
+    await seesNo(/comment could not be sent/);
     expect(field('Add a comment').value).toBe('See you there');
     expect(app.sent('SHOW_APP_REVIEW')).toHaveLength(0);
   });
@@ -97,9 +97,11 @@ describe('comments', () => {
     testServer.fail(/^POST .*\/comments/, 500, '', 2);
     await type('Add a comment', 'Who brings a ball?');
     await press('Reply');
+    await sees('Who brings a ball?');
     await type('Add a comment', 'I do');
     sending.release();
     await press(/^ok$/i);
+    await seesNo('Who brings a ball?');
     expect(field('Add a comment').value).toBe('I do');
 
     const sendingNext = testServer.hold(/^POST .*\/comments/);

@@ -9,6 +9,7 @@ import { CommentRow, MoreCommentsLink } from './CommentRow';
 import { EventTypeItem } from './EventTypeItem';
 import { PressableCard } from './PressableCard';
 import { ProfilePicture } from './ProfilePicture';
+import { SentComments } from './SentComments';
 import { SettingsIconLinkItem } from './SettingsIconLinkItem';
 import { SettingsInputItem } from './SettingsInputItem';
 import { SettingsLinkItem } from './SettingsLinkItem';
@@ -70,6 +71,12 @@ function Comments() {
       <MoreCommentsLink onPress={nothing} />
       <CommentRow {...presses} comment={{ ...comment, body: 'Count me in', favoriteCount: 0 }} />
       <CommentRow {...presses} comment={{ ...comment, authorName: LONG, body: LONG.repeat(2), favoriteCount: 120 }} />
+      <SentComments
+        sent={[
+          { id: 1, text: 'On its way', isStored: false },
+          { id: 2, text: LONG, isStored: true },
+        ]}
+      />
     </>
   );
 }

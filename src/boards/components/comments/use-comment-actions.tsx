@@ -26,7 +26,6 @@ export function useCommentActions(boardId: number, postId: number, onDeleting?: 
       headerText: 'Delete this comment?',
       text: 'Are you sure you want to delete this comment?',
       buttonText: 'Delete',
-      withSpinner: false,
       act: () => {
         onDeleting?.(placed);
         return ask(confirmDeleteBoardPostCommentAction(boardId, postId, placed.comment.id, placed.thread?.id));

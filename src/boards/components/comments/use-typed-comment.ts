@@ -5,6 +5,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
+import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
 import { useDraft } from '@/ui/form/use-draft';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
@@ -64,7 +65,7 @@ export function useTypedComment(
       noteFailure(error);
       if (signedInUser() !== writer) return;
       dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
-      dispatch(openGlobalFailModal(error, undefined, GONE));
+      dispatch(openGlobalFailModal(error, { text: COMMENT_NOT_SENT }, GONE));
     }
   }
 

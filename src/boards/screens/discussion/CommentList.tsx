@@ -2,6 +2,7 @@ import type { DiscussionCommentInfo } from '@/groups/records';
 import { SkeletonDiscussionCommentItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { CommentRow, MoreCommentsLink } from '@/ui/rows/CommentRow';
+import { SentComments } from '@/ui/rows/SentComments';
 import type { DiscussionComments } from './use-discussion-comments';
 
 interface Handlers {
@@ -10,7 +11,7 @@ interface Handlers {
 }
 
 export function CommentList({ comments, onMenuPress, onFavorite }: Handlers & { comments: DiscussionComments }) {
-  const { items, isWhole, phase, metaData, more, loadMore, refresh } = comments;
+  const { items, sent, isWhole, phase, metaData, more, loadMore, refresh } = comments;
   if (phase === 'loading' && !metaData) return [1, 2, 3].map((key) => <SkeletonDiscussionCommentItem key={key} />);
   return (
     <>
@@ -25,6 +26,7 @@ export function CommentList({ comments, onMenuPress, onFavorite }: Handlers & { 
           testID="discussion-comment"
         />
       ))}
+      <SentComments sent={sent} />
       {phase === 'failed' ? <FailedNotice isRow retry={refresh} text="The comments could not be loaded." /> : null}
     </>
   );

@@ -93,6 +93,7 @@ function Discussion(props: DiscussionProps) {
 
   const scrollToEnd = (ms: number) => later(() => scroll.current?.scrollToEnd(), ms);
   const { typed, change, submit } = useTypedComment(`discussion-${discussionId}`, async ({ text }) => {
+    scrollToEnd(ROW_DRAWN_MS);
     if (viewing.memberId) await comments.post(text, viewing.memberId);
     scrollToEnd(ROW_DRAWN_MS);
   });

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { DiscussionCommentInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { useSentComments } from '@/ui/lists/use-sent-comments';
 import { profileOf } from '@/user/selectors';
 import { countAfterLike } from './discussion-rules';
 
@@ -25,9 +26,12 @@ export function useDiscussionComments(discussionId: number) {
     return { items, metaData: { ...metaData, pageNumber: page, hasNextPage: page < metaData.pageCount } };
   }
   const list = usePagedList(discussionId, (_, next) => readPage(next?.page ?? 1), byId);
+  const { sent, send } = useSentComments(list);
 
   /** Rejects only when the comment was not stored: after a rejection its text returns to the input, to be sent again. */
-  async function post(text: string, memberId: number) {
+  const post = (text: string, memberId: number) => send(text, () => write(text, memberId));
+
+  async function write(text: string, memberId: number) {
     const comment = await writeOnce({
       send: () => GroupService.createComment(discussionId, text, memberId),
       ...newRecord({
@@ -39,7 +43,6 @@ export function useDiscussionComments(discussionId: number) {
       what: { discussionId, text, memberId },
     });
     if (!comment) throw new Error(ERROR_NULL_RESPONSE);
-    await list.refresh();
   }
 
   async function remove(commentId: number, memberId: number) {
@@ -71,7 +74,7 @@ export function useDiscussionComments(discussionId: number) {
   }
 
   const total = list.metaData?.totalItemCount ?? 0;
-  return { ...list, items: [...list.items].sort(oldestFirst), total, post, remove, toggleLike };
+  return { ...list, items: [...list.items].sort(oldestFirst), total, sent, post, remove, toggleLike };
 }
 
 export type DiscussionComments = ReturnType<typeof useDiscussionComments>;

@@ -8,10 +8,12 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
+import { useSentComments } from '@/ui/lists/use-sent-comments';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
+import { SentComments } from '@/ui/rows/SentComments';
 import { profileOf } from '@/user/selectors';
 import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
@@ -22,7 +24,7 @@ import { LONGEST_COMMENT, payloadOf } from '../../components/comments/typed-comm
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
-import { commentsOf } from '../../selectors';
+import { commentsOf, commentsPhaseOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
 import { detailTagCardOf, postCardOf } from '../../shared/post-card';
@@ -31,6 +33,7 @@ import { useDeletePost } from '../../shared/use-delete-post';
 import { usePost } from './use-post';
 
 const SCREEN_SETTLES_MS = 500;
+const ROW_DRAWN_MS = 200;
 
 const renderTags = (tags: PostTagInfo[]) =>
   tags.flatMap((tag) => detailTagCardOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
@@ -91,10 +94,11 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   });
   useEffect(() => onOpen(), []);
 
+  const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
   const field = useTypedComment(`post-${postId}`, (comment) => {
-    scrollToComments();
+    later(scrollToComments, ROW_DRAWN_MS);
     dismissKeyboard();
-    return ask(createPostCommentAction(boardId, postId, payloadOf(comment)));
+    return send(comment.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(comment))));
   });
 
   const openThread = ({ comment, thread }: PlacedComment) =>
@@ -124,7 +128,12 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
         ListFooterComponent={<OlderComments postId={postId} />}
-        ListHeaderComponent={card}
+        ListHeaderComponent={
+          <>
+            {card}
+            <SentComments sent={sent.toReversed()} />
+          </>
+        }
         ref={list}
         renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}
       />

@@ -3,10 +3,13 @@ import type { ScrollView as ScrollHandle, TextInput } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { useSentComments } from '@/ui/lists/use-sent-comments';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
+import { SentComments } from '@/ui/rows/SentComments';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostCommentAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
@@ -17,6 +20,7 @@ import { useCommentActions } from '../../components/comments/use-comment-actions
 import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo } from '../../records';
 import type { RepliesParams } from '../../routes';
+import { commentsPhaseOf } from '../../selectors';
 import { useThread } from './use-thread';
 
 const SCREEN_SETTLES_MS = 500;
@@ -53,14 +57,15 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
   const input = useRef<TextInput>(null);
   // Deleting the top-level comment closes the screen.
   const { menu, ...acts } = useCommentActions(boardId, postId, ({ thread }) => thread || goBack());
+  const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
   const field = useTypedComment(
     `thread-${comment.id}`,
-    (reply) => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id))),
+    (reply) => send(reply.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id)))),
     { ...NOTHING_TYPED, target: replyingTo },
   );
 
   // Scroll to the last reply on mount and when one is added, but not after a like or a deletion.
-  const count = comment.comments?.length ?? 0;
+  const count = (comment.comments?.length ?? 0) + sent.length;
   const countBefore = useRef(-1);
   useEffect(() => {
     if (count > countBefore.current) later(() => scroll.current?.scrollToEnd(), SCREEN_SETTLES_MS);
@@ -79,6 +84,7 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll}>
         {isGone ? GONE : <BoardPostComment {...acts} comment={comment} onReplyClick={answer} />}
+        <SentComments sent={sent} />
       </ScrollView>
       {searchAgain ? (
         <FailedNotice isRow retry={searchAgain} text="The comments could not be loaded." />

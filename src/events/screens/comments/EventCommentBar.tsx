@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { showAppReview } from '@/foundation/common/actions';
+import { openGlobalFailModal, showAppReview } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
+import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
 import { useAct } from '@/ui/form/use-act';
 import { useDraft } from '@/ui/form/use-draft';
 import { CommentInput } from '@/ui/inputs/CommentInput';
@@ -16,8 +17,8 @@ interface EventCommentBarProps {
   autoFocus?: boolean;
   /** Nobody can comment on the event any more. What was typed for it can still be copied. */
   isGone?: boolean;
-  /** Called after a failure too: the comment may have arrived although nobody could tell. */
-  onSettled: () => void;
+  /** The comment may have arrived although nobody could tell. */
+  onFailed: () => void;
 }
 
 const LONGEST_COMMENT = 1000;
@@ -26,7 +27,7 @@ const LONGEST_COMMENT = 1000;
  * Clears its text as soon as the comment is sent. If the request fails, the text comes back as soon as there is room for it,
  * also when its writer has left meanwhile and returns.
  */
-export function EventCommentBar({ eventId, post, autoFocus, isGone, onSettled }: EventCommentBarProps) {
+export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: EventCommentBarProps) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const act = useAct();
@@ -55,9 +56,13 @@ export function EventCommentBar({ eventId, post, autoFocus, isGone, onSettled }:
     const signedInUser = () => profileOf(store.getState())?.id;
     const writer = signedInUser();
     setText('');
-    if (await act(() => post(message), { withSpinner: false })) dispatch(showAppReview());
-    else if (signedInUser() === writer) dispatch(action(KEEP_UNSENT_EVENT_COMMENT, { eventId, message }));
-    onSettled();
+    const onFailure = (error: unknown) => dispatch(openGlobalFailModal(error, { text: COMMENT_NOT_SENT }));
+    if (await act(() => post(message), { withSpinner: false, onFailure })) {
+      dispatch(showAppReview());
+      return;
+    }
+    if (signedInUser() === writer) dispatch(action(KEEP_UNSENT_EVENT_COMMENT, { eventId, message }));
+    onFailed();
   }
 
   if (isGone && !text) return null;

@@ -9,6 +9,7 @@ import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { MoreCommentsLink } from '@/ui/rows/CommentRow';
+import { SentComments } from '@/ui/rows/SentComments';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { usePull } from '@/ui/scroll/use-pull';
@@ -44,9 +45,11 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
     await Promise.all([thread.refresh(), event ? null : details.refresh()]);
   };
   const pull = usePull(reload);
-  const showNewest = async () => {
-    await thread.refresh();
-    later(() => scroll.current?.scrollToEnd(), ROW_DRAWN_MS);
+  const showNewest = () => later(() => scroll.current?.scrollToEnd(), ROW_DRAWN_MS);
+  const post = async (message: string) => {
+    showNewest();
+    await thread.post(message);
+    showNewest();
   };
 
   return (
@@ -67,18 +70,19 @@ function Thread({ eventId, eventDetails, autoFocus }: EventCommentParams) {
                   onMenuPress={() => setSelected(comment)}
                 />
               ))}
-              {totalItemCount === 0 ? <Notice text="No comments yet." /> : null}
+              {totalItemCount === 0 && thread.sent.length === 0 ? <Notice text="No comments yet." /> : null}
             </>
           )}
         </Page>
+        <SentComments sent={thread.sent} />
       </ScrollView>
       {event && mayComment(event, status.isMember) ? (
         <EventCommentBar
           autoFocus={autoFocus}
           eventId={eventId}
           isGone={thread.isGone}
-          onSettled={showNewest}
-          post={thread.post}
+          onFailed={() => void thread.refresh()}
+          post={post}
         />
       ) : status.hasFailed ? (
         <FailedNotice isRow retry={() => void status.refresh()} />

@@ -6,6 +6,7 @@ import { sendAgain } from '@/foundation/http/send-again';
 import { writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
+import { useSentComments } from '@/ui/lists/use-sent-comments';
 import type { EventCommentInfo } from '../../records';
 import { EventService } from '../../service';
 
@@ -23,7 +24,10 @@ export function useCommentThread(eventId: number, userId: number) {
     byId,
   );
 
-  const post = (message: string) =>
+  const { sent, send } = useSentComments(list);
+  const post = (message: string) => send(message, () => write(message));
+
+  const write = (message: string) =>
     writeOnce<unknown>({
       send: () => EventService.postEventComment(eventId, message),
       ...newRecord({
@@ -61,5 +65,5 @@ export function useCommentThread(eventId: number, userId: number) {
     list.remove(id);
   }
 
-  return { ...list, items: [...list.items].sort(oldestFirst), post, toggleLike, deleteComment };
+  return { ...list, items: [...list.items].sort(oldestFirst), sent, post, toggleLike, deleteComment };
 }
