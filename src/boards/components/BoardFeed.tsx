@@ -40,7 +40,7 @@ export function BoardFeed({ slug, showsBoard, footer }: BoardFeedProps) {
   useRefreshTriggers(['focus', 'network'], () => feed.failedPage && feed.posts.length === 0 && load());
 
   if (feed.failedPage === 'gone') return <GoneNotice />;
-  if (isFetching && !isRead) return <PostPlaceholders />;
+  if (!isRead && !feed.failedPage) return <PostPlaceholders />;
   if (feed.failedPage && feed.posts.length === 0) return <FailedNotice retry={load} />;
   return (
     <>

@@ -1,9 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { getBoardPostsAction } from '@/boards/actions';
-import { isFetchingPosts } from '@/boards/selectors';
 import { PostMenu } from '@/boards/shared/PostMenu';
 import { usePostFeed } from '@/boards/shared/use-post-feed';
-import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch } from '@/foundation/store/hooks';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
@@ -12,8 +11,7 @@ import { EmptyTab } from '../../shared/EmptyTab';
 /** The posts of the group's own board, reloaded whenever the tab is chosen. `GroupHomeView` loads further pages. */
 export function Board({ slug, visible }: { slug: string; visible: boolean }) {
   const dispatch = useAppDispatch();
-  const isFetching = useAppSelector(isFetchingPosts);
-  const { posts, failedPage, renderItem, showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost } =
+  const { posts, isRead, failedPage, renderItem, showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost } =
     usePostFeed(slug);
   // A layout effect, so that "No Posts" is not painted before the placeholders.
   useLayoutEffect(() => {
@@ -21,7 +19,7 @@ export function Board({ slug, visible }: { slug: string; visible: boolean }) {
   }, [dispatch, visible, slug]);
 
   if (!visible) return null;
-  if (posts.length === 0 && isFetching) return [1, 2, 3].map((key) => <SkeletonBoardPostItem key={key} />);
+  if (!isRead && !failedPage) return [1, 2, 3].map((key) => <SkeletonBoardPostItem key={key} />);
   if (posts.length === 0 && failedPage) return <FailedNotice retry={() => dispatch(getBoardPostsAction(slug))} />;
   if (posts.length === 0) {
     return (

@@ -5,6 +5,7 @@ import { memberIdOf, membershipOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { getBoardPostsAction } from '@/boards/actions';
 import { ERole } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -266,6 +267,19 @@ test.each([
   await shows('New on top', () => press('Refresh'));
   await open('Settings');
   await shows('New meanwhile', back);
+});
+
+test('an empty board stays as it is while another list of posts is read', async () => {
+  Object.assign(await testServer.world(), { posts: [] });
+  const { store } = await openAppAs('player');
+  await open('GroupHome', { groupId: KICKERS });
+  await press(await screen.findByRole('tab', { name: 'Board' }));
+  await sees('No Posts');
+  const reading = testServer.hold(/^GET .*\/boards\/los-angeles\/posts/);
+  act(() => void store.dispatch(getBoardPostsAction('los-angeles')));
+  await reading.reached;
+  await sees('No Posts');
+  reading.release();
 });
 
 test('"View as" reads the events anew, with the answers of the person who is chosen', async () => {

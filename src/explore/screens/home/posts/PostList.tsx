@@ -29,7 +29,7 @@ export function PostList({ visible }: { visible: boolean }) {
     if (visible) onChosen();
   }, [visible]);
 
-  const isLoading = !isRead && (isFetching || !isAsked);
+  const isLoading = !isRead && !feed.failedPage;
   const isEmpty = feed.posts.length === 0;
   const recommendations = useRecommendations(visible && isEmpty && !isLoading);
 
