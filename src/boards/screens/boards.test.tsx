@@ -5,6 +5,7 @@ import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
+import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
@@ -358,17 +359,17 @@ describe("a post's page", () => {
     await seesNo('Two places left for Sunday');
   });
 
-  test('asks before a half-typed comment is lost', async () => {
-    await openAppAs('player');
+  test('a half-typed comment waits for its writer without a question, until the sign-out', async () => {
+    const { store } = await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await type(COMMENT, 'Me too');
     await back();
-    await press('Cancel');
-    await standsOn('PostDetail');
-    expect(field(COMMENT).value).toBe('Me too');
-    await back();
-    await press('Discard');
     await standsOn('HomeScreen');
+    await open('PostDetail', SUNDAY);
+    expect(field(COMMENT).value).toBe('Me too');
+    act(() => void store.dispatch(SignOutRequest()));
+    await allHeard();
+    expect(store.getState().ui.board.unsentComments).toEqual({});
   });
 
   test('a comment whose answer is lost is shown as sent; one that cannot be looked for is never sent twice', async () => {

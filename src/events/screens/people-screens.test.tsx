@@ -108,10 +108,11 @@ describe('comments', () => {
     await press('Reply');
     expect(field('Add a comment').value).toBe('Who brings a ball?');
     await press('Back');
-    await press('Discard');
     sendingNext.release();
     await press(/^ok$/i);
     await open('EventComment', { eventId: event.id });
+    expect(field('Add a comment').value).toBe('Who brings a ball?');
+    await press('Reply');
     expect(field('Add a comment').value).toBe('I do');
   });
 
@@ -135,15 +136,13 @@ describe('comments', () => {
     await seesNo('Ok');
   });
 
-  test('a half-typed one is left only after a question', async () => {
+  test('a half-typed one waits for its writer without a question', async () => {
     await openThread(1);
     await type('Add a comment', 'See you');
     await press('Back');
-    await press('Cancel');
-    expect(field('Add a comment').value).toBe('See you');
-    await press('Back');
-    await press('Discard');
     await seesNo('Comment 1');
+    await open('EventComment', { eventId: event.id });
+    expect(field('Add a comment').value).toBe('See you');
   });
 
   test('a like that is quickly taken back leaves none', async () => {

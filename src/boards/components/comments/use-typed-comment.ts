@@ -6,7 +6,6 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
-import { useDraft } from '@/ui/form/use-draft';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
 import type { TypedComment } from '../../records';
@@ -21,9 +20,9 @@ export interface CommentField {
 }
 
 /**
- * The state of a comment input, which is a draft of its screen. It is cleared on submit, and the comment is restored if
- * `send` rejects: as soon as the field has room for it or, if the user has left the screen, the next time an input with the
- * same `place` mounts.
+ * The state of a comment input. It is cleared on submit, and the comment is restored if `send` rejects: as soon as the field
+ * has room for it or, if the user has left the screen, the next time an input with the same `place` mounts. There a half-typed
+ * comment waits too, so leaving needs no question.
  */
 export function useTypedComment(
   place: string,
@@ -40,7 +39,15 @@ export function useTypedComment(
     setTyped(next);
   }, []);
 
-  useDraft(() => isSendable(now.current));
+  useEffect(() => {
+    const writer = profileOf(store.getState())?.id;
+    return () => {
+      const comment = now.current;
+      // At a sign-out the screen closes too.
+      if (!isSendable(comment) || profileOf(store.getState())?.id !== writer) return;
+      dispatch(action(KEEP_UNSENT_COMMENT, { place, comment }));
+    };
+  }, [place, dispatch, store]);
 
   const unsent = useAppSelector(({ ui }) => ui.board.unsentComments[place]);
   const isFree = isUnused(typed);

@@ -6,7 +6,6 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
 import { useAct } from '@/ui/form/use-act';
-import { useDraft } from '@/ui/form/use-draft';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_EVENT_COMMENT, TAKE_UNSENT_EVENT_COMMENT } from '../../actions';
@@ -25,7 +24,7 @@ const LONGEST_COMMENT = 1000;
 
 /**
  * Clears its text as soon as the comment is sent. If the request fails, the text comes back as soon as there is room for it,
- * also when its writer has left meanwhile and returns.
+ * also when its writer has left meanwhile and returns. A half-typed one waits for its writer in the same way.
  */
 export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: EventCommentBarProps) {
   const dispatch = useAppDispatch();
@@ -39,7 +38,15 @@ export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: 
     showText(next);
   };
 
-  useDraft(() => typed.current.trim() !== '');
+  useEffect(() => {
+    const writer = profileOf(store.getState())?.id;
+    return () => {
+      const message = typed.current;
+      // At a sign-out the screen closes too.
+      if (!message.trim() || profileOf(store.getState())?.id !== writer) return;
+      dispatch(action(KEEP_UNSENT_EVENT_COMMENT, { eventId, message }));
+    };
+  }, [eventId, dispatch, store]);
 
   const unsent = useAppSelector(({ event }) => event.unsentComments[eventId]?.[0]);
   const restore = useEffectEvent((message: string) => {
