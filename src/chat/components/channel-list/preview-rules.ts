@@ -4,7 +4,8 @@ import type { ChatMessageInfo } from '../../records';
 const timeLabel = (sent: string, now: Date) =>
   dayjs(sent).format(dayjs(sent).isSame(now, 'day') ? 'HH:mm' : 'DD/MM/YY');
 
-function lineOf({ text, command, attachments }: ChatMessageInfo) {
+/** A message in one line. */
+export function lineOf({ text, command, attachments }: ChatMessageInfo) {
   if (text) return text;
   if (command) return `/${command}`;
   return attachments.length > 0 ? '🏙 Attachment...' : 'Empty message...';

@@ -12,6 +12,7 @@ import { TypingIndicator } from '../../components/TypingIndicator';
 import { useChannelContext, useMessagesContext } from '../contexts';
 import { dayText, type Row, rowsOf } from './rows';
 import { useMarkRead } from './use-mark-read';
+import { useSaidMessages } from './use-said-messages';
 
 const keyOf = ({ message }: Row) => message.id;
 
@@ -54,6 +55,7 @@ export function MessageList({ contentContainerStyle, isShown = true }: MessageLi
   const list = useRef<InvertedListHandle>(null);
   const showDate = useRef<(date: string) => void>(null);
   const { setScrolledUp, hasNewBelow } = useMarkRead(list, isShown);
+  useSaidMessages(isShown);
 
   const rows = useMemo(() => rowsOf({ messages, read }, client.userID), [messages, read, client]);
   const memberCount = Object.keys(members).length;

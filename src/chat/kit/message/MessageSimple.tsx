@@ -16,6 +16,8 @@ import { MessageContent } from './MessageContent';
 
 const AVATAR = 32;
 
+export const MESSAGE_FAILED = 'Message failed - try again';
+
 /** Opens the overlay without a long press: screen readers find it, and it becomes visible on keyboard focus. */
 function ActionsButton({ onPress }: { onPress: () => void }) {
   const [hasFocus, setFocus] = useState(false);
@@ -40,7 +42,7 @@ function Footer({ message, alignment, groupStyle, readBy }: MessageProps) {
       <Pressable accessibilityRole="button" hitSlop={8} onPress={() => retrySendMessage(message)} style={styles.footer}>
         <Icon name="failed" size={14} />
         <TextCaption color="primary7" size={1}>
-          Message failed - try again
+          {MESSAGE_FAILED}
         </TextCaption>
       </Pressable>
     );

@@ -10,6 +10,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { pickFiles } from '@/platform/file-picker';
 import { AccessRefused, takePhoto } from '@/platform/photo-library';
+import { sayAloud } from '@/platform/say-aloud';
 import {
   back,
   control,
@@ -33,6 +34,7 @@ import { secondPerson } from '../../testing/second-person';
 vi.mock('../../kit/message/MessageContent', { spy: true });
 vi.mock('@/platform/file-picker');
 vi.mock('@/platform/photo-library', { spy: true });
+vi.mock('@/platform/say-aloud');
 
 const KICKERS_CHAT = `group-${KICKERS}`;
 const INPUT = 'Write a message';
@@ -94,6 +96,7 @@ test('typing draws no message again, and one that arrives draws only itself', as
   await hers.sendMessage({ text: 'Nets are up.' });
   await sees('Nets are up.');
   expect(drawn.mock.calls.map(([{ message }]) => message.text)).toEqual(['Nets are up.']);
+  expect(sayAloud).toHaveBeenLastCalledWith('Maya Torres: Nets are up.');
 });
 
 test('what is on show counts as read, but not what comes while another page lies above', async () => {
@@ -103,10 +106,12 @@ test('what is on show counts as read, but not what comes while another page lies
   expect(his?.countUnread()).toBe(0);
 
   await open('ViewPlayerInfo', { userId: ORGANISER });
+  vi.mocked(sayAloud).mockClear();
   await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
   await until(() => expect(his?.state.messages.at(-1)?.text).toBe('Nets are up.'));
   await standsOn('ViewPlayerInfo');
   expect(his?.countUnread()).toBe(1);
+  expect(sayAloud).not.toHaveBeenCalled();
 });
 
 test('a message that could not be sent stays, and a press sends it once', async () => {
@@ -121,6 +126,7 @@ test('a message that could not be sent stays, and a press sends it once', async 
   await type(INPUT, 'On my way');
   pressTwice('Send');
   await sees('Message failed - try again');
+  expect(sayAloud).toHaveBeenLastCalledWith('Message failed - try again');
   expect(field(INPUT).value).toBe('');
 
   await press(await sees('On my way'));
