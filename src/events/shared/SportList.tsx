@@ -4,6 +4,7 @@ import { SearchBox } from '@/ui/inputs/SearchBox';
 import { PagedList } from '@/ui/lists/PagedList';
 import CheckBox from '@/ui/marks/CheckBox';
 import { RadioButton } from '@/ui/marks/RadioButton';
+import { Notice } from '@/ui/page/Notice';
 import { TextBody } from '@/ui/text/texts';
 import type { SportInfo } from '../records';
 import type { useSportSearch } from './use-sport-search';
@@ -34,7 +35,7 @@ export function SportList({
       <SearchBox searchValue={searchValue} setSearchValue={setSearchValue} />
       <PagedList
         contentContainerStyle={styles.content}
-        empty="No result found"
+        empty={<Notice isAnswer text="No result found" />}
         extraData={chosen}
         list={list}
         renderItem={(sport) => {

@@ -2,17 +2,21 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GONE_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { TextBody } from '@/ui/text/texts';
+import { useAlertText } from '@/ui/text/use-alert-text';
 
 interface NoticeProps {
   text: string;
   /** A picture above the text. */
   children?: ReactNode;
+  /** Screen readers say it as it appears: it answers what the user has just done, such as a search. */
+  isAnswer?: boolean;
 }
 
 /** What stands where a screen or a list has nothing to show. */
-export function Notice({ text, children }: NoticeProps) {
+export function Notice({ text, children, isAnswer }: NoticeProps) {
+  useAlertText(isAnswer ? text : '');
   return (
-    <View style={styles.notice}>
+    <View accessibilityRole={isAnswer ? 'alert' : undefined} style={styles.notice}>
       {children}
       <TextBody color="gray4" textAlign="center">
         {text}
@@ -24,13 +28,7 @@ export function Notice({ text, children }: NoticeProps) {
 /**
  * What stands in place of something that was deleted, or that this user may no longer see. There is nothing to try again.
  */
-export function GoneNotice({ text = GONE_MESSAGE }: { text?: string }) {
-  return (
-    <View accessibilityRole="alert">
-      <Notice text={text} />
-    </View>
-  );
-}
+export const GoneNotice = ({ text = GONE_MESSAGE }: { text?: string }) => <Notice isAnswer text={text} />;
 
 interface FailedNoticeProps {
   retry: () => void;
@@ -42,6 +40,7 @@ interface FailedNoticeProps {
 }
 
 export function FailedNotice({ retry, text = REQUEST_FAILED_MESSAGE, isRow, isGone }: FailedNoticeProps) {
+  useAlertText(isGone ? '' : text);
   if (isGone) return <GoneNotice />;
   return (
     <View accessibilityRole="alert" style={isRow ? styles.row : styles.notice}>

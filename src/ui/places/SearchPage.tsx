@@ -36,7 +36,7 @@ export function SearchPage(props: SearchPageProps) {
   const results = () => {
     if (found?.length) return found.map(renderFound);
     if (phase === 'failed') return <FailedNotice retry={search} />;
-    return found && phase === 'ready' ? <Notice text={nothingFound} /> : null;
+    return found && phase === 'ready' ? <Notice isAnswer text={nothingFound} /> : null;
   };
 
   return (

@@ -5,6 +5,7 @@ import { system } from '@/platform/system';
 import { TextInput, type TextInputProps } from '@/ui/inputs/TextInput';
 import { useLater } from '@/ui/page/use-later';
 import { TextCaption } from '@/ui/text/texts';
+import { useAlertText } from '@/ui/text/use-alert-text';
 import { CommandsItem } from '../../components/CommandsItem';
 import { useCurrentChannel } from '../contexts';
 import { Quote } from '../message/Quote';
@@ -28,6 +29,7 @@ export function MessageInput({ InputButtons, SendButton, textInputProps }: Messa
   const { quotedMessage, clearQuotedMessage } = useCurrentChannel();
   const input = useInputState();
   const { text, setText, suggestedCommands, sendMessage } = input;
+  useAlertText(input.obstacle);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const later = useLater();
 

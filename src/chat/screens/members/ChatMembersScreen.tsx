@@ -82,7 +82,7 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
               'Members',
               found.filter(({ isAdmin }) => !isAdmin),
             )}
-            {found.length === 0 ? <Notice text="No members found." /> : null}
+            {found.length === 0 ? <Notice isAnswer text="No members found." /> : null}
           </StickyKeyboardScrollView>
         )}
       </Page>

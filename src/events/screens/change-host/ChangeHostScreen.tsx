@@ -54,7 +54,7 @@ export default function ChangeHostScreen({ navigation, route }: ScreenProps<'Cha
       <Page data={candidates}>
         {(all) => {
           const found = all.filter(({ fullName }) => matchesSearch(fullName, search));
-          if (found.length === 0) return <Notice text="No admins found" />;
+          if (found.length === 0) return <Notice isAnswer text="No admins found" />;
           return (
             <StickyKeyboardScrollView
               contentContainerStyle={{ paddingHorizontal: SectionMargin, paddingBottom: 40 }}

@@ -5,6 +5,7 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
+import { sayAloud } from '@/platform/say-aloud';
 import { useAct } from '@/ui/form/use-act';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { profileOf } from '@/user/selectors';
@@ -65,6 +66,7 @@ export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: 
     setText('');
     const onFailure = (error: unknown) => dispatch(openGlobalFailModal(error, { text: COMMENT_NOT_SENT }));
     if (await act(() => post(message), { withSpinner: false, onFailure })) {
+      sayAloud('Your comment was sent.');
       dispatch(showAppReview());
       return;
     }

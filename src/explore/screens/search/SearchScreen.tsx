@@ -51,7 +51,7 @@ export default function SearchScreen() {
         <PagedList
           contentContainerStyle={styles.cards}
           empty={
-            <Notice text="No results found">
+            <Notice isAnswer text="No results found">
               <NoResultsPicture height={100} width={100} />
             </Notice>
           }

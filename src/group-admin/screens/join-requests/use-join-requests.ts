@@ -11,6 +11,7 @@ import { ownMembersIn } from '@/groups/membership';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
+import { sayAloud } from '@/platform/say-aloud';
 import { useAct } from '@/ui/form/use-act';
 import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { useNewest } from '@/ui/page/use-newest';
@@ -120,6 +121,7 @@ export function useJoinRequests(
     latest.decided.add(memberId);
     show(latest.requests);
     if (found) handleAlert(OUTCOMES[found](member.fullName));
+    else sayAloud(`${member.fullName} was ${decision}ed.`);
     if (found || decision === 'reject') void read();
     else if (latest.requests.length === 0) leave();
   };

@@ -13,6 +13,7 @@ import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { PagedSectionList } from '@/ui/lists/PagedSectionList';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { MemberSkeleton } from '@/ui/loading/skeletons';
+import { Notice } from '@/ui/page/Notice';
 import { TextBody } from '@/ui/text/texts';
 import { MemberSorting } from '../../components/MemberSorting';
 import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
@@ -62,7 +63,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
       <SearchBox searchValue={search} setSearchValue={setSearch} />
       {showsAll ? <MemberSorting {...sorting} /> : null}
       <PagedSectionList
-        empty={NO_MEMBERS}
+        empty={<Notice isAnswer text={NO_MEMBERS} />}
         // Remounting resets the scroll position when the tab or the order changes.
         key={`${tab} ${sorting.sortCriteria}`}
         list={showsAll ? { ...members, items: activeFirst(members.items, members.isWhole) } : admins}

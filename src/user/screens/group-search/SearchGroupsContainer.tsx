@@ -9,6 +9,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { PagedList } from '@/ui/lists/PagedList';
+import { Notice } from '@/ui/page/Notice';
 import { isSigningUp } from '../../selectors';
 import { useFinishSignup } from '../../use-finish-signup';
 import { GroupItem } from './GroupItem';
@@ -28,7 +29,7 @@ export default function SearchGroupsContainer({ navigation }: ScreenProps<'Searc
       {results ? (
         <PagedList
           contentContainerStyle={styles.results}
-          empty={isCleared ? '' : 'No result found.'}
+          empty={isCleared ? '' : <Notice isAnswer text="No result found." />}
           list={results}
           loading={<ActivityIndicator accessibilityLabel="Loading" color={ColorSet.gray5} />}
           onEndReachedThreshold={1}

@@ -5,6 +5,7 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import type { PictureProps } from '@/ui/pictures/Scene';
 import { TextHead } from '@/ui/text/texts';
+import { useAlertText } from '@/ui/text/use-alert-text';
 import { RefrashContainer, WarningText } from './refresh-parts';
 
 interface RefreshLayerProps {
@@ -29,6 +30,7 @@ const PICTURE = { width: 239, height: 190 };
 export function RefreshLayer(props: RefreshLayerProps) {
   const { imageSource: Picture, imageStyle, subTitleText, warningText } = props;
   const { buttonText, buttonSize, onRefreshData, pendding, isBackBtn, backBtnOnPress } = props;
+  useAlertText(`${subTitleText}\n${warningText}`);
   const frame = { ...PICTURE, ...imageStyle };
   return (
     <RefrashContainer role="alert">
