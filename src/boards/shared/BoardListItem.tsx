@@ -1,5 +1,6 @@
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
 import { PhotoRow } from './PhotoRow';
 
@@ -35,9 +36,11 @@ export function BoardListItem(props: BoardListItemProps) {
         mark={<Button {...button} accessibilityLabel={`${button.text} ${name}`} style={{ width: 60 }} />}
         photo={{ photoUrl: photo, width: 48, height: 48 }}
       >
-        <TextHead numberOfLines={1} size={4}>
-          {name}
-        </TextHead>
+        <SaidByCard>
+          <TextHead numberOfLines={1} size={4}>
+            {name}
+          </TextHead>
+        </SaidByCard>
         <TextCaption>{location}</TextCaption>
       </PhotoRow>
     </PressableCard>

@@ -4,6 +4,7 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody } from '@/ui/text/texts';
 
 interface PictureRowProps {
@@ -12,6 +13,8 @@ interface PictureRowProps {
   /** A stored picture, or its URL. */
   photo?: PhotoInfo | string;
   name: string;
+  /** The row fills a `PressableCard` that has this name. */
+  isInCard?: boolean;
   detail?: string | null;
   /** On the picture's upper right corner. */
   badge?: ReactNode;
@@ -22,7 +25,12 @@ interface PictureRowProps {
 }
 
 /** The shared layout of the rows of members and subgroups. */
-export function PictureRow({ of, photo, name, detail, badge, isLifted, children }: PictureRowProps) {
+export function PictureRow({ of, photo, name, isInCard, detail, badge, isLifted, children }: PictureRowProps) {
+  const title = (
+    <TextBody numberOfLines={1} weight={2}>
+      {name}
+    </TextBody>
+  );
   return (
     <View style={[styles.row, isLifted && styles.lifted]}>
       <View>
@@ -37,9 +45,7 @@ export function PictureRow({ of, photo, name, detail, badge, isLifted, children 
       </View>
       <View style={[styles.beside, !isLifted && styles.rule]}>
         <View style={styles.texts}>
-          <TextBody numberOfLines={1} weight={2}>
-            {name}
-          </TextBody>
+          {isInCard ? <SaidByCard>{title}</SaidByCard> : title}
           {detail ? (
             <TextBody color="gray4" numberOfLines={1} size={2}>
               {detail}

@@ -13,6 +13,7 @@ import { Notice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { PressableCard } from '@/ui/rows/PressableCard';
+import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextHead } from '@/ui/text/texts';
@@ -67,9 +68,11 @@ function GroupRow({ group: { name, photo, reviewId }, onPress }: { group: Review
     <PressableCard accessibilityLabel={name} onPress={onPress} style={styles.row}>
       <ImageWrapper borderRadius={8} height={88} photoUrl={getPhoto(photo)} width={88} />
       <View style={styles.beside}>
-        <TextHead numberOfLines={2} size={4}>
-          {name}
-        </TextHead>
+        <SaidByCard>
+          <TextHead numberOfLines={2} size={4}>
+            {name}
+          </TextHead>
+        </SaidByCard>
         <ReviewButton
           accessibilityLabel={`${text}, ${name}`}
           hasReview={Boolean(reviewId)}

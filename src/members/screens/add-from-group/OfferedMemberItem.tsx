@@ -18,7 +18,7 @@ export function OfferedMemberItem({ member, isAdded, isPending, onAdd, onPress }
   return (
     <View aria-label={member.fullName} role="group">
       <PressableCard accessibilityLabel={member.fullName} onPress={onPress}>
-        <PictureRow name={member.fullName} of="person" photo={member.photo}>
+        <PictureRow isInCard name={member.fullName} of="person" photo={member.photo}>
           <View style={styles.end}>
             {isAdded ? (
               <TextBody color="primary8" size={1} textAlign="center">

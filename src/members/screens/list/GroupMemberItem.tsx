@@ -25,6 +25,7 @@ export function GroupMemberItem(props: GroupMemberItemProps) {
     <PressableCard accessibilityLabel={fullName} onPress={onPress} pressedStyle={styles.pressed}>
       <PictureRow
         badge={badgeOf(roles, showMembership)}
+        isInCard
         detail={getMemberDetailText(number, position)}
         name={fullName}
         of="person"
