@@ -25,7 +25,7 @@ function Title({ title, subtitle, onPress }: CustomHeaderProps) {
       <Pressable
         accessibilityRole="button"
         onPress={onPress}
-        style={{ alignItems: subtitle ? 'center' : 'flex-start' }}
+        style={[styles.button, { alignItems: subtitle ? 'center' : 'flex-start' }]}
       >
         <TextSubTitle numberOfLines={1} style={[styles.title, !!subtitle && styles.lifted]}>
           {title}
@@ -40,6 +40,7 @@ function Title({ title, subtitle, onPress }: CustomHeaderProps) {
 export const CustomHeader = (props: CustomHeaderProps) => (props.title ? <Title {...props} /> : <Placeholder />);
 
 const styles = StyleSheet.create({
+  button: { justifyContent: 'center', minHeight: 44 },
   title: { maxWidth: 200, marginLeft: isAndroid ? 5 : 0 },
   lifted: { marginTop: -7 },
   placeholder: { width: 150, height: isAndroid ? 20 : 15, borderRadius: 22, backgroundColor: ColorSet.gray9 },
