@@ -4,6 +4,7 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { afterPause } from '@/foundation/time/pause';
 import { useBottomInset } from '@/platform/device-shape';
+import { system } from '@/platform/system';
 import { TextBody } from '@/ui/text/texts';
 import { TextInput } from './TextInput';
 
@@ -32,6 +33,12 @@ export function CommentInput(props: CommentInputProps) {
     return afterPause(FOCUS_AFTER_MS, () => input.current?.focus());
   }, [autoFocus]);
 
+  function send() {
+    // In a browser the button holds the focus, and would drop it when it goes grey.
+    if (system === 'other') input.current?.focus();
+    addComment?.();
+  }
+
   return (
     <View style={[styles.bar, { marginBottom: focused ? 0 : bottomInset }]}>
       <TextInput
@@ -52,7 +59,7 @@ export function CommentInput(props: CommentInputProps) {
       <Pressable
         accessibilityRole="button"
         disabled={!enabled}
-        onPress={() => addComment?.()}
+        onPress={send}
         style={styles.reply}
         testID="test-reply-button"
       >

@@ -90,4 +90,5 @@ test('a comment needs more than white space', () => {
   rerender(bar(' a'));
   fireEvent.click(screen.getByTestId('test-reply-button'));
   expect(addComment).toHaveBeenCalledOnce();
+  expect(document.activeElement).toBe(screen.getByLabelText('Add a comment'));
 });
