@@ -4,13 +4,15 @@ import type { ShareModalProps } from '@/foundation/common/actions';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { KitModal } from '@/ui/modal/KitModal';
 import { EASY_TO_PRESS, TextBody, TextHead } from '@/ui/text/texts';
-import { Card } from './Card';
+import { Card, dialogName } from './Card';
 import { ShareToBoardModalCard } from './ShareToBoardModalCard';
 
 export interface ShareToBoardModalProps extends ShareModalProps {
   visible: boolean;
   onModalHide?: () => void;
 }
+
+const TITLE = 'Share to Board';
 
 /** Invites the user to post about a group or an event. A tap beside it does nothing; the owner hides it in the callbacks. */
 export function ShareToBoardModal(props: ShareToBoardModalProps) {
@@ -21,13 +23,13 @@ export function ShareToBoardModal(props: ShareToBoardModalProps) {
       aboveModals
       firstFocus={notNow}
       onRequestClose={onBackdropPress}
-      accessibilityLabel="Share to Board"
+      accessibilityLabel={dialogName(TITLE, text)}
       onModalHide={onModalHide}
       visible={visible}
     >
       <Card>
         <View style={styles.column}>
-          <TextHead size={3}>Share to Board</TextHead>
+          <TextHead size={3}>{TITLE}</TextHead>
           <TextBody color="gray4" textAlign="center">
             {text}
           </TextBody>
