@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
+import { dialogName } from '@/ui/dialogs/Card';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { GuestStepper } from '../../../components/GuestStepper';
 import { peopleToPayFor, takesCards } from '../../../fees';
@@ -35,9 +36,10 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
   const isPaid = takesCards(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
+  const total = isPaid ? '$0.00' : getTotalString(...answer);
 
   return (
-    <ConfirmGoingModal {...sheet} accessibilityLabel="Confirm your RSVP">
+    <ConfirmGoingModal {...sheet} accessibilityLabel={dialogName('Confirm your RSVP', `Total ${total}`)}>
       {notice ? <TextBody style={styles.notice}>{notice}</TextBody> : null}
       {showsName ? (
         <ConfirmModalRow>
@@ -69,7 +71,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
       </ConfirmModalRow>
       <ConfirmModalRow>
         <TextHead size={4} style={styles.total}>{`Total ${getTotalPlayerString(...answer)}`}</TextHead>
-        <TextHead size={4}>{isPaid ? '$0.00' : getTotalString(...answer)}</TextHead>
+        <TextHead size={4}>{total}</TextHead>
       </ConfirmModalRow>
       <PrimaryButton onPress={onPressConfirm} pending={pending} size="large" style={styles.confirm} text="Confirm" />
     </ConfirmGoingModal>
