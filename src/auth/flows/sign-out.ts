@@ -13,6 +13,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { clearExpandedShown } from '@/foundation/storage/hints';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
+import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
 import { clearAuthTokens, type Tokens, takeTokens } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -59,6 +60,7 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(setCurrentSignupStage, null);
   yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
   yield* call(() => quietly(clearExpandedShown()));
+  yield* call(() => quietly(clearApiPushNotificationAsyncStorage()));
   yield* call(forgetOpenWrites);
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
   for (const reset of RESETS) yield* put(action(reset));

@@ -13,10 +13,11 @@ export const clearChatPermissionAsyncStorage = () => keyValueStore.remove(CHAT_P
 /** Whether the back end's push messages are switched on for this phone: "on", "off", or null. */
 export const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');
 export const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
-/** @unused */
 export const checkAPIPushNotificationAsyncStorage = () => keyValueStore.get(API_PUSH_NOTIFICATION);
-/** @unused */
 export const clearApiPushNotificationAsyncStorage = () => keyValueStore.remove(API_PUSH_NOTIFICATION);
+
+export const storePushChoice = (isOn: boolean) =>
+  quietly(isOn ? apiPushNotificationOnAsyncStorage() : apiPushNotificationOffAsyncStorage());
 
 /** @unused */
 export const setNotificationTypes = (types: unknown) => quietly(setJson(NOTIFICATION_TYPES, types));

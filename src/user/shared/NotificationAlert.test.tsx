@@ -1,11 +1,17 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { act, screen, waitFor } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
-import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GET_NOTI_SETTING_SUCCESS, GetNotiSetting, SignOutRequest } from '@/auth/actions';
 import { updateDeviceToken } from '@/foundation/common/actions';
-import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
+import {
+  chatPermissionOffAsyncStorage,
+  checkAPIPushNotificationAsyncStorage,
+  checkChatPermissionAsyncStorage,
+  storePushChoice,
+} from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
+import { pushMessages } from '@/platform/push-messages';
 import { openAppAs, press, resetTestData, show } from '@/shell/testing/open-app';
 import { playersPhone, returnToApp } from '../testing/phone';
 import { NotificationAlert } from './NotificationAlert';
@@ -39,6 +45,34 @@ test.each([
   (await playersPhone()).permission = permission;
   await place(state);
   expect(isShown()).toBe(shows);
+});
+
+test.each([
+  { choice: false, permission: 1, canAsk: false, shows: true },
+  { choice: true, permission: 0, canAsk: false, shows: false },
+  { choice: undefined, permission: 0, canAsk: true, shows: false },
+])(
+  'right after the start: choice $choice, permission $permission, still to be asked $canAsk: shown is $shows',
+  async (start) => {
+    (await playersPhone()).permission = start.permission;
+    vi.spyOn(pushMessages, 'canAskForPermission').mockResolvedValue(start.canAsk);
+    if (start.choice !== undefined) await storePushChoice(start.choice);
+    const { store } = await place();
+    expect(isShown()).toBe(start.shows);
+
+    // Whoever has just refused is offered to turn them on.
+    if (start.canAsk) await act(async () => store.dispatch(updateDeviceToken('phone')));
+    expect(isShown()).toBe(start.shows || start.canAsk);
+  },
+);
+
+test('the phone remembers what the back end says, until somebody signs out', async () => {
+  await playersPhone({ state: false });
+  const { store } = await place();
+  await act(async () => store.dispatch(GetNotiSetting('phone')));
+  await waitFor(async () => expect(await checkAPIPushNotificationAsyncStorage()).toBe('off'));
+  await act(async () => store.dispatch(SignOutRequest()));
+  await waitFor(async () => expect(await checkAPIPushNotificationAsyncStorage()).toBeNull());
 });
 
 test('a dismissal lasts until the next foreground or setting; a permission that the app has got meanwhile counts', async () => {

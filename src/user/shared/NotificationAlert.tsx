@@ -12,7 +12,7 @@ import { IconWrapper } from '@/ui/icons/IconWrapper';
 import { TextBody } from '@/ui/text/texts';
 import { profileOf } from '../selectors';
 import { askForPushPermission, showNativeNotiSettingsPopup } from './push/permission';
-import { usePushPermission } from './push/use-push-permission';
+import { useIsPushOff } from './push/use-is-push-off';
 import { useSavePushSetting } from './push/use-save-push-setting';
 
 const BELL = { uri: `${IMAGE_URL}/icon/notiGreen@3x.png` };
@@ -23,7 +23,7 @@ export function NotificationAlert() {
   const act = useAct();
   const profile = useAppSelector(profileOf);
   const userSetting = useAppSelector(({ auth }) => auth.userSetting);
-  const permission = usePushPermission();
+  const isOffOnPhone = useIsPushOff();
   const savePushSetting = useSavePushSetting();
   const [isTurningOn, setTurningOn] = useState(false);
 
@@ -31,7 +31,7 @@ export function NotificationAlert() {
   const [closed, setClosed] = useState<{ forSetting: typeof userSetting }>();
   useEffect(() => watchReturn(() => setClosed(undefined)), []);
 
-  const isOff = userSetting ? !userSetting.state : permission === 0;
+  const isOff = userSetting ? !userSetting.state : isOffOnPhone;
   if (!profile || !isOff || closed?.forSetting === userSetting) return null;
 
   const activatePush = async () => {

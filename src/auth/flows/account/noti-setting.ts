@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
+import { storePushChoice } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
@@ -25,6 +26,7 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   try {
     const userSetting = yield* call(UserService.getNotiSetting, profile.id, deviceToken);
     yield* put(action(GET_NOTI_SETTING_SUCCESS, userSetting ? { userSetting } : {}));
+    if (userSetting) yield* call(storePushChoice, userSetting.state);
   } catch (error) {
     yield* checkTimeout(error);
   }

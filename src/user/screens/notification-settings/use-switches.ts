@@ -4,13 +4,14 @@ import { updateDeviceToken } from '@/foundation/common/actions';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
+import { storePushChoice } from '@/foundation/storage/switches';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { watchReturn } from '@/platform/foreground';
 import { pushMessages } from '@/platform/push-messages';
 import { useNewest } from '@/ui/page/use-newest';
 import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import type { UserSettingInfo } from '../../records';
-import { readDeviceSetting, storePushChoice, switchChatMessages } from '../../shared/push/device-setting';
+import { readDeviceSetting, switchChatMessages } from '../../shared/push/device-setting';
 import { askForPushPermission, showNativeNotiSettingsPopup } from '../../shared/push/permission';
 import { DEFAULT_SWITCHES, type Switches, switchesOf } from './switches';
 

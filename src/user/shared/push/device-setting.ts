@@ -1,8 +1,6 @@
 import type { ChatClient } from '@/chat/client/chat-client';
 import { addChatDevice, removeChatDevice, storeChatPushSetting } from '@/chat/push-device';
 import { saveRecord } from '@/foundation/http/save-record';
-import { quietly } from '@/foundation/storage/quietly';
-import { apiPushNotificationOffAsyncStorage, apiPushNotificationOnAsyncStorage } from '@/foundation/storage/switches';
 import type { UserSettingInfo } from '../../records';
 import { UserService } from '../../service';
 import { thisDevice } from '../../this-device';
@@ -36,6 +34,3 @@ export async function switchChatMessages(
   await storeChatPushSetting(isOn);
   return isOn === isWanted;
 }
-
-export const storePushChoice = (isOn: boolean) =>
-  quietly(isOn ? apiPushNotificationOnAsyncStorage() : apiPushNotificationOffAsyncStorage());

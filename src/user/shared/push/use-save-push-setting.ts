@@ -3,13 +3,14 @@ import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
 import { chatClientOf } from '@/chat/selectors';
 import { EUserSetting } from '@/foundation/enums';
 import { mergeList } from '@/foundation/merge';
+import { storePushChoice } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { pushMessages } from '@/platform/push-messages';
 import type { UserSettingInfo } from '../../records';
 import { profileOf } from '../../selectors';
 import { UserService } from '../../service';
-import { readDeviceSetting, saveDeviceSetting, storePushChoice, switchChatMessages } from './device-setting';
+import { readDeviceSetting, saveDeviceSetting, switchChatMessages } from './device-setting';
 
 interface PushSetting extends Pick<UserSettingInfo, 'state' | 'settings'> {
   /** The kinds of message that were on when the user began to choose: only what differs from them is changed. */
