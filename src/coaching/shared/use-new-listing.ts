@@ -4,6 +4,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import type { RootState } from '@/foundation/store/state';
 import { dispatchSelectGroup } from '@/groups/actions';
+import { selectedGroupOf } from '@/groups/selectors';
 import { payoutAccountOf } from '@/payments/selectors';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
@@ -30,7 +31,7 @@ interface Settings {
   begin: () => void;
   /** Offers to set up a missing payout account first. */
   needsPayout?: boolean;
-  /** The user has not chosen a group yet, so a draft goes on in its own one. */
+  /** The user has not chosen a group yet, and is asked for one after a draft was discarded. */
   isOutsideGroup?: boolean;
 }
 
@@ -45,7 +46,9 @@ export function useNewListing({ begin, needsPayout = false, isOutsideGroup = fal
   const resume = () =>
     act(async () => {
       const draft = draftNow();
-      if (isOutsideGroup && draft) await ask(dispatchSelectGroup(draft.groupId));
+      // The draft's coach is a member there, and its players shall find it there.
+      const isElsewhere = draft && draft.groupId !== selectedGroupOf(store.getState())?.id;
+      if (isElsewhere) await ask(dispatchSelectGroup(draft.groupId));
       store.dispatch(continueCreateCoach());
     });
   const beginOrResume = () => {

@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
+import { useWantedGroup } from '@/groups/shared/use-wanted-group';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
@@ -27,7 +28,10 @@ export default function ManageCoachingListContainer() {
   const confirm = useConfirm();
   const listings = useAppSelector(coachesOfSelectedGroup);
   const phase = useAppSelector(coachListPhaseOf);
-  const groupId = useAppSelector(selectedGroupOf)?.id;
+  // A draft that goes on in another group selects that one.
+  const selectedId = useAppSelector(selectedGroupOf)?.id;
+  const [ownGroupId] = useState(selectedId);
+  const { groupId, hasFailed, retry } = useWantedGroup(ownGroupId);
   const draft = useAppSelector((state) => coachingOf(state).coachInProgress);
   const ownDraft = draft?.groupId === groupId ? draft : null;
   const isEmpty = listings.length === 0 && !ownDraft;
@@ -52,6 +56,7 @@ export default function ManageCoachingListContainer() {
       <FailedNotice retry={reload} />
     );
 
+  if (ownGroupId && !groupId) return hasFailed ? <FailedNotice retry={retry} /> : <PageLoader />;
   return (
     <>
       <ListTopButton icon onPress={create} padding text="Create new Coach/Training" />

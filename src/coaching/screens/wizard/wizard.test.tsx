@@ -193,6 +193,26 @@ test('from the plus button, a draft goes on in its own group', async () => {
   expect(store.getState().ui.coaching).toMatchObject({ createGroupId: KICKERS, createCoachData: draft.data });
 });
 
+test('from another group’s list, a draft goes on in its own group too, and the list stays with its group', async () => {
+  await setCoachData({ ...draft, currentStep: 1 });
+  const { store } = await openInGroup(EASTSIDE);
+  await open('ManageCoachingList');
+  await sees('Small groups with Grace');
+  await press('Create new Coach/Training');
+  await press('Continue');
+  await standsOn('CreateTrainingStep1');
+  await sees('Sam Okafor');
+  await press('Next');
+  await standsOn('CreateTrainingStep2');
+  expect(await getCoachData()).toMatchObject({ groupId: KICKERS, data: { memberId: draft.data.memberId } });
+
+  await back();
+  await back();
+  await standsOn('ManageCoachingList');
+  await sees('Small groups with Grace');
+  expect(store.getState().group.selectedGroup?.id).toBe(EASTSIDE);
+});
+
 test('the package editor of a listing stays with it, whatever is begun in another tab', async () => {
   await openInGroup(EASTSIDE);
   await open('ManageCoaching', { coachId: GRACE, groupId: EASTSIDE });
