@@ -9,11 +9,14 @@ import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
+import { navigationRef } from '@/foundation/navigation/router';
+import type { Routes } from '@/foundation/navigation/routes';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
+import { isModalPresented } from '@/ui/modal/presented-modals';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -80,7 +83,13 @@ async function randomSoccerPhoto() {
 function* completeNewGroup(id: number, group?: GroupInfo) {
   if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
   yield* call(pause, SHARE_PROMPT_DELAY_MS);
-  if (group) yield* put(openGlobalBoardShare(invitationToShare(group)));
+  // Whoever has gone on would find the prompt on top of what they do.
+  if (group && isLookingAt(id)) yield* put(openGlobalBoardShare(invitationToShare(group)));
+}
+
+function isLookingAt(groupId: number): boolean {
+  const { name, params } = navigationRef.getCurrentRoute() ?? {};
+  return name === 'GroupHome' && (params as Routes['GroupHome'])?.groupId === groupId && !isModalPresented();
 }
 
 const invitationToShare = (group: GroupInfo) => ({

@@ -3,7 +3,7 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U12, KICKERS, RUNNERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import {
   EAgeGroup,
@@ -19,7 +19,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { openAppAs, resetTestData } from '@/shell/testing/open-app';
+import { openAppAs, press, resetTestData } from '@/shell/testing/open-app';
 import { type RunningApp, run as runIn } from '@/shell/testing/running-app';
 import * as does from '../actions';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
@@ -90,6 +90,21 @@ test('a new group opens with a picture and a chat, and its founder may tell othe
   expect(state().common.shareModal).toMatchObject({ visible: true, tagText: draft.name });
   await act(async () => state().common.shareModal?.onPress?.());
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'CreatePost', params: { group: { id: group?.id } } });
+});
+
+test.each([
+  ['a sheet', () => press('Invite')],
+  ['another page', () => act(async () => navigate('ManageMyGroups'))],
+])('the founder of a group who has opened %s meanwhile is left alone', async (_what, goOn) => {
+  await openWizard();
+  const chat = testServer.hold(/POST .*\/channels/);
+  await run(does.dispatchCreateGroup(draft));
+  await screen.findByText('Invite');
+  await goOn();
+  chat.release();
+  await act(allHeard);
+  expect(await created()).toMatchObject([{ channelId: expect.any(String) }]);
+  expect(state().common.shareModal?.visible).not.toBe(true);
 });
 
 test('a group that was created is never reported as failed', async () => {
