@@ -1,10 +1,21 @@
 import type { RouteName, RouteParams, Routes } from '@/foundation/navigation/routes';
 import { keyValueStore } from '@/platform/key-value-store';
-import { REDIRECT_ROUTE } from './keys';
+import { REDIRECT_ROUTE, REDIRECT_ROUTE_AT } from './keys';
+
+/** Long enough for a sign-up with its e-mails. Whoever signs in later has forgotten what they once tapped. */
+const KEPT_FOR_MS = 24 * 60 * 60 * 1000;
 
 /** The route to open after a sign-in, or after a card was added: its name, "-", and its parameters as JSON. */
-export const setRedirectRoute = (text: string) => keyValueStore.set(REDIRECT_ROUTE, text);
-export const getRedirectroute = () => keyValueStore.get(REDIRECT_ROUTE);
+export async function setRedirectRoute(text: string): Promise<void> {
+  await keyValueStore.set(REDIRECT_ROUTE_AT, String(Date.now()));
+  await keyValueStore.set(REDIRECT_ROUTE, text);
+}
+
+export async function getRedirectroute(): Promise<string | null> {
+  const storedAt = Number(await keyValueStore.get(REDIRECT_ROUTE_AT));
+  return Date.now() - storedAt < KEPT_FOR_MS ? keyValueStore.get(REDIRECT_ROUTE) : null;
+}
+
 export const clearRedirectRoute = () => keyValueStore.remove(REDIRECT_ROUTE);
 
 /** The text of a route for `setRedirectRoute`. */

@@ -7,7 +7,7 @@ import { getCreateTip, getLocationSelected, setCreateTip, setLocationSelected } 
 import { CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
 import { getLastVisitedGroupId, setLastVisitedGroupId } from './my-groups';
 import { checkIfDeviceTokenExpired, getDeviceToken, saveDeviceTokenExpiredDate } from './push-device';
-import { parseRedirectRoute, redirectRouteText } from './redirect-route';
+import { getRedirectroute, parseRedirectRoute, redirectRouteText, setRedirectRoute } from './redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from './signup-stage';
 import { checkIfLocationPermissionOff, checkNetInfoAsyncStorage } from './switches';
 
@@ -34,6 +34,16 @@ test('a route is read as it was written', () => {
   const write = redirectRouteText as (name: string, params?: object) => string;
   expect(parseRedirectRoute(write(route.name, route.params))).toEqual(route);
   expect(parseRedirectRoute(write('Main'))).toEqual({ name: 'Main', params: {} });
+});
+
+test('a route that waits for the sign-in is forgotten after a day', async () => {
+  const now = Date.UTC(2026, 2, 1);
+  vi.useFakeTimers({ now, toFake: ['Date'] });
+  await setRedirectRoute('Main-{}');
+  vi.setSystemTime(now + 23 * 60 * 60 * 1000);
+  expect(await getRedirectroute()).toBe('Main-{}');
+  vi.setSystemTime(now + 24 * 60 * 60 * 1000);
+  expect(await getRedirectroute()).toBeNull();
 });
 
 test('the push device is due again after 30 days, for each user', async () => {
