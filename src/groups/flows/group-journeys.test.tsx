@@ -22,6 +22,7 @@ import { until } from '@/foundation/testing/until';
 import { openAppAs, press, resetTestData } from '@/shell/testing/open-app';
 import { type RunningApp, run as runIn } from '@/shell/testing/running-app';
 import * as does from '../actions';
+import { withPriority } from '../priority';
 import type { GroupCreateInfo, GroupInfo, GroupUpdateInfo } from '../records';
 import { isGroupAdmin } from '../selectors';
 
@@ -217,6 +218,16 @@ test('the list editor closes and shows what was saved, also when a change failed
   document.querySelector<HTMLElement>('[role=alertdialog] button')?.click();
   await until(() => expect(mine(KICKERS)?.members?.[0]?.priority).toBe(EGroupPriority.Hidden));
   expect(mine(EASTSIDE_U12)?.members?.[0]?.priority).toBe(EGroupPriority.Normal);
+});
+
+test('what the list editor has saved shows before the list is read again', async () => {
+  await act(async () => navigate('EditMyGroupList'));
+  const list = testServer.hold(/^GET .*\/users\/\d+\/groups/);
+  await run(does.dispatchUpdateHiddenGroups([withPriority(mine(KICKERS) as GroupInfo, EGroupPriority.Pinned)]));
+  expect(page()).toBe('SelectGroupList');
+  expect(state().group.myGroups?.[0]).toMatchObject({ id: KICKERS, members: [{ priority: EGroupPriority.Pinned }] });
+  list.release();
+  await act(allHeard);
 });
 
 test('a subgroup is created, filled and deleted', async () => {

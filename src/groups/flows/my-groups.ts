@@ -14,6 +14,7 @@ import { type Action, action } from '@/foundation/store/actions';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
+import { withPriority } from '../priority';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
@@ -55,7 +56,10 @@ export const sortMyGroups = () =>
     if (groups) yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(groups, sortBy) }));
   });
 
-/** Closes the editor also after a failure: the list is read again, and shows which changes were saved. */
+/**
+ * Closes the editor also after a failure. The list shows at once which changes were saved, and is read again for those that
+ * may be.
+ */
 export const updateGroupHidden = () =>
   oneAtATime(does.UPDATE_GROUP_HIDDEN_REQUEST, function* ({ groupData }) {
     const outcome = yield* whilePending(savePriorities(groupData));
@@ -69,7 +73,9 @@ function* savePriorities(groups: GroupInfo[]) {
   try {
     for (const { id, members } of groups) {
       const own = members?.[0];
-      if (own?.priority) yield* call(savePriority, profile?.id ?? 0, id, own.id, own.priority);
+      if (!own?.priority) continue;
+      yield* call(savePriority, profile?.id ?? 0, id, own.id, own.priority);
+      yield* showPriority(id, own.priority);
     }
     yield* put(action(does.UPDATE_GROUP_HIDDEN_SUCCESS));
     return DONE;
@@ -79,6 +85,13 @@ function* savePriorities(groups: GroupInfo[]) {
     yield* call(handleAlert, 'Error in updating hidden groups. Please try again later.');
     return TOLD;
   }
+}
+
+function* showPriority(groupId: number, priority: EGroupPriority) {
+  const sort = yield* call(storedOrder);
+  const groups = yield* select(myGroupsOf);
+  const changed = groups?.map((group) => (group.id === groupId ? withPriority(group, priority) : group));
+  if (changed) yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(changed, sort) }));
 }
 
 const savePriority = (userId: number, groupId: number, memberId: number, priority: EGroupPriority) =>
