@@ -7,6 +7,8 @@ interface Press {
   y: number;
   /** The number of the view that was pressed. */
   target: unknown;
+  /** Another press may soon follow on purpose. */
+  isRepeatable?: boolean;
 }
 
 let last: Press | undefined;
@@ -21,9 +23,17 @@ let end: ReturnType<typeof setTimeout>;
 export function guardPresses(): void {
   guarded = last;
   clearTimeout(end);
-  end = setTimeout(() => {
-    guarded = undefined;
-  }, DOUBLE_TAP.ms);
+  end = setTimeout(
+    () => {
+      guarded = undefined;
+    },
+    DOUBLE_TAP[last?.isRepeatable ? 'quickMs' : 'ms'],
+  );
+}
+
+/** To be called by a control like "Back", which is pressed again as soon as the next page shows: it is guarded for less. */
+export function expectNextPress(): void {
+  if (last) last.isRepeatable = true;
 }
 
 const isNear = (one: Press, other: Press) =>

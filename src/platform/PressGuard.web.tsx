@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { DOUBLE_TAP } from './double-tap';
 
-let last: { x: number; y: number; target: EventTarget | null } | undefined;
+let last: { x: number; y: number; target: EventTarget | null; isRepeatable?: boolean } | undefined;
 let shield: HTMLElement | undefined;
 let end: ReturnType<typeof setTimeout>;
 
@@ -31,8 +31,12 @@ export function guardPresses(): void {
     if (!last || document.elementFromPoint(last.x, last.y) === last.target) return;
     placeShield(last);
     clearTimeout(end);
-    end = setTimeout(() => shield?.remove(), DOUBLE_TAP.ms);
+    end = setTimeout(() => shield?.remove(), DOUBLE_TAP[last.isRepeatable ? 'quickMs' : 'ms']);
   });
+}
+
+export function expectNextPress(): void {
+  if (last) last.isRepeatable = true;
 }
 
 function note({ clientX: x, clientY: y, target }: PointerEvent): void {

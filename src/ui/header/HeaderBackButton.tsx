@@ -3,6 +3,7 @@ import { use } from 'react';
 import { StyleSheet } from 'react-native';
 import { inTurn } from '@/foundation/navigation/drafts';
 import * as navigator from '@/foundation/navigation/service';
+import { expectNextPress } from '@/platform/PressGuard';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 import { HeaderTouch } from './HeaderTouch';
@@ -33,6 +34,7 @@ export function HeaderBackButton(props: HeaderBackButtonProps) {
   const press = () => {
     // A second press, while the screen slides away, would close the one below too.
     if (screen?.isFocused() === false) return;
+    if (!isCross) expectNextPress();
     if (!override) {
       if (toTop) navigation.popToTop?.();
       else navigation.goBack();
