@@ -122,6 +122,12 @@ test('a private group is entered with an admin’s consent', async () => {
   expect((await GroupService.getMembersForGroupSearch(KICKERS, 1, 'dana')).items).toMatchObject([{ id: asked.id }]);
 });
 
+test('parents read which of their children was added', async () => {
+  const groups = [EASTSIDE, EASTSIDE_U10, EASTSIDE_U12];
+  await MemberService.updateSubgroupsOfMember({ clubId: CLUB, memberId: THEO, adminId: MAYA.inClub, groups });
+  expect(await noticesOf(DANA.id)).toContain('{Theo Whitfield} is now a member of {Eastside United U12}.');
+});
+
 test('lists are searched, sorted and paged', async () => {
   const names = async (list: Promise<{ items: { fullName: string }[] }>) =>
     (await list).items.map(({ fullName }) => fullName);

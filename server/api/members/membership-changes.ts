@@ -44,10 +44,13 @@ export function admitMember(
   const outside = isInvited ? EMemberStatus.Invited : EMemberStatus.None;
   setMembership(world, groupId, person, person.userId ? EMemberStatus.Enabled : outside);
   if (!person.userId || person.userId === by.id) return;
+  // Parents get the notices of their children.
+  const account = userById(world, person.userId);
+  const isSelf = account && fullName(account) === fullName(person);
   notify(world, person.userId, {
     by: by.id,
     code: ENotificationCode.GroupAcceptedUserJoin,
-    message: `You are now a member of {${nameOf(world, groupId)}}.`,
+    message: `${isSelf ? 'You are' : `{${fullName(person)}} is`} now a member of {${nameOf(world, groupId)}}.`,
     target: { groupId },
   });
 }
