@@ -434,6 +434,7 @@ describe('the editor', () => {
     await enter('parent', EASTSIDE);
     await edit(named('Theo')?.id ?? 0);
     await press('Remove this member');
+    await sees('Are you sure you want to delete Theo Whitfield?');
     await press('Delete');
     await standsOn('ManageGroupMembers');
     const family = membersOf(world, EASTSIDE).filter(({ userId }) => userId === PARENT);

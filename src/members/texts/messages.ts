@@ -8,8 +8,8 @@ export const FIRST_NAME_MISSING = 'Please provide a first name';
 export const LAST_NAME_MISSING = 'Please provide a last name';
 export const EMAIL_MISSING = 'Please provide an email';
 
-export const DELETE_QUESTION = {
+export const deleteQuestion = ({ firstName, lastName }: { firstName: string; lastName: string }) => ({
   headerText: 'Delete',
-  text: 'Are you sure you want to delete this member?',
+  text: `Are you sure you want to delete ${`${firstName} ${lastName}`.trim() || 'this member'}?`,
   buttonText: 'Delete',
-};
+});

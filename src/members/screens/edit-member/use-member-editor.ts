@@ -16,7 +16,7 @@ import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
 import {
-  DELETE_QUESTION,
+  deleteQuestion,
   FIRST_NAME_MISSING,
   LAST_NAME_MISSING,
   MEMBER_REQUEST_FAILED,
@@ -105,7 +105,7 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
   const askToRemove = () =>
     checkOwner(member)
       ? showMessage(OWNER_STAYS)
-      : confirm({ ...DELETE_QUESTION, act: deleteMember, onFailure: showFailure(MEMBER_REQUEST_FAILED) });
+      : confirm({ ...deleteQuestion(member), act: deleteMember, onFailure: showFailure(MEMBER_REQUEST_FAILED) });
 
   return { member, form, askToRemove };
 }

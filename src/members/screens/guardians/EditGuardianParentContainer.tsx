@@ -17,7 +17,7 @@ import { useShowFailure } from '../../hooks/use-show-message';
 import type { MemberUserInfo } from '../../records';
 import { required } from '../../required';
 import { MemberService } from '../../service';
-import { DELETE_QUESTION } from '../../texts/messages';
+import { deleteQuestion } from '../../texts/messages';
 import { trimmed } from '../../trimmed';
 import { availableSubmit, type ContactDraft, draftOf, errorsOfChanged } from './contact-draft';
 
@@ -110,7 +110,7 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
       <FormSection>
         <OutlineButton
           disabled={contact.isPrimary}
-          onPress={() => confirm({ ...DELETE_QUESTION, act: remove, withSpinner: false })}
+          onPress={() => confirm({ ...deleteQuestion(contact), act: remove, withSpinner: false })}
           outLineColor={contact.isPrimary ? 'gray6' : undefined}
           size="large"
           text="Delete this family/guardian member"
