@@ -1,4 +1,4 @@
-import { ERole } from '@/foundation/enums';
+import { EMemberStatus, ERole } from '@/foundation/enums';
 import type { RootState } from '@/foundation/store/state';
 import type { MemberInfo } from '@/members/records';
 import type { GroupInfo } from './records';
@@ -61,11 +61,12 @@ export function groupEventsPhaseOf(state: RootState) {
   return openingPhaseOf(state) === 'failed' || openingPhaseOf(state) === 'lost' ? 'failed' : 'loading';
 }
 
-/** The user's status in a group that was joined since the app started. Older memberships are not known here. */
+/** The user's status in a group, as far as it is known: a request that was made before the app's start is not. */
 export const listJoinStatusOf =
   (groupId: number) =>
-  ({ ui }: RootState) =>
-    ui.group.joinedGroups.find(({ id }) => id === groupId)?.status;
+  ({ ui, group }: RootState) =>
+    ui.group.joinedGroups.find(({ id }) => id === groupId)?.status ??
+    (group.myGroups?.some(({ id }) => id === groupId) ? EMemberStatus.Enabled : undefined);
 
 export const isJoiningFromList =
   (groupId: number) =>

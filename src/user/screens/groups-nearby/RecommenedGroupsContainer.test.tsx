@@ -58,6 +58,8 @@ test('a profile that is created but cannot be read leaves no endless loader', as
 test('each card tells what has come of its join, and a failed one can be repeated', async () => {
   const { store } = await openAppAs('organiser');
   await open('RecommendedGroups');
+  // Since long before the app's start.
+  await button('Joined Silver Lake Sunday Kickers');
   await press('Join Arroyo Athletic');
   await button('Pending Arroyo Athletic');
 
