@@ -4,7 +4,7 @@ import { mayManage } from '../components/listing-rights';
 import { totalPriceText } from '../components/package-price';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import type { CoachFormData } from '../records';
-import { countBookingScreens } from './booking/booking';
+import { countBookingScreens, playersOf } from './booking/booking';
 import { locationLines } from './coach-page/coach-texts';
 import { bookerOf, matchesCoachId } from './manage/bookings';
 import { formOf, isLastActive, isPackageComplete, NEW_PACKAGE, requestOf, typedPrice } from './packages/package-form';
@@ -120,4 +120,16 @@ test('only the one active package has to stay active', () => {
     false,
     false,
   ]);
+});
+
+const ADA = { firstName: 'Ada', lastName: 'Whitfield' };
+const NOBODY = { firstName: '', lastName: '' };
+
+test.each([
+  ['a row that was left empty', [ADA, NOBODY], [ADA]],
+  ['an empty first row', [NOBODY, { firstName: ' ', lastName: '' }, ADA], [ADA]],
+  ['names that all stay empty', [NOBODY, NOBODY], [NOBODY]],
+])('who is booked with %s', (_case, trainees, players) => {
+  const form = { email: '', phone: '', preferredDays: [], preferredTimes: [], specialRequest: '' };
+  expect(playersOf({ ...form, trainees })).toEqual(players);
 });

@@ -14,7 +14,7 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { profileOf } from '@/user/selectors';
 import { OptionList } from '../../components/ExpandableList';
 import { toggled } from '../../components/toggled';
-import { type CheckoutPayload, isCheckoutComplete } from './booking';
+import { type CheckoutPayload, isCheckoutComplete, playersOf } from './booking';
 
 type Player = CheckoutPayload['trainees'][number];
 
@@ -26,7 +26,10 @@ export default function CheckoutContainer({ navigation, route }: ScreenProps<'Co
   const email = useAppSelector(profileOf)?.email ?? '';
   const { values, set, text, submit } = useForm<CheckoutPayload, void>({
     start: { email, phone: '', preferredDays: [], preferredTimes: [], specialRequest: '', trainees: [NO_NAME] },
-    send: async (checkoutPayload) => navigate('ConfirmCoachCheckout', { checkoutPayload, selectedPackage, coach }),
+    send: async (entered) => {
+      const checkoutPayload = { ...entered, trainees: playersOf(entered) };
+      navigate('ConfirmCoachCheckout', { checkoutPayload, selectedPackage, coach });
+    },
     isStep: true,
   });
   useHeaderButton(navigation, submit, { disabled: !isCheckoutComplete(values) });

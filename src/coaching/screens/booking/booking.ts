@@ -12,6 +12,12 @@ export type CheckoutPayload = Omit<EnrollmentRequest, 'sourceId'>;
 export const isCheckoutComplete = ({ email, phone, preferredDays, preferredTimes }: CheckoutPayload) =>
   email !== '' && phone !== '' && preferredDays.length > 0 && preferredTimes.length > 0;
 
+/** A row that was added and left empty is no player. */
+export function playersOf({ trainees }: CheckoutPayload): CheckoutPayload['trainees'] {
+  const named = trainees.filter(({ firstName, lastName }) => `${firstName}${lastName}`.trim() !== '');
+  return named.length > 0 ? named : trainees.slice(0, 1);
+}
+
 /** In cents. The fee comes in fractions of a cent, and is charged rounded. */
 export function amountsOf({ product, sessions }: PackageInfo, exactFee: number) {
   const fee = Math.round(exactFee);
