@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useForm } from '@/ui/form/use-form';
@@ -13,12 +13,16 @@ import { withAudience } from './rules/drafts';
 export default function CreateEventStepTwoScreen({ navigation, route }: ScreenProps<'CreateEventStepTwo'>) {
   const { data, groupDetails, copyEvent, audience, keepAudience, firstStep } = route.params;
   const ask = useAsk();
+  const [start] = useState(() => audience ?? audienceOfNewEvent(groupDetails, copyEvent));
   const { values, change, isSending, submit } = useForm({
-    start: audience ?? audienceOfNewEvent(groupDetails, copyEvent),
+    start,
     wizard: firstStep,
     send: (chosen) => ask(dispatchCreateEvent(withAudience(data, chosen))),
   });
-  useEffect(() => keepAudience?.(values), [keepAudience, values]);
+  useEffect(() => {
+    // What the user has only looked at is no draft.
+    if (values !== start) keepAudience?.(values);
+  }, [keepAudience, values, start]);
   useHeaderButton(navigation, submit, { disabled: !values.sport || !values.publicEventType || isSending });
 
   return (

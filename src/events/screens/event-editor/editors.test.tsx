@@ -102,6 +102,13 @@ test('a past event is copied through both steps, also when the group cannot be r
   await press(/^Copy Event/);
   await press(/^Mon, 6 Jul 6:00 PM.*Night game/);
   await press('Next');
+  // A look at the second step leaves no draft behind.
+  await standsOn('CreateEventStepTwo');
+  await back();
+  await back();
+  await standsOn('CopyEventList');
+  await press(/^Mon, 6 Jul 6:00 PM.*Night game/);
+  await press('Next');
   await press('Age*, Adult');
   await press('Youth');
   await standsOn('YouthSelect');
