@@ -8,6 +8,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { EMemberStatus, ERole } from '@/foundation/enums';
 import type { RouteName, Routes } from '@/foundation/navigation/routes';
+import { goBack } from '@/foundation/navigation/service';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
@@ -508,6 +509,12 @@ test("an admin removes another member's photo as an admin, and changes nothing e
 
 test('a new order of the subgroups counts only once it is saved', async () => {
   await enter('organiser', EASTSIDE);
+  await open('SubGroupList');
+  await press('Sort');
+  await allHeard();
+  // Nothing has moved yet.
+  await act(async () => goBack());
+  await seesNo('Discard this draft?');
   await open('SubGroupList');
   await press('Sort');
   await allHeard();

@@ -47,9 +47,9 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
   const [sortMode, setSortMode] = useState(false);
   const isAdmin = acting?.isAdmin ?? false;
 
-  const { values, set, submit } = useForm({
+  const { values, set, reset, submit } = useForm({
     start: { subgroups: [] as GroupInfo[] },
-    hasDraft: () => sortMode,
+    hasDraft: (_values, isChanged) => sortMode && isChanged,
     send: async ({ subgroups }) => {
       const { group, actorId } = required(acting);
       const groups = await GroupService.getGroupsByClubId(group.club.id);
@@ -70,7 +70,7 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
     },
   });
   const beginSort = () => {
-    set('subgroups', stored.value ?? []);
+    reset({ subgroups: stored.value ?? [] });
     setSortMode(true);
   };
   useHeaderButton(navigation, sortMode ? submit : beginSort);
