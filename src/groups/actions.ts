@@ -8,7 +8,8 @@ import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import type { GroupCreateInfo, GroupEmailInfo, GroupInfo, GroupUpdateInfo, NewGroupEmailInfo } from './records';
 
 // The user's groups. GET_PLAYER_GROUPS_SUCCESS of the user's actions brings them into the state.
-export const GET_MY_GROUPS_REQUEST = actionType<{ userId: number }>('GET_MY_GROUPS_REQUEST');
+/** With `keepsOrder`, new visits move no row: for a read that the user has not asked for. */
+export const GET_MY_GROUPS_REQUEST = actionType<{ userId: number; keepsOrder?: boolean }>('GET_MY_GROUPS_REQUEST');
 export const GET_GROUPS_REQUEST_FAILURE = actionType('GET_GROUPS_REQUEST_FAILURE');
 export const SORT_MY_GROUPS_REQUEST = actionType<{ sortBy: EMyGroupsSort }>('SORT_MY_GROUPS_REQUEST');
 /** Sends the priority that each group's first member record holds. */
@@ -21,7 +22,8 @@ const UPDATE_GROUP_SEQUENCE_REQUEST = actionType<{ sequenceData: number[]; hidde
 );
 export const DEHYDRATE_GROUP_STORE = actionType('DEHYDRATE_GROUP_STORE');
 
-export const dispatchGetMyGroups = (userId: number) => action(GET_MY_GROUPS_REQUEST, { userId });
+export const dispatchGetMyGroups = (userId: number, keepsOrder = false) =>
+  action(GET_MY_GROUPS_REQUEST, { userId, keepsOrder });
 /** @unused */
 export const removeMyGroups = () => action(GET_PLAYER_GROUPS_SUCCESS, { groups: [] });
 export const dispatchSortMyGroupsRequest = (sortBy: EMyGroupsSort) => action(SORT_MY_GROUPS_REQUEST, { sortBy });

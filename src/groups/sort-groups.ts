@@ -25,3 +25,13 @@ export function sortGroups(groups: GroupInfo[], sort: string): GroupInfo[] {
   if (!compare) return [...groups];
   return [...groups].sort((one, other) => Number(isPinned(other)) - Number(isPinned(one)) || compare(one, other));
 }
+
+/** Keeps the visits by which the rows on show are sorted, so that none moves under the user's finger. */
+export function withVisitsOf(shown: GroupInfo[] | null, groups: GroupInfo[]): GroupInfo[] {
+  const before = new Map(shown?.map((group) => [group.id, visitsOf(group)]));
+  return groups.map((group) => {
+    const visitCount = before.get(group.id);
+    if (visitCount === undefined) return group;
+    return { ...group, members: group.members?.map((own, index) => (index === 0 ? { ...own, visitCount } : own)) };
+  });
+}

@@ -77,6 +77,22 @@ test('the groups of the user come in the order that was chosen, the newest reque
   expect(order()?.[0]).toBe(RUNNERS);
 });
 
+test('a read that nobody has asked for moves no row, whatever was visited meanwhile', async () => {
+  await launch(ORGANISER);
+  const order = () => state().group.myGroups?.map(({ id }) => id);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(order()).toBeDefined());
+  const before = order() ?? [];
+  const lastId = before.at(-1) ?? 0;
+  Object.assign(membershipOf(await testServer.world(), lastId, memberIdOf(lastId, userId)) ?? {}, { visitCount: 1000 });
+
+  dispatch(does.dispatchGetMyGroups(userId, true));
+  await allHeard();
+  expect(order()).toEqual(before);
+  dispatch(does.dispatchGetMyGroups(userId));
+  await until(() => expect(order()?.[0]).toBe(lastId));
+});
+
 test('neither the rights in one group nor its lists reach the next', async () => {
   await launch(ORGANISER);
   dispatch(open(KICKERS));

@@ -18,17 +18,18 @@ import { withPriority } from '../priority';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
 import { GroupService } from '../service';
-import { sortGroups } from '../sort-groups';
+import { sortGroups, withVisitsOf } from '../sort-groups';
 
 /** The newest request wins: it usually follows a change that a request still in flight would miss. */
 export const getMyGroups = () =>
   newestWins(
     does.GET_MY_GROUPS_REQUEST,
-    untilSignOut(function* ({ userId }: Action<{ userId: number }>) {
+    untilSignOut(function* ({ userId, keepsOrder }: Action<{ userId: number; keepsOrder?: boolean }>) {
       try {
         const groups = yield* call(GroupService.getMyGroups, userId);
         const sort = yield* call(storedOrder);
-        yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(groups, sort) }));
+        const shown = keepsOrder ? yield* select(myGroupsOf) : null;
+        yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(withVisitsOf(shown, groups), sort) }));
       } catch (error) {
         yield* checkTimeout(error);
         yield* put(action(does.GET_GROUPS_REQUEST_FAILURE));

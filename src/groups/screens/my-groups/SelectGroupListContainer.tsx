@@ -5,6 +5,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { TopSpace } from '@/ui/layout/TopSpace';
 import { profileOf } from '@/user/selectors';
+import { dispatchGetMyGroups } from '../../actions';
 import { useMyGroups } from '../../shared/use-my-groups';
 import { SelectGroupListPresenter } from './SelectGroupListPresenter';
 import { SelectGroupsHeader } from './SelectGroupsHeader';
@@ -21,7 +22,7 @@ export default function SelectGroupListContainer({ navigation }: ScreenProps<'Se
   // An admin may have let the user into a group, or removed them. A return from a group reads nothing, as the order by
   // visits would change under the user's finger.
   const reloadGroups = useEffectEvent(() => {
-    if (myGroups.phase === 'ready') void myGroups.reload();
+    if (myGroups.phase === 'ready' && profile) dispatch(dispatchGetMyGroups(profile.id, true));
   });
   useEffect(() => {
     reloadGroups();
