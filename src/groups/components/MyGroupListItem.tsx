@@ -41,7 +41,7 @@ export function MyGroupListItem(props: MyGroupListItemProps) {
           {showNewUpdates ? <Icon name="newSmallIcon" size={16} style={styles.mark} /> : null}
         </View>
         <View style={styles.names}>
-          <TextBody numberOfLines={1} weight={2}>
+          <TextBody numberOfLines={2} weight={2}>
             {name}
           </TextBody>
           {club ? (
