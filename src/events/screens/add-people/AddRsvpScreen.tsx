@@ -65,4 +65,4 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
   );
 }
 
-const styles = StyleSheet.create({ button: { width: 73 } });
+const styles = StyleSheet.create({ button: { minWidth: 73 } });

@@ -111,5 +111,5 @@ const styles = StyleSheet.create({
   lifted: { opacity: 0.5 },
   names: { flex: 1, gap: 2 },
   name: { maxWidth: 170 },
-  button: { width: 73 },
+  button: { minWidth: 73 },
 });

@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
   },
   below: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, padding: GutterWidth },
   texts: { flex: 1, gap: 4 },
-  button: { width: 73 },
+  button: { minWidth: 73 },
 });
