@@ -83,12 +83,19 @@ export function usePageData<Query, Value>(
     }
   }, [begin, show, edits]);
 
+  // A picker hands back another query together with the return to the screen. One load serves both.
+  const isBeginning = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another query is another load
   useEffect(() => {
     void reload();
+    isBeginning.current = true;
+    queueMicrotask(() => {
+      isBeginning.current = false;
+    });
   }, [name, reload]);
 
   useRefreshTriggers(reloadOn, () => {
+    if (isBeginning.current) return;
     const { value } = current.current;
     if (query !== undefined && (value === undefined || reloadIf(value))) void reload();
   });

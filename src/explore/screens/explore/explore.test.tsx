@@ -46,6 +46,18 @@ test('the late answer to an older filter is dropped', async () => {
   await seesNo('Griffith Park Runners');
 });
 
+test('chosen sports are asked for once, though they come with a return to the screen', async () => {
+  await explore('player', 'Groups');
+  await press('All Sports');
+  await press('Soccer');
+  await press('Apply');
+  await standsOn('Explore');
+  await sees('Eastside United');
+  await allHeard();
+  expect(testServer.calls(/^GET .*\/groups\?.*sports/i)).toHaveLength(1);
+  expect(testServer.calls(/^GET .*\/events\?.*sports/i)).toHaveLength(1);
+});
+
 test('"Filter List" leads to the filter of another tab, and a jump to the tab it names', async () => {
   await explore('player', 'Events');
   await press('Filter');
