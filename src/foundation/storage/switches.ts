@@ -11,8 +11,8 @@ export const checkChatPermissionAsyncStorage = () => keyValueStore.get(CHAT_PERM
 export const clearChatPermissionAsyncStorage = () => keyValueStore.remove(CHAT_PERMISSION);
 
 /** Whether the back end's push messages are switched on for this phone: "on", "off", or null. */
-export const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');
-export const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
+const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');
+const apiPushNotificationOffAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'off');
 export const checkAPIPushNotificationAsyncStorage = () => keyValueStore.get(API_PUSH_NOTIFICATION);
 export const clearApiPushNotificationAsyncStorage = () => keyValueStore.remove(API_PUSH_NOTIFICATION);
 
