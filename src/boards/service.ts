@@ -103,7 +103,8 @@ export const BoardService = {
 
   /** Records that the user has seen the post. */
   async createPostView(userId: number, postId: number): Promise<unknown> {
-    return (await ApiClient.putData(path`/users/${userId}/boards/all/posts/${postId}`, {}, posts)).data;
+    const address = path`/users/${userId}/boards/all/posts/${postId}`;
+    return (await ApiClient.putData(address, {}, { ...posts, marksSeen: true })).data;
   },
 
   /** The people who like a post. */

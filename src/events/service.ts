@@ -142,7 +142,13 @@ export const EventService = {
 
   /** Marks the event as seen by a member. Status 409 means that it is marked already. */
   async postSeenBy(eventId: number, groupId: number, memberId: number): Promise<unknown> {
-    return (await ApiClient.postData(path`/members/${memberId}/events/${eventId}`, { groupId }, events)).data;
+    return (
+      await ApiClient.postData(
+        path`/members/${memberId}/events/${eventId}`,
+        { groupId },
+        { ...events, marksSeen: true },
+      )
+    ).data;
   },
 
   /** The events of all the user's groups from `startMonth` (1 to 12) on. */

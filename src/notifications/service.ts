@@ -14,7 +14,7 @@ export const NotificationService = {
 
   /** Marks one notification as read. */
   async checkNotification(id: number): Promise<unknown> {
-    return bodyOf(await ApiClient.putData(path`/notifications/${id}`, {}, { version }));
+    return bodyOf(await ApiClient.putData(path`/notifications/${id}`, {}, { version, marksSeen: true }));
   },
 
   /** The number of the user's unread notifications. */

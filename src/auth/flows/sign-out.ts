@@ -7,6 +7,7 @@ import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { forgetPages } from '@/foundation/http/known-pages';
 import { forgetOpenWrites } from '@/foundation/http/open-writes';
 import { renewIfExpired } from '@/foundation/http/token-refresh';
 import { navigate } from '@/foundation/navigation/service';
@@ -62,6 +63,7 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(() => quietly(clearExpandedShown()));
   yield* call(() => quietly(clearApiPushNotificationAsyncStorage()));
   yield* call(forgetOpenWrites);
+  yield* call(forgetPages);
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
   for (const reset of RESETS) yield* put(action(reset));
   yield* put(action(SIGN_OUT));

@@ -1,18 +1,33 @@
 import { API_URL, CHAT_API_URL } from '@/foundation/settings';
 import { getCachedRefreshTokenAsync, type Tokens } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
+import { forgetPages } from './known-pages';
+import type { Reply } from './reply';
+import type { Request } from './send';
 
 interface ApiOptions {
   /** The endpoint's API version, used verbatim: "6" and "6.0" are different versions. */
   version?: string | number;
   /** Of somebody who has signed out: for the last calls. */
   tokens?: Tokens;
+  /** The write only says that the user has seen something, so what pages have shown still holds. */
+  marksSeen?: boolean;
 }
 
 const send = authorized({ timeout: 20_000, repeatsToken: true, tokenForRerun: getCachedRefreshTokenAsync });
 
 const address = (base: string, path: string, options?: ApiOptions) =>
   `${base}${options?.version ? `/api/v${options.version}` : ''}${path}`;
+
+async function write<Body>(request: Request, { tokens, marksSeen }: ApiOptions = {}): Promise<Reply<Body>> {
+  if (marksSeen) return send<Body>(request, tokens);
+  forgetPages();
+  try {
+    return await send<Body>(request, tokens);
+  } finally {
+    forgetPages();
+  }
+}
 
 /** Calls of the back end. Build paths that hold a value with `path`. */
 export const ApiClient = {
@@ -21,14 +36,14 @@ export const ApiClient = {
 
   /** The body is a record, or a form that holds files. */
   postData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>
-    send<Body>({ method: 'post', url: address(API_URL, path, options), data: body }, options?.tokens),
+    write<Body>({ method: 'post', url: address(API_URL, path, options), data: body }, options),
 
   putData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>
-    send<Body>({ method: 'put', url: address(API_URL, path, options), data: body }, options?.tokens),
+    write<Body>({ method: 'put', url: address(API_URL, path, options), data: body }, options),
 
   deleteData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>
-    send<Body>({ method: 'delete', url: address(API_URL, path, options), data: body }, options?.tokens),
+    write<Body>({ method: 'delete', url: address(API_URL, path, options), data: body }, options),
 
   deleteChatData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>
-    send<Body>({ method: 'delete', url: address(CHAT_API_URL, path, options), data: body }, options?.tokens),
+    write<Body>({ method: 'delete', url: address(CHAT_API_URL, path, options), data: body }, options),
 };

@@ -88,7 +88,13 @@ export const groupCalls = {
 
   /** Counts a visit of the group. An empty response means that it was not counted. */
   async addGroupViewCount(groupId: number, memberId: number): Promise<unknown> {
-    return (await ApiClient.putData(path`/groups/${groupId}/members/${memberId}/visit`, {}, memberships)).data;
+    return (
+      await ApiClient.putData(
+        path`/groups/${groupId}/members/${memberId}/visit`,
+        {},
+        { ...memberships, marksSeen: true },
+      )
+    ).data;
   },
 
   async applyPromoCode(code: string): Promise<unknown> {

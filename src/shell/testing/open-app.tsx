@@ -3,6 +3,7 @@ import { act, cleanup, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { onTestFinished } from 'vitest';
+import { forgetPages } from '@/foundation/http/known-pages';
 import { closeOpenWrites } from '@/foundation/http/open-writes';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
@@ -33,6 +34,7 @@ export async function resetTestData(): Promise<void> {
  */
 export async function openAppAs(name: string | null): Promise<OpenApp> {
   closeOpenWrites();
+  forgetPages();
   await (name ? signInAs(name) : clearAuthTokens());
   const app = createAppStore();
   onTestFinished(() => {

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isGone } from '@/foundation/http/failure';
+import { keepRead, knownPages } from '@/foundation/http/known-pages';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
 import { type RefreshTrigger, useRefreshTriggers } from './use-refresh-triggers';
@@ -10,6 +11,8 @@ interface Shown<Value> {
   value?: Value;
   /** Why the last load has failed. */
   error?: unknown;
+  /** The value is what an earlier visit has read. This one has read nothing yet. */
+  isRemembered?: boolean;
 }
 
 /**
@@ -41,6 +44,14 @@ export interface Reloading<Value> {
   reloadIf?: (value: Value) => boolean;
 }
 
+interface Loading<Value> extends Reloading<Value> {
+  /**
+   * What the data is, such as "event". Opened again, the page then shows at once what it has read the last time, while it reads
+   * it anew. Forms and payments must not start from that: they wait until it is no longer `isRemembered`.
+   */
+  known?: string;
+}
+
 const ON_RETURN: RefreshTrigger[] = ['focus', 'network'];
 
 /**
@@ -50,15 +61,15 @@ const ON_RETURN: RefreshTrigger[] = ['focus', 'network'];
 export function usePageData<Query, Value>(
   query: Query | undefined,
   load: (query: Query) => Promise<Value>,
-  { reloadOn = ON_RETURN, reloadIf = () => true }: Reloading<NoInfer<Value>> = {},
+  { reloadOn = ON_RETURN, reloadIf = () => true, known }: Loading<NoInfer<Value>> = {},
 ): PageData<Value> {
   const name = JSON.stringify(query);
   const begin = useNewest();
-  const [shown, setShown] = useState<Shown<Value> & { name?: string }>({ name, phase: 'loading' });
+  const [shown, setShown] = useState<Shown<Value> & { name?: string }>(() => remembered(name, known));
   const current = useRef(shown);
-  const asked = useRef({ name, query, load });
+  const asked = useRef({ name, query, load, known });
   useEffect(() => {
-    asked.current = { name, query, load };
+    asked.current = { name, query, load, known };
   });
   const [edits] = useState(() => new MissableEdits<Value>());
 
@@ -68,18 +79,23 @@ export function usePageData<Query, Value>(
   }, []);
 
   const reload = useCallback(async () => {
-    const { name, query, load } = asked.current;
+    const { name, query, load, known } = asked.current;
     const isNewest = begin();
-    const valueNow = () => (current.current.name === name ? current.current.value : undefined);
-    edits.startLoad(valueNow() !== undefined);
-    show({ name, phase: 'loading', value: valueNow() });
+    const held = () => (current.current.name === name ? current.current : undefined);
+    edits.startLoad(held()?.value !== undefined);
+    const { value, isRemembered } = held() ?? remembered<Value>(name, known);
+    show({ name, phase: 'loading', value, isRemembered });
     if (query === undefined) return;
+    const reads = knownPages();
     try {
       const value = await load(query);
-      if (isNewest()) show({ name, phase: 'ready', value: edits.applyTo(value) });
+      if (!isNewest()) return;
+      if (known) keepRead(reads, keyOf(known, name), value);
+      show({ name, phase: 'ready', value: edits.applyTo(value) });
     } catch (error) {
       noteFailure(error);
-      if (isNewest()) show({ name, phase: 'failed', value: isGone(error) ? undefined : valueNow(), error });
+      if (known && isGone(error)) knownPages().delete(keyOf(known, name));
+      if (isNewest()) show({ ...(isGone(error) ? undefined : held()), name, phase: 'failed', error });
     }
   }, [begin, show, edits]);
 
@@ -96,8 +112,8 @@ export function usePageData<Query, Value>(
 
   useRefreshTriggers(reloadOn, () => {
     if (isBeginning.current) return;
-    const { value } = current.current;
-    if (query !== undefined && (value === undefined || reloadIf(value))) void reload();
+    const { value, isRemembered } = current.current;
+    if (query !== undefined && (value === undefined || isRemembered || reloadIf(value))) void reload();
   });
 
   const change = useCallback<Change<Value>>(
@@ -112,8 +128,16 @@ export function usePageData<Query, Value>(
 
   const now = useCallback(() => current.current.value, []);
 
-  const { phase, value, error }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
-  return { phase, value, error, isGone: isGone(error), reload, change, now };
+  const { phase, value, error, isRemembered }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
+  return { phase, value, error, isRemembered, isGone: isGone(error), reload, change, now };
+}
+
+const keyOf = (known: string, name: string | undefined) => `${known} ${name}`;
+
+/** What a page begins with. */
+function remembered<Value>(name: string | undefined, known: string | undefined): Shown<Value> & { name?: string } {
+  const value = known ? (knownPages().get(keyOf(known, name)) as Value | undefined) : undefined;
+  return { name, phase: 'loading', value, isRemembered: value !== undefined };
 }
 
 type Edit<Value> = (value: Value) => Value;

@@ -41,7 +41,7 @@ const readOffers = async (coachId: number) =>
 export default function CoachPageContainer({ navigation, route }: ScreenProps<'CoachPage'>) {
   const { groupSlug, coachSlug } = route.params;
   // The user may be back from changing the listing or its packages.
-  const listing = usePageData({ groupSlug, coachSlug }, readListing);
+  const listing = usePageData({ groupSlug, coachSlug }, readListing, { known: 'listing' });
   const coach = listing.value;
   const isManager = useAppSelector(isManagerOf(coach));
   const { share, picker } = useListingSharing();
@@ -59,7 +59,13 @@ export default function CoachPageContainer({ navigation, route }: ScreenProps<'C
         showMenuButton={isManager}
       />
       <Page data={listing} gone="This listing is not available.">
-        {(coach) => <Listing coach={coach} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />}
+        {(coach) => (
+          <Listing
+            coach={coach}
+            isBookable={!listing.isRemembered}
+            onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)}
+          />
+        )}
       </Page>
       {coach ? (
         <PickerModal setModalVisible={setMenuOpen} visible={isMenuOpen}>
@@ -75,8 +81,15 @@ export default function CoachPageContainer({ navigation, route }: ScreenProps<'C
   );
 }
 
-function Listing({ coach, onScroll }: { coach: CoachInfo; onScroll: (offset: number) => void }) {
-  const offers = usePageData(coach.id, readOffers);
+interface ListingProps {
+  coach: CoachInfo;
+  /** False for a copy from an earlier visit: nobody books and pays by that. */
+  isBookable: boolean;
+  onScroll: (offset: number) => void;
+}
+
+function Listing({ coach, isBookable, onScroll }: ListingProps) {
+  const offers = usePageData(isBookable ? coach.id : undefined, readOffers);
   return (
     <>
       <Container onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)} scrollEventThrottle={16}>

@@ -9,7 +9,7 @@ export function useEventComments(eventId: number | undefined, count = 5) {
   const { phase, value, reload } = usePageData(
     eventId ? { eventId, count } : undefined,
     (asked) => EventService.getEventComments(asked.eventId, undefined, asked.count),
-    { reloadOn: [] },
+    { reloadOn: [], known: 'event comments' },
   );
   return [
     value?.items ?? NO_COMMENTS,

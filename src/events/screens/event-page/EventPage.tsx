@@ -47,7 +47,7 @@ const adminRight = ({ checked, hasFailed, items, isAdmin, refresh }: MemberStatu
 
 /** An event under its header, with what the header opens: sharing and the menu. */
 export function EventPage({ page, navigation }: EventPageProps) {
-  const { event, memberStatus, going, isGoingRead, competition, refresh } = page;
+  const { event, memberStatus, going, isGoingRead, competitionNow, refresh } = page;
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const { share, picker } = useEventSharing();
@@ -96,7 +96,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         manageEventRSVP={openParticipants}
         reportEvent={() => reportContent(dispatch)}
         setVisible={setMenuOpen}
-        updateScores={() => navigate('UpdateScores', { event, competition, memberStatus })}
+        updateScores={() => navigate('UpdateScores', { event, competition: competitionNow, memberStatus })}
         visible={isMenuOpen}
       />
       <ShareModal {...picker} />

@@ -636,6 +636,18 @@ test('a page that is opened from a row needs one round trip, the bar included, a
   expect(reads()).toHaveLength(6);
 });
 
+test('a page that is opened again shows its event at once, but is answered only as the event stands now', async () => {
+  await visit('player');
+  await sees('Going?');
+  await back();
+  const reading = testServer.hold(new RegExp(`/events/${pickup.id}$`));
+  await open('EventPage', { eventInfo: { id: pickup.id } });
+  await sees(pickup.title);
+  await seesNo('Going?');
+  reading.release();
+  await sees('Going?');
+});
+
 test.each([Number.NaN, 987_654])('there is no event %s', async (id) => {
   await visit('player', { id });
   await sees('Event not found');

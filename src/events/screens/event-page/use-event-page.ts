@@ -12,8 +12,11 @@ import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-
 
 /** The score of a game; nothing for other events. */
 function useCompetition(eventId: number | undefined) {
-  const { value, reload } = usePageData(eventId, EventService.getCompetition, { reloadOn: [] });
-  return { data: value ?? undefined, refresh: reload };
+  const { value, isRemembered, reload } = usePageData(eventId, EventService.getCompetition, {
+    reloadOn: [],
+    known: 'competition',
+  });
+  return { data: value ?? undefined, isRemembered, refresh: reload };
 }
 
 /**
@@ -24,7 +27,7 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   // An id from a link may be anything.
   const eventId = Number.isInteger(id) && id > 0 ? id : undefined;
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
-  const [event, { phase, isGone }, details] = useEventDetails(eventId);
+  const [event, { phase, isGone, isRemembered }, details] = useEventDetails(eventId, 'event');
   const [going, goingMetaData, goingList] = useEventRsvps(eventId, ERSVPStatus.Going);
   const [comments, commentsMetaData, commentList] = useEventComments(eventId);
   const rsvp = useUserRsvp(eventId, userId);
@@ -32,7 +35,12 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
   const membership = useMemberStatus(event?.group.id ?? group?.id, userId);
   // A read that fails when the user returns says nothing against what was known before.
   const isKept = membership.hasFailed && membership.items.length > 0;
-  const memberStatus = isKept ? { ...membership, ...standingOf(membership.items) } : membership;
+  const memberStatus = {
+    ...membership,
+    ...(isKept ? standingOf(membership.items) : undefined),
+    // Nobody answers, pays for or edits an event as it once was.
+    checked: membership.checked && !isRemembered,
+  };
 
   const refreshAnswers = () => Promise.all([rsvp, details, goingList].map((part) => part.refresh()));
   const refresh = () => {
@@ -57,6 +65,8 @@ export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
     commentsMetaData,
     commentsHaveFailed: commentList.hasFailed,
     competition: competition.data,
+    /** What an admin may go on from; unknown until it has been read anew. */
+    competitionNow: competition.isRemembered ? undefined : competition.data,
     refresh,
     /** Reloads the data that an RSVP changes. */
     refreshAnswers,

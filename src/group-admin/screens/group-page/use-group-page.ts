@@ -34,16 +34,18 @@ export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
     groupId ?? groupSlug,
     async (key): Promise<GroupInfo | undefined> => (await GroupService.getGroupById(key)) || group.now(),
     // Only where it could not be read: `recount` does the rest.
-    { reloadIf: () => false },
+    { reloadIf: () => false, known: 'group' },
   );
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);
   // The first read does not wait for the membership; a refresh asks as the member.
-  const events = usePageData(id, (id) =>
-    EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
+  const events = usePageData(
+    id,
+    (id) => EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
+    { known: 'events of group' },
   );
-  const reviews = usePageData(id, ReviewService.getReviewsByGroupId);
-  const trainings = usePageData(id, CoachService.getCoachesByGroupId);
+  const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { known: 'reviews of group' });
+  const trainings = usePageData(id, CoachService.getCoachesByGroupId, { known: 'trainings of group' });
 
   const recount = async () => {
     if (!id) return;

@@ -1,0 +1,27 @@
+import { getSessionNumber } from '@/foundation/storage/tokens';
+
+/** Some 50 pages, which read up to four things each. */
+const MOST_READS = 200;
+
+let known = { session: 0, reads: new Map<string, unknown>() };
+
+/** What the pages of this session have read, by name. It holds until the user writes something. */
+export function knownPages(): Map<string, unknown> {
+  if (known.session !== getSessionNumber()) forgetPages();
+  return known.reads;
+}
+
+/**
+ * Before and after each write, which may change or delete what pages have shown. A read that is under way keeps what it finds
+ * in the map that it began with, so that an answer from before the write is forgotten too.
+ */
+export function forgetPages(): void {
+  known = { session: getSessionNumber(), reads: new Map() };
+}
+
+export function keepRead(reads: Map<string, unknown>, name: string, value: unknown): void {
+  reads.delete(name);
+  reads.set(name, value);
+  const [oldest] = reads.keys();
+  if (reads.size > MOST_READS && oldest !== undefined) reads.delete(oldest);
+}
