@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type FlatList as ListHandle, type TextInput, View } from 'react-native';
+import { type FlatList as ListHandle, View } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -17,13 +17,12 @@ import { SentComments } from '@/ui/rows/SentComments';
 import { profileOf } from '@/user/selectors';
 import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
-import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
+import { CommentForm, type CommentFormHandle } from '../../components/comments/CommentForm';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
 import { OlderComments } from '../../components/comments/OlderComments';
-import { LONGEST_COMMENT, payloadOf } from '../../components/comments/typed-comment';
+import { payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
-import { useTypedComment } from '../../components/comments/use-typed-comment';
-import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
+import type { BoardCommentInfo, BoardPostInfo, PostTagInfo, TypedComment } from '../../records';
 import { commentsOf, commentsPhaseOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
@@ -77,7 +76,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   const comments = useAppSelector(commentsOf(postId));
   const { menu, ...acts } = useCommentActions(boardId, postId);
   const list = useRef<ListHandle<BoardCommentInfo>>(null);
-  const input = useRef<TextInput>(null);
+  const input = useRef<CommentFormHandle>(null);
   const cardHeight = useRef(0);
 
   const focusInput = () => later(() => input.current?.focus(), SCREEN_SETTLES_MS);
@@ -95,11 +94,11 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   useEffect(() => onOpen(), []);
 
   const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
-  const field = useTypedComment(`post-${postId}`, (comment) => {
+  const sendComment = (comment: TypedComment) => {
     later(scrollToComments, ROW_DRAWN_MS);
     dismissKeyboard();
     return send(comment.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(comment))));
-  });
+  };
 
   const openThread = ({ comment, thread }: PlacedComment) =>
     navigate('Replies', { boardId, postId, commentId: (thread ?? comment).id, replyingTo: thread && comment });
@@ -138,7 +137,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}
       />
       <CommentsFailedNotice boardId={boardId} postId={postId} />
-      <BoardPostCommentInput {...field} maxLength={LONGEST_COMMENT} ref={input} />
+      <CommentForm place={`post-${postId}`} ref={input} send={sendComment} />
       {menu}
     </StickyKeyboardView>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { ScrollView as ScrollHandle, TextInput } from 'react-native';
+import type { ScrollView as ScrollHandle } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
@@ -13,11 +13,10 @@ import { SentComments } from '@/ui/rows/SentComments';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { createPostCommentAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
-import { BoardPostCommentInput } from '../../components/comments/BoardPostCommentInput';
+import { CommentForm, type CommentFormHandle } from '../../components/comments/CommentForm';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
-import { isSendable, LONGEST_COMMENT, NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
+import { NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
-import { useTypedComment } from '../../components/comments/use-typed-comment';
 import type { BoardCommentInfo } from '../../records';
 import type { RepliesParams } from '../../routes';
 import { commentsPhaseOf } from '../../selectors';
@@ -54,15 +53,10 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
   const ask = useAsk();
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
-  const input = useRef<TextInput>(null);
+  const input = useRef<CommentFormHandle>(null);
   // Deleting the top-level comment closes the screen.
   const { menu, ...acts } = useCommentActions(boardId, postId, ({ thread }) => thread || goBack());
   const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
-  const field = useTypedComment(
-    `thread-${comment.id}`,
-    (reply) => send(reply.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id)))),
-    { ...NOTHING_TYPED, target: replyingTo },
-  );
 
   // Scroll to the last reply on mount and when one is added, but not after a like or a deletion.
   const count = (comment.comments?.length ?? 0) + sent.length;
@@ -76,7 +70,7 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
   useEffect(() => later(() => input.current?.focus(), SCREEN_SETTLES_MS), [later]);
 
   const answer = ({ comment, thread }: PlacedComment) => {
-    if (thread) field.change({ target: comment });
+    if (thread) input.current?.replyTo(comment);
     input.current?.focus();
   };
 
@@ -91,10 +85,16 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
       ) : (
         <CommentsFailedNotice boardId={boardId} postId={postId} />
       )}
-      {/* What was typed outlasts the comment, for its writer to copy. */}
-      {isGone && !isSendable(field.typed) ? null : (
-        <BoardPostCommentInput {...field} autoFocus maxLength={LONGEST_COMMENT} ref={input} />
-      )}
+      <CommentForm
+        autoFocus
+        isGone={isGone}
+        place={`thread-${comment.id}`}
+        ref={input}
+        send={(reply) =>
+          send(reply.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id))))
+        }
+        start={{ ...NOTHING_TYPED, target: replyingTo }}
+      />
       {menu}
     </StickyKeyboardView>
   );
