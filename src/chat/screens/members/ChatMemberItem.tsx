@@ -3,12 +3,12 @@ import { ColorSet } from '@/foundation/colors';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody } from '@/ui/text/texts';
 import { MemberPhoto } from '../../components/MemberPhoto';
-import type { ChatMemberInfo } from '../../records';
+import type { ChatMemberInfo, ChatUserInfo } from '../../records';
 
 interface ChatMemberItemProps {
   member: ChatMemberInfo;
   /** Called by the three dots. */
-  onPress: () => void;
+  onPress: (user: ChatUserInfo) => void;
   navigateProfile: (userId: string) => void;
 }
 
@@ -32,7 +32,7 @@ export function ChatMemberItem({ member: { user }, onPress, navigateProfile }: C
         accessibilityLabel={`Options for ${user.name}`}
         accessibilityRole="button"
         hitSlop={12}
-        onPress={onPress}
+        onPress={() => onPress(user)}
         style={styles.more}
       >
         <Icon name="iconFilledGray2NavigationMorethreedot" size={19} />
