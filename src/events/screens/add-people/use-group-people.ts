@@ -1,3 +1,4 @@
+import { matchesSearch } from '@/foundation/text/search';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
 import { byId, type ListOnShow, type PagedItems, usePagedList } from '@/ui/lists/use-paged-list';
@@ -16,7 +17,7 @@ const sectionOf = (
   lists: (member: MemberInfo) => boolean,
 ) => (metaData ? [{ title, data: items.filter(lists), isWhole }] : []);
 
-/** A group's admins and then its other members, as one list. The back end searches the members alone, so the admins are here. */
+/** A group's admins and then its other members, as one list. The back end searches only the members; the app, the admins. */
 export function useGroupPeople(
   groupId: number,
   search: string,
@@ -34,10 +35,9 @@ export function useGroupPeople(
     byId,
   );
 
-  const wanted = search.trim().toLowerCase();
-  const isFound = (admin: MemberInfo) => listsAdmin(admin) && admin.fullName.toLowerCase().includes(wanted);
+  const isFound = (admin: MemberInfo) => listsAdmin(admin) && matchesSearch(admin.fullName, search);
   // The match may be a member: it stands at the top then.
-  const hasAdmins = wanted === '' || admins.items.some(isFound);
+  const hasAdmins = search.trim() === '' || admins.items.some(isFound);
 
   const awaitsMembers = asksMembers && members.phase === 'loading' && !members.metaData;
   // A user who has scrolled through several pages of admins keeps their position while the members load.
