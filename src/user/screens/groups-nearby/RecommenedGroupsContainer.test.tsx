@@ -36,7 +36,7 @@ test('a list that cannot be read says so, and can be asked for again', async () 
   testServer.fail(NEARBY);
   await open('RecommendedGroups', { groups: [] });
   await press('Try again');
-  await button('Join Burbank Futsal Nights');
+  await button('Joined Burbank Futsal Nights');
 });
 
 test('a profile that is created but cannot be read leaves no endless loader', async () => {
