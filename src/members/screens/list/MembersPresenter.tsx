@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { EMemberSortCriteria } from '@/foundation/enums';
@@ -24,12 +24,27 @@ import { NO_MEMBERS } from '../../texts/messages';
 import { GroupMemberItem } from './GroupMemberItem';
 import { MemberControlModal } from './MemberControlModal';
 import { activeFirst, adminsInOrder } from './member-actions';
-import { useMemberHandlers } from './use-member-handlers';
+import { navigateToMemberProfile, useMemberHandlers } from './use-member-handlers';
 
 async function loadAdmins(groupId: number) {
   const page = await GroupService.getAdminsForGroup(groupId, EMemberSortCriteria.RecentlyJoined);
   return { ...page, items: adminsInOrder(page.items) };
 }
+
+interface MemberRowProps {
+  member: MemberInfo;
+  onPressMore: (member: MemberInfo) => void;
+}
+
+/** A group can have hundreds of members, so neither a further page nor a row's menu draws the rows on show anew. */
+const MemberRow = memo(({ member, onPressMore }: MemberRowProps) => (
+  <GroupMemberItem
+    {...member}
+    onPress={() => navigateToMemberProfile(member)}
+    onPressMore={() => onPressMore(member)}
+    showMembership
+  />
+));
 
 /** All members, with search and order, and the admins. */
 export function MembersPresenter({ groupId }: { groupId: number }) {
@@ -51,11 +66,11 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
     setTab(next);
     if (next === 'admins') setWantsAdmins(true);
   };
-  const openSheet = (member: MemberInfo) => {
+  const openSheet = useCallback((member: MemberInfo) => {
     dismissKeyboard();
     setFocused(member);
     setSheetOpen(true);
-  };
+  }, []);
 
   return (
     <StickyKeyboardView>
@@ -69,14 +84,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
         list={showsAll ? { ...members, items: activeFirst(members.items, members.isWhole) } : admins}
         loading={<MemberSkeletons />}
         onEndReachedThreshold={0.5}
-        renderItem={(member) => (
-          <GroupMemberItem
-            {...member}
-            onPress={() => handlers.navigateToMemberProfile(member)}
-            onPressMore={() => openSheet(member)}
-            showMembership
-          />
-        )}
+        renderItem={(member) => <MemberRow member={member} onPressMore={openSheet} />}
         renderTitle={(title) => <SectionTitle title={title} />}
         stickySectionHeadersEnabled={false}
         titleOf={({ isActive }) => (showsAll && !isActive ? 'Non Active/Non Player' : '')}

@@ -20,6 +20,8 @@ import { makeAdminModal, removeAdminModal, removeMemberModal } from './member-di
 
 type Members = PagedItems<MemberInfo>;
 
+export const navigateToMemberProfile = ({ id }: MemberInfo) => navigate('MemberProfile', { memberId: id });
+
 /** The handlers of a member's action sheet. They keep the member and admin lists up to date. */
 export function useMemberHandlers(
   groupId: number,
@@ -41,7 +43,7 @@ export function useMemberHandlers(
     });
 
   return {
-    navigateToMemberProfile: ({ id }) => navigate('MemberProfile', { memberId: id }),
+    navigateToMemberProfile,
 
     navigateToPrivateChat(member) {
       if (member.userId) dispatch(dispatchNavigatePrivateChat(member.userId));
