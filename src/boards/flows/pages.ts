@@ -1,5 +1,5 @@
 import { call, select } from 'typed-redux-saga';
-import { type PagedList, type PageInfo, type ReadPage, readOn } from '@/foundation/http/paged-list';
+import { type PagedList, type PageInfo, type ReadPage, readOn, readPages } from '@/foundation/http/paged-list';
 import type { RootState } from '@/foundation/store/state';
 
 /** A list in the store, with the data of the last page that it holds. */
@@ -9,8 +9,13 @@ const byId = ({ id }: { id: number }) => id;
 
 /** Reads a list anew: as many pages as it shows, or its reader would lose their place. */
 export function* readShownPages<Item extends { id: number }>(read: ReadPage<Item>, shown: Shown<Item>) {
-  let list = yield* call(() => read());
-  for (let page = 1; list.metaData.hasNextPage && page < ((yield* select(shown))?.metaData?.pageNumber ?? 1); page++) {
+  const count = function* () {
+    return (yield* select(shown))?.metaData?.pageNumber ?? 1;
+  };
+  const known = yield* count();
+  let list = yield* call(() => readPages(known, read, byId));
+  // The reader may have scrolled on meanwhile.
+  while (list.metaData.hasNextPage && list.metaData.pageNumber < (yield* count())) {
     const next = yield* call(() => readOn(list, read, byId));
     list = { ...next, items: [...list.items, ...next.items] };
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { findItem, type NextPage, readOn } from './paged-list';
+import { findItem, type NextPage, readOn, readPages } from './paged-list';
 
 const SIZE = 5;
 
@@ -56,4 +56,26 @@ test.each([
   const { asked, read } = backEnd(rowsFrom(1, 25));
   expect((await findItem(read, ({ id }) => id === wanted))?.id).toBe(found);
   expect(asked).toEqual(pages);
+});
+
+test('several pages are read side by side, also of a list that changes meanwhile', async () => {
+  const { rows, asked, read } = backEnd(rowsFrom(1, 25));
+  let underWay = 0;
+  const inFlight: number[] = [];
+  const counted = async (next?: NextPage) => {
+    inFlight.push(++underWay);
+    const page = await read(next);
+    underWay--;
+    return page;
+  };
+  const list = await readPages(4, counted, ({ id }) => id);
+  expect(list).toMatchObject({ items: rowsFrom(1, 20), metaData: { pageNumber: 4 } });
+  expect(asked).toEqual([1, 2, 3, 4]);
+  expect(inFlight).toEqual([1, 1, 2, 3]);
+
+  const changing = async (next?: NextPage) => {
+    if (next?.page === 3) rows.splice(0, 1);
+    return read(next);
+  };
+  expect((await readPages(9, changing, ({ id }) => id)).items).toEqual(rowsFrom(1, 25));
 });

@@ -70,6 +70,30 @@ export async function readOn<Item>(
   return { ...last, items: items.filter(isNew) };
 }
 
+/** Reads the first `count` pages of a list, the further ones side by side. Where they have moved meanwhile, it reads on as above. */
+export async function readPages<Item>(
+  count: number,
+  read: ReadPage<Item>,
+  keyOf: KeyOf<Item>,
+): Promise<PagedList<Item>> {
+  let list = await read();
+  const { hasNextPage, pageCount, totalItemCount: recordCount } = list.metaData;
+  const further = hasNextPage ? Math.min(count, pageCount) - 1 : 0;
+  const numbers = Array.from({ length: Math.max(further, 0) }, (_, index) => index + 2);
+  const answers = await Promise.all(numbers.map(async (page) => [page, await read({ page, recordCount })] as const));
+  const ahead = new Map(answers);
+  const readOnce: ReadPage<Item> = async (next) => {
+    const answer = next && ahead.get(next.page);
+    if (next) ahead.delete(next.page);
+    return answer ?? read(next);
+  };
+  while (list.metaData.hasNextPage && list.metaData.pageNumber < count) {
+    const next = await readOn(list, readOnce, keyOf);
+    list = { ...next, items: [...list.items, ...next.items] };
+  }
+  return list;
+}
+
 /** Looks for one record on as many pages as it takes. Without an answer, the whole list has been read. */
 export async function findItem<Item extends { id: number }>(
   read: ReadPage<Item>,

@@ -6,6 +6,7 @@ import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { type NextPage, readPages } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -32,12 +33,9 @@ export const getEmails = () =>
     untilSignOut(function* ({ groupId, page, recordCount, pages = 1 }: Action<Request>) {
       try {
         if (!groupId || !page) throw new Error('No page is named.');
-        let { items, metaData } = yield* call(GroupService.getEmails, groupId, page, recordCount);
-        for (let next = page + 1; next < page + pages && metaData.hasNextPage; next++) {
-          const more = yield* call(GroupService.getEmails, groupId, next, metaData.totalItemCount);
-          items = [...items, ...more.items];
-          metaData = more.metaData;
-        }
+        const read = (next?: NextPage) =>
+          GroupService.getEmails(groupId, next?.page ?? page, next?.recordCount ?? recordCount);
+        const { items, metaData } = yield* call(() => (page === 1 ? readPages(pages, read, ({ id }) => id) : read()));
         if (!(yield* select(isGroupSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
         return DONE;

@@ -5,7 +5,7 @@ import { EventService } from '@/events/service';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
-import { type NextPage, type PagedList, readOn } from '@/foundation/http/paged-list';
+import { type NextPage, readOn, readPages } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -30,18 +30,14 @@ export const getSelectedGroupEvents = () =>
       const { events, eventsMetaData } = yield* select(({ entities }: RootState) => entities.group);
       const read = ({ page, recordCount }: Partial<NextPage> = {}) =>
         EventService.getEventsByMemberId(group.id, member.id, showUpcoming, page ?? 1, undefined, recordCount);
-      const withNext = async (list: PagedList<EventInfo>) => {
-        const next = await readOn(list, read, ({ id }) => id);
-        return { ...next, items: [...list.items, ...next.items] };
-      };
-      const readPages = async () => {
-        if (getMore && eventsMetaData) return withNext({ items: events, metaData: eventsMetaData });
-        let list = await read();
-        for (let page = 2; page <= pages && list.metaData.hasNextPage; page++) list = await withNext(list);
-        return list;
+      const idOf = ({ id }: EventInfo) => id;
+      const readWanted = async () => {
+        if (!getMore || !eventsMetaData) return readPages(pages, read, idOf);
+        const next = await readOn({ items: events, metaData: eventsMetaData }, read, idOf);
+        return { ...next, items: [...events, ...next.items] };
       };
       try {
-        const { items, metaData } = yield* call(readPages);
+        const { items, metaData } = yield* call(readWanted);
         if (!(yield* select(isGroupSelected(group.id)))) return;
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: items, metaData }));
         return DONE;

@@ -120,9 +120,12 @@ test('a next page that is wanted during a reload is read after it', async () => 
   const { call, ids, list } = open();
   await call(0).answer([1]);
   act(() => void list().refresh());
+  expect(list().more).toBe('idle');
   act(() => list().loadMore());
+  expect(list().more).toBe('loading');
   await call(1).answer([1]);
   await call(2).answer([2]);
+  expect(list().more).toBe('idle');
   expect(ids()).toEqual([1, 2]);
 });
 

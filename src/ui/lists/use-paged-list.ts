@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { type NextPage, type PagedList, type PageInfo, readOn } from '@/foundation/http/paged-list';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type NextPage, type PagedList, type PageInfo, readOn, readPages } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Change, type Reloading, usePageData } from '@/ui/page/use-page-data';
 
@@ -36,8 +36,8 @@ export interface PagedItems<Item> extends ListOnShow<Item> {
 }
 
 interface Loaded<Item> extends PagedList<Item> {
-  /** The first page's response. A later page is discarded if a refresh has replaced this meanwhile. */
-  first: PagedList<Item>;
+  /** What the last load gave. A later page is discarded if a refresh has replaced this meanwhile. */
+  loaded: PagedList<Item>;
   more: ListOnShow<Item>['more'];
   /** The user has taken rows out, so the following ones have moved up into the last page. */
   movedUp?: boolean;
@@ -67,14 +67,9 @@ export function usePagedList<Item, Query>(
 
   // A reload reads as many pages as are loaded, or the user would lose their place.
   const loadPages = async (query: Query): Promise<Loaded<Item>> => {
-    const count = now()?.metaData.pageNumber ?? 1;
-    const first = await load(query);
-    let list = { ...first, items: unique(first.items) };
-    for (let page = 2; page <= count && list.metaData.hasNextPage; page++) {
-      const next = await readOn(list, (page) => load(query, page), keyOf);
-      list = { ...next, items: withNew(list.items, next.items) };
-    }
-    return { ...list, first, more: 'idle' };
+    const read = (next?: NextPage) => (next ? load(query, next) : load(query));
+    const loaded = await readPages(now()?.metaData.pageNumber ?? 1, read, keyOf);
+    return { ...loaded, items: unique(loaded.items), loaded, more: 'idle' };
   };
   const { phase, value, isGone, reload, change, now } = usePageData(query, loadPages, {
     reloadOn,
@@ -82,10 +77,10 @@ export function usePagedList<Item, Query>(
   });
 
   // Lists report only once that their end is near, so a report that comes during a reload has to be kept.
-  const isMoreWanted = useRef(false);
+  const [isMoreWanted, setMoreWanted] = useState(false);
   const onReloaded = useEffectEvent(() => {
-    if (isMoreWanted.current) void loadMore();
-    isMoreWanted.current = false;
+    if (isMoreWanted) void loadMore();
+    setMoreWanted(false);
   });
   useEffect(() => {
     if (phase === 'ready') onReloaded();
@@ -93,16 +88,16 @@ export function usePagedList<Item, Query>(
 
   const loadMore = async () => {
     const list = now();
-    if (phase === 'loading') isMoreWanted.current = list !== undefined;
+    if (phase === 'loading') setMoreWanted(list?.metaData.hasNextPage === true);
     if (query === undefined || phase === 'loading' || !list?.metaData.hasNextPage || list.more === 'loading') return;
-    const { first } = list;
+    const { loaded } = list;
     const answer = (edit: (list: Loaded<Item>) => Loaded<Item>) =>
-      change((list) => (list.first === first ? edit(list) : list));
+      change((list) => (list.loaded === loaded ? edit(list) : list));
 
     change((list) => ({ ...list, more: 'loading' }));
     try {
       const next = await readOn(list, (page) => load(query, page), keyOf);
-      answer((list) => ({ ...next, items: withNew(list.items, next.items), first, more: 'idle' }));
+      answer((list) => ({ ...next, items: withNew(list.items, next.items), loaded, more: 'idle' }));
     } catch (error) {
       noteFailure(error);
       answer((list) => ({ ...list, more: 'failed' }));
@@ -115,7 +110,7 @@ export function usePagedList<Item, Query>(
     metaData: value?.metaData,
     phase,
     isGone,
-    more: value?.more ?? 'idle',
+    more: phase === 'loading' && isMoreWanted ? 'loading' : (value?.more ?? 'idle'),
     keyOf,
     refresh: reload,
     loadMore: () => void loadMore(),
