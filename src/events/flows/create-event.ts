@@ -28,21 +28,24 @@ function* createAndSettle(draft: EventDraft, memberId?: number) {
   return outcome;
 }
 
-const createOnce = (draft: EventDraft) =>
-  writeOnce({
+/** `others`: a read of the group's events, which must not find the new one. */
+const createOnce = (draft: EventDraft, others?: Promise<unknown>) => {
+  const { before, find } = newEventOf(draft);
+  return writeOnce({
     send: async () => ({ id: await EventService.createEvent(draft) }),
-    ...newEventOf(draft),
+    before: async () => (await Promise.all([before(), others]))[0],
+    find,
     whether: 'your event was created',
     what: draft,
   });
+};
 
 function* create(draft: EventDraft, memberId?: number) {
   const { groupId } = draft;
   let id: number;
-  let existsGroupEvents = true;
+  const others = groupId ? quietly(EventService.getEventsByGroupId(groupId)) : undefined;
   try {
-    if (groupId) existsGroupEvents = (yield* call(EventService.getEventsByGroupId, groupId)).items.length > 0;
-    id = (yield* call(createOnce, draft)).id;
+    id = (yield* call(createOnce, draft, others)).id;
   } catch (error) {
     yield* checkTimeout(error);
     yield* put(action(does.CREATE_EVENT_FAILURE));
@@ -57,6 +60,7 @@ function* create(draft: EventDraft, memberId?: number) {
     return TOLD;
   }
 
+  const existsGroupEvents = (yield* call(async () => others))?.items.length !== 0;
   // The event now exists. Later failures are not shown, or the organiser would create it a second time.
   const event = yield* call(() => quietly(EventService.getEventById(id)));
   const isPrivate = draft.eventType === EEventType.PrivateEvent;

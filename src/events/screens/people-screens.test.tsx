@@ -380,15 +380,16 @@ describe('an admin', () => {
     await press('Add participants');
     await press(first);
     await press(second);
-    const held = testServer.holdAnswer(CREATING);
-    await press('Done');
-    await sees(first);
     testServer.fail(CREATING);
-    held.release();
+    const rest = testServer.hold(CREATING);
+    await press('Done');
+    // They go out side by side.
+    await rest.reached;
+    rest.release();
     await sees('There was an error inviting members. Please try again later.');
     await press('Ok');
     await seesNo('Error');
-    expect([isEnabled(first), isEnabled(second)]).toEqual([false, true]);
+    expect([isEnabled(first), isEnabled(second)].sort()).toEqual([false, true]);
     await press('Done');
     await standsOn('ParticipantList');
     await sees('Invited (2)');

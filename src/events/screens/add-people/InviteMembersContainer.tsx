@@ -16,6 +16,9 @@ import { UserItem } from './UserItem';
 
 const NOT_INVITED = { headerText: 'Error', text: 'There was an error inviting members. Please try again later.' };
 
+/** The back end takes one invitation a call, and whole teams are invited. */
+const SENT_AT_ONCE = 5;
+
 /** Invites members to a private event. An invitation is an RSVP with the status "Waiting". */
 export default function InviteMembersContainer({ navigation, route }: ScreenProps<'InviteMembers'>) {
   const { event } = route.params;
@@ -29,9 +32,14 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
     withSpinner: true,
     // A retry after a failure skips the members who were already invited.
     send: async ({ chosen }) => {
-      for (const memberId of chosen.filter((id) => !isInvited(id))) {
+      const invite = async (memberId: number) => {
         await answerForMember(event, memberId, ERSVPStatus.Waiting);
         setInvitedHere((ids) => [...ids, memberId]);
+      };
+      const left = chosen.filter((id) => !isInvited(id));
+      while (left.length > 0) {
+        const ends = await Promise.allSettled(left.splice(0, SENT_AT_ONCE).map(invite));
+        for (const end of ends) if (end.status === 'rejected') throw end.reason;
       }
     },
     onSent: () => {
