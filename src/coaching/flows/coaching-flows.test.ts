@@ -149,6 +149,8 @@ test('a training is written, published with its packages, and booked by somebody
   ]);
 });
 
+const PACKAGES_READ = /^GET .*\/coaches\/\d+\/courses/;
+
 test('a published listing is never published again, and lost packages are named', async () => {
   await write(packageOf('One'), packageOf('Two', 0), packageOf('Three'));
   testServer.fail(/^POST .*\/coaches$/);
@@ -164,6 +166,8 @@ test('a published listing is never published again, and lost packages are named'
   await until(() => expect(listed()).toHaveLength(1));
   const { id = 0 } = listed()[0] ?? {};
   const names = async () => (await CoachService.getPackagesByCoachId(id)).map((one) => one.name);
+  // Only after the refusal, and never before a package.
+  expect(testServer.calls(PACKAGES_READ)).toHaveLength(1);
   expect(await names()).toEqual(['One', 'Three']);
   expect(navigate).toHaveBeenLastCalledWith('CoachCreated', expect.objectContaining({ coachSlug: String(id) }));
 

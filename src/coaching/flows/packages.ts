@@ -59,7 +59,8 @@ function* saveToListing(coachId: number, data: PackageRequest, found?: PackageIn
   }
 }
 
-export const createPackageOnce = (coachId: number, request: PackageRequest) =>
+/** `known`: the listing's packages, where they have been read. */
+export const createPackageOnce = (coachId: number, request: PackageRequest, known?: PackageInfo[]) =>
   writeOnce<unknown>({
     send: async () => {
       const answer = await CoachService.createPackage(coachId, request);
@@ -69,12 +70,13 @@ export const createPackageOnce = (coachId: number, request: PackageRequest) =>
     ...newRecord({
       list: () => CoachService.getPackagesByCoachId(coachId),
       isIt: (offer) => isSame(requestOfPackage(offer), request),
+      known,
     }),
     whether: 'your package was saved',
     what: { coachId, request },
   });
 
-const isSame = (one: PackageRequest, other: PackageRequest) =>
+export const isSame = (one: PackageRequest, other: PackageRequest) =>
   (Object.keys(other) as (keyof PackageRequest)[]).every((name) => one[name] === other[name]);
 
 /** Sends the whole package, but changes only what the user has changed. Returns all packages as they stand then. */

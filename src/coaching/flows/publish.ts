@@ -10,10 +10,10 @@ import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { payoutAccountOf } from '@/payments/selectors';
 import * as does from '../actions';
-import type { CoachFormData, PackageRequest } from '../records';
+import type { CoachFormData, PackageInfo, PackageRequest } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
-import { createPackageOnce } from './packages';
+import { createPackageOnce, isSame } from './packages';
 import { wizardGroup, writeDraft } from './stored-draft';
 import { knowPayoutAccount } from './wizard';
 
@@ -33,7 +33,9 @@ function* publish() {
   const { createCoachData, createPackages, createdCoachId } = yield* select(coachingOf);
   try {
     const coachId = createdCoachId ?? (yield* call(createListingOnce, groupId, createCoachData));
-    const lost = yield* sendPackages(coachId, createPackages);
+    // A new listing has no packages yet.
+    const known = createdCoachId ? yield* call(() => quietly(CoachService.getPackagesByCoachId(coachId))) : [];
+    const lost = yield* sendPackages(coachId, createPackages, known);
     const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
     yield* call(popToTop);
     // The back end also accepts the ids in place of the slugs.
@@ -73,11 +75,14 @@ const createListingOnce = (groupId: number, data: CoachFormData) =>
  * Returns the packages that could not be saved. Now that the listing exists, the stored draft stands for the packages that it
  * still lacks, so that neither a failure nor a restart loses one.
  */
-function* sendPackages(coachId: number, packages: PackageRequest[]) {
+function* sendPackages(coachId: number, packages: PackageRequest[], known?: PackageInfo[]) {
   const lost: PackageRequest[] = [];
   yield* writeDraft({ coachId });
   for (const [index, request] of packages.entries()) {
-    if (!(yield* call(() => quietly(createPackageOnce(coachId, request))))) lost.push(request);
+    // A twin that was sent just now must not pass for this one.
+    const hasTwin = packages.slice(0, index).some((earlier) => isSame(earlier, request));
+    if (!(yield* call(() => quietly(createPackageOnce(coachId, request, hasTwin ? undefined : known)))))
+      lost.push(request);
     yield* writeDraft({ coachId, packages: [...lost, ...packages.slice(index + 1)] });
   }
   return lost;
