@@ -4,6 +4,7 @@ import { buildEmptyApp } from './bench/build-empty-app';
 import { benchFirstScreen } from './bench/first-screen';
 import { benchLongChannel } from './bench/long-channel';
 import { benchLongFeed } from './bench/long-feed';
+import { benchLongPost } from './bench/long-post';
 import { printLines } from './bench/report';
 import { benchServerLists } from './bench/server-lists';
 import { benchSlowLine } from './bench/slow-line';
@@ -34,6 +35,7 @@ async function bench() {
   printLines(await benchFirstScreen(browser, emptyWeb));
   printLines(await benchSlowLine(browser));
   printLines(await benchLongFeed(browser));
+  printLines(await benchLongPost(browser));
   printLines(await benchLongChannel(browser));
   await browser.close();
   printLines(benchAndroidBundle(android, emptyAndroid));

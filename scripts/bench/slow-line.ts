@@ -8,6 +8,8 @@ import { CALL, type Fetch, fetchesOf, isCall, repeatsAmong, roundTripsTo, watchF
 const CALL_MS = 150;
 const ROUNDS = 5;
 const HOME_ROW = '[data-testid="home-event"]';
+/** Where a row is pressed: beside its buttons. */
+const IN_ROW_PX = 20;
 /** The menu comes with the content. */
 const EVENT_CONTENT = '[data-testid="screen-EventPage"] [aria-label="More"]';
 const HOME_LIST = /\/users\/\d+\/events\?isPast=false$/;
@@ -36,6 +38,21 @@ async function openEvent(page: Page, pressRow: () => Promise<void>, contentAt: (
   };
 }
 
+/** Goes back, and opens the same event once more. */
+async function openEventAgain(page: Page, server: LocalServer) {
+  await untilQuiet(page, server);
+  await page.goBack();
+  await page.locator(EVENT_CONTENT).waitFor({ state: 'detached' });
+  await untilQuiet(page, server);
+  return page.evaluate<number>(`(async () => {
+    const { left, top } = document.querySelector('${HOME_ROW}').getBoundingClientRect();
+    const pressedAt = performance.now();
+    document.elementFromPoint(left + ${IN_ROW_PX}, top + ${IN_ROW_PX}).click();
+    while (!document.querySelector('${EVENT_CONTENT}')) await new Promise(requestAnimationFrame);
+    return performance.now() - pressedAt;
+  })()`);
+}
+
 function placeOfList(calls: Fetch[]) {
   const list = calls.find(({ path }) => HOME_LIST.test(path));
   if (!list) throw new Error('The home page has not asked for its list.');
@@ -60,11 +77,12 @@ async function visit(browser: Browser, server: LocalServer, callMs: number) {
       page
         .locator(HOME_ROW)
         .first()
-        .click({ position: { x: 20, y: 20 } }),
+        .click({ position: { x: IN_ROW_PX, y: IN_ROW_PX } }),
     contentAt,
   );
+  const againTime = await openEventAgain(page, server);
   await page.close();
-  return { startCalls, figures: { homeTime, ...list, ...event } };
+  return { startCalls, figures: { homeTime, ...list, ...event, againTime } };
 }
 
 type Visit = Awaited<ReturnType<typeof visit>>;
@@ -100,6 +118,11 @@ export async function benchSlowLine(browser: Browser): Promise<Line[]> {
       `${ms(of('eventTime', fast))} where calls take no time`,
     ],
     ['  round trips', `${of('eventTrips')}`, '1'],
+    [
+      '  opened a second time',
+      `${ms(of('againTime'))} at ${CALL_MS} ms a call`,
+      `${ms(of('againTime', fast))} where calls take no time`,
+    ],
     ["  before that, the screen's code", ms(of('codeTime')), 'in a browser only, and only the first time'],
   ];
 }
