@@ -4,8 +4,8 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { orElse } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
+import { noticeLostGroup } from '@/groups/membership';
 import { selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
 import { CoachService } from '../service';
@@ -16,10 +16,15 @@ export const getGroupCoaches = () =>
     does.GET_GROUP_COACHES_REQUEST,
     untilSignOut(function* () {
       const group = yield* select(selectedGroupOf);
-      const coaches = group && (yield* call(() => orElse(CoachService.getCoachesByGroupId(group.id), null)));
-      yield* put(
-        coaches ? action(does.GET_GROUP_COACHES_SUCCESS, { coaches }) : action(does.GET_GROUP_COACHES_FAILURE),
-      );
+      try {
+        const coaches = group && (yield* call(CoachService.getCoachesByGroupId, group.id));
+        if (!coaches) throw new Error('There is no list of listings.');
+        yield* put(action(does.GET_GROUP_COACHES_SUCCESS, { coaches }));
+      } catch (error) {
+        noteFailure(error);
+        if (group) yield* noticeLostGroup(error, group.id);
+        yield* put(action(does.GET_GROUP_COACHES_FAILURE));
+      }
     }),
   );
 

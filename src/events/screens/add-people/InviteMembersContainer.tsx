@@ -8,9 +8,10 @@ import type { MemberInfo } from '@/members/records';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import CheckBox from '@/ui/marks/CheckBox';
-import { FailedNotice } from '@/ui/page/Notice';
+import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { answerForMember, readAnswers } from '../../shared/admin-answers';
+import { EVENT_GONE } from '../../shared/event-data';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
 
@@ -23,7 +24,7 @@ const SENT_AT_ONCE = 5;
 export default function InviteMembersContainer({ navigation, route }: ScreenProps<'InviteMembers'>) {
   const { event } = route.params;
   const dispatch = useAppDispatch();
-  const { value: answers, phase, reload } = usePageData(event.id, readAnswers);
+  const { value: answers, phase, isGone, reload } = usePageData(event.id, readAnswers);
   const [invitedHere, setInvitedHere] = useState<number[]>([]);
   const isInvited = (id: number) => invitedHere.includes(id) || (answers ?? []).some(({ member }) => member?.id === id);
 
@@ -47,7 +48,7 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
     },
     onFailure: (error) => dispatch(openGlobalFailModal(error, NOT_INVITED)),
   });
-  useHeaderButton(navigation, form.submit);
+  useHeaderButton(navigation, form.submit, { disabled: isGone });
 
   function renderRow(member: MemberInfo) {
     const { chosen } = form.values;
@@ -67,6 +68,7 @@ export default function InviteMembersContainer({ navigation, route }: ScreenProp
     );
   }
 
+  if (isGone) return <GoneNotice text={EVENT_GONE} />;
   return (
     <>
       {phase === 'failed' && !answers ? (

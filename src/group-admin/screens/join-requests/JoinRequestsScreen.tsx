@@ -28,7 +28,7 @@ export default function JoinRequestsScreen({ navigation, route: { params } }: Pr
 }
 
 function Requests({ navigation, params }: Pick<Props, 'navigation'> & Pick<Props['route'], 'params'>) {
-  const { requests, phase, mayDecide, adminRead, underWay, read, decide } = useJoinRequests(params, () => {
+  const { requests, phase, isGroupGone, mayDecide, adminRead, underWay, read, decide } = useJoinRequests(params, () => {
     if (navigation.isFocused()) goBack();
   });
   const joinRequestCount = requests.length;
@@ -42,7 +42,7 @@ function Requests({ navigation, params }: Pick<Props, 'navigation'> & Pick<Props
           <FailedNotice isRow retry={adminRead.reload} text="Your membership could not be loaded." />
         ) : undefined
       }
-      list={wholeList({ value: requests, phase, reload: read })}
+      list={wholeList({ value: requests, phase, isGone: isGroupGone, reload: read })}
       renderItem={(member) => (
         <RequestRow
           disabled={!mayDecide}

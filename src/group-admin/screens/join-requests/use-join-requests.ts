@@ -6,7 +6,6 @@ import { writeOnce } from '@/foundation/http/write-once';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { GONE_MESSAGE } from '@/foundation/text/messages';
 import { ownMembersIn } from '@/groups/membership';
 import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
@@ -58,6 +57,7 @@ export function useJoinRequests(
   const { admin, ...adminRead } = useAdmin(groupId);
   const [requests, setRequests] = useState(joinRequests);
   const [phase, setPhase] = useState<ListOnShow<MemberInfo>['phase']>('loading');
+  const [isGroupGone, setGroupGone] = useState(false);
   const [underWay, setUnderWay] = useState<Record<number, Decision | undefined>>({});
   // Decisions and reloads overlap, so each response is applied to the latest list, which this ref holds.
   const latest = useRef({ requests, deciding: new Set<number>(), decided: new Set<number>() }).current;
@@ -81,7 +81,9 @@ export function useJoinRequests(
       noteFailure(error);
       if (!isNewest()) return;
       setPhase('failed');
-      handleAlert(isGone(error) ? GONE_MESSAGE : 'Error in fetching join requests. Please try again later.');
+      setGroupGone(isGone(error));
+      if (isGone(error)) show([]);
+      else handleAlert('Error in fetching join requests. Please try again later.');
     }
   };
 
@@ -129,5 +131,5 @@ export function useJoinRequests(
   const onOpen = useEffectEvent(read);
   useEffect(() => void onOpen(), []);
 
-  return { requests, phase, mayDecide: Boolean(admin), adminRead, underWay, read, decide };
+  return { requests, phase, isGroupGone, mayDecide: Boolean(admin), adminRead, underWay, read, decide };
 }

@@ -65,6 +65,14 @@ test.each([
   await isToldOnce();
 });
 
+test('the trainings of a group that was deleted meanwhile close with that reason', async () => {
+  await press(NAME);
+  await sees('14 Members');
+  deleteKickers(await testServer.world());
+  await press('Training');
+  await isToldOnce();
+});
+
 test('a group that is lost while its tab is out of sight is told of on return', async () => {
   await press(NAME);
   await sees('14 Members');
