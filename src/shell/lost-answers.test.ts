@@ -5,7 +5,8 @@ import { mapCoachData } from '@/coaching/map-coach-data';
 import { requestOfPackage } from '@/coaching/package-request';
 import { CoachService } from '@/coaching/service';
 import { EGender, ESubscriberType, ETopicType, EUserLocation } from '@/foundation/enums';
-import { signInAs } from '@/foundation/http/testing/calls';
+import { isGone } from '@/foundation/http/failure';
+import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { draftOf, updateOf } from '@/group-admin/screens/edit-group/group-draft';
 import { GroupService } from '@/groups/service';
@@ -102,12 +103,7 @@ describe.each([
 ])('a save of %s', (_what, save) => {
   test('is done if only its answer is lost', async () => {
     testServer.loseAnswer(/^(PUT|POST) (?!.*connect)/, 9);
-    expect(
-      await save().then(
-        () => 'done',
-        (error) => error,
-      ),
-    ).toBe('done');
+    expect(await refusal(save())).toBe('done');
     expect(testServer.calls(/^(PUT|POST) (?!.*connect)/)).toHaveLength(1);
   });
 
@@ -115,4 +111,15 @@ describe.each([
     testServer.cut(/^(PUT|POST) (?!.*connect)/, 9);
     await expect(save()).rejects.toThrow('Please try again later');
   });
+});
+
+test('who saves what was deleted meanwhile learns that it is gone', async () => {
+  const { groups } = await testServer.world();
+  const lost = testServer.hold(/^PUT /);
+  testServer.cut(/^PUT /);
+  const saving = saveGroup().catch((error) => error);
+  await lost.reached;
+  groups.splice(0);
+  lost.release();
+  expect(isGone(await saving)).toBe(true);
 });

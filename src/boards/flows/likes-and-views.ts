@@ -23,7 +23,7 @@ export const changePostLike = () =>
     if (!held) return;
     if (held.isOn !== liked) {
       yield* put(action(does.LIKE_POST_FAILURE, { boardId, postId, liked }));
-      yield* put(openGlobalFailModal(held.gone, undefined, 'This post is no longer available.'));
+      yield* put(openGlobalFailModal(held.error, undefined, 'This post is no longer available.'));
     } else {
       if (liked) yield* put(action(SHOW_APP_REVIEW));
       yield* put(action(does.LIKE_POST_SUCCESS, { postId }));
@@ -44,7 +44,7 @@ export const changePostCommentLike = () =>
       return;
     }
     yield* put(action(does.LIKE_POST_COMMENT_FAILURE, like));
-    yield* put(openGlobalFailModal(held.gone, undefined, 'This comment is no longer available.'));
+    yield* put(openGlobalFailModal(held.error, undefined, 'This comment is no longer available.'));
   });
 
 export const createPostView = () =>

@@ -1,4 +1,5 @@
 import { path } from '@/foundation/http/path';
+import { sendAgain } from '@/foundation/http/send-again';
 import { quietly } from '@/foundation/storage/quietly';
 import { channelIdOf } from '../channel-ids';
 import type { ChatEventInfo, ChatMessageInfo, ChatUserInfo } from '../records';
@@ -120,19 +121,19 @@ class LocalClient implements ChatClient {
   }
 
   async flagMessage(messageId: string): Promise<void> {
-    await this.calls.post(path`/messages/${messageId}/flag`);
+    await sendAgain(() => this.calls.post(path`/messages/${messageId}/flag`));
   }
 
   async muteUser(userId: string): Promise<void> {
-    await this.calls.post('/mutes', { userId });
+    await sendAgain(() => this.calls.post('/mutes', { userId }));
   }
 
   async addDevice(token: string, _provider: 'firebase', _userId: string): Promise<void> {
-    await this.calls.post('/devices', { token });
+    await sendAgain(() => this.calls.post('/devices', { token }));
   }
 
   async removeDevice(token: string, _userId: string): Promise<void> {
-    await this.calls.remove('/devices', { token });
+    await sendAgain(() => this.calls.remove('/devices', { token }));
   }
 
   resume(): void {

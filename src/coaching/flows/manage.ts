@@ -131,7 +131,7 @@ export const setCoachActive = () =>
     if (held.isOn !== active && (yield* isManaged(coach.id)))
       yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: held.isOn }));
     yield* reload(coach);
-    return held.isOn === active ? DONE : failed(held.gone);
+    return held.isOn === active ? DONE : failed(held.error);
   });
 
 /** The user may have left the listing, or opened another one, while it was being saved. */

@@ -1,12 +1,11 @@
-import { isGone } from '@/foundation/http/failure';
 import { sendAgain } from '@/foundation/http/send-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 
 interface Held {
   /** What the back end holds in the end. */
   isOn: boolean;
-  /** The error of a call that found that there is nothing to toggle any more: hand it to `openGlobalFailModal`. */
-  gone?: unknown;
+  /** Why the newest press could not be stored: hand it to `openGlobalFailModal`. */
+  error?: unknown;
 }
 
 interface Toggle {
@@ -14,7 +13,7 @@ interface Toggle {
   isOn: boolean;
   /** A call has failed, so it may hold the opposite: the answer alone can have been lost. */
   isUnsure: boolean;
-  gone?: unknown;
+  error?: unknown;
   newest?: symbol;
   calls: Promise<void>;
 }
@@ -42,16 +41,16 @@ export async function storeToggle(
     if (toggle.newest !== mine || isStored) return;
     try {
       await sendAgain(send);
-      Object.assign(toggle, { isOn, isUnsure: false });
+      Object.assign(toggle, { isOn, isUnsure: false, error: undefined });
     } catch (error) {
       noteFailure(error);
-      Object.assign(toggle, { isUnsure: true, gone: isGone(error) ? error : undefined });
+      Object.assign(toggle, { isUnsure: true, error });
     }
   });
   await toggle.calls;
   if (toggle.newest !== mine) return;
   underWay.delete(item);
-  return { isOn: toggle.isOn, gone: toggle.gone };
+  return { isOn: toggle.isOn, error: toggle.error };
 }
 
 interface Press {
@@ -66,10 +65,10 @@ interface Press {
 /**
  * `storeToggle` for a screen: shows the new state at once, and what the back end holds if that could not be stored.
  */
-export async function pressToggle({ item, isOn, send, show }: Press): Promise<{ isStored: boolean; gone?: unknown }> {
+export async function pressToggle({ item, isOn, send, show }: Press): Promise<{ isStored: boolean; error?: unknown }> {
   const write = storeToggle(item, isOn, send);
   show(isOn, write);
   const held = await write;
   if (held) show(held.isOn);
-  return { isStored: !held || held.isOn === isOn, gone: held?.gone };
+  return { isStored: !held || held.isOn === isOn, error: held?.error };
 }

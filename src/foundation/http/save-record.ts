@@ -1,4 +1,4 @@
-import { isUnanswered } from './failure';
+import { isGone, isUnanswered } from './failure';
 import { writeOnce } from './write-once';
 
 interface Save<Answer> {
@@ -14,16 +14,29 @@ interface Save<Answer> {
  * record `holds` what was sent. It resolves to the answer, or to true.
  */
 export function saveRecord<Answer>({ send, sent, read }: Save<Answer>): Promise<Answer | true> {
-  let isRefused = false;
+  /** The back end's no: it has refused the save, or the record is gone. */
+  let refusal: unknown;
+  const stands = async () => {
+    if (refusal) return false;
+    try {
+      return holds(await read(), sent);
+    } catch (error) {
+      if (!isGone(error)) throw error;
+      refusal = error;
+      return false;
+    }
+  };
   return writeOnce<unknown>({
     send: () =>
       send().catch((error) => {
-        isRefused = !isUnanswered(error);
+        if (!isUnanswered(error)) refusal = error;
         throw error;
       }),
-    isDone: async () => !isRefused && holds(await read(), sent),
+    isDone: stands,
     whether: 'your changes were saved',
     what: sent,
+  }).catch((error) => {
+    throw refusal ?? error;
   }) as Promise<Answer | true>;
 }
 

@@ -55,7 +55,7 @@ export function useDiscussionComments(discussionId: number) {
 
   async function toggleLike({ id, isFavorited }: DiscussionCommentInfo, memberId: number) {
     const change = isFavorited ? GroupService.unFavoriteDiscussionComment : GroupService.favoriteDiscussionComment;
-    const { isStored, gone } = await pressToggle({
+    const { isStored, error } = await pressToggle({
       item: `discussion-comment-${id}-by-${memberId}`,
       isOn: !isFavorited,
       send: () => change(id, memberId),
@@ -70,7 +70,7 @@ export function useDiscussionComments(discussionId: number) {
           write,
         ),
     });
-    if (!isStored) dispatch(openGlobalFailModal(gone));
+    if (!isStored) dispatch(openGlobalFailModal(error));
   }
 
   const total = list.metaData?.totalItemCount ?? 0;

@@ -39,8 +39,8 @@ export function useDiscussion({ groupId, discussionId, memberId }: DiscussionVie
     const change = isOn ? GroupService.favoriteDiscussion : GroupService.unFavoriteDiscussion;
     const item = `discussion-${discussionId}-by-${member}`;
     const send = () => change(discussionId, member);
-    const { isStored, gone } = await pressToggle({ item, isOn, send, show: showLike });
-    if (!isStored) dispatch(openGlobalFailModal(gone));
+    const { isStored, error } = await pressToggle({ item, isOn, send, show: showLike });
+    if (!isStored) dispatch(openGlobalFailModal(error));
   }
 
   return { data, toggleLike };

@@ -1,6 +1,6 @@
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
-import { ERROR_NULL_RESPONSE, goneIsDone } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, goneIsDone, isGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { sendAgain } from '@/foundation/http/send-again';
 import { writeOnce } from '@/foundation/http/write-once';
@@ -40,7 +40,7 @@ export function useCommentThread(eventId: number, userId: number) {
     });
 
   async function toggleLike({ id, isLike }: EventCommentInfo) {
-    const { gone } = await pressToggle({
+    const { error } = await pressToggle({
       item: `event-comment-${id}-by-${userId}`,
       isOn: !isLike,
       send: () =>
@@ -56,7 +56,7 @@ export function useCommentThread(eventId: number, userId: number) {
           write,
         ),
     });
-    if (gone) dispatch(openGlobalFailModal(gone));
+    if (isGone(error)) dispatch(openGlobalFailModal(error));
   }
 
   async function deleteComment({ id }: EventCommentInfo) {
