@@ -6,6 +6,7 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
+import { useKeptDraft } from '@/ui/form/use-kept-draft';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_COMMENT, TAKE_UNSENT_COMMENTS } from '../../actions';
 import type { TypedComment } from '../../records';
@@ -39,6 +40,7 @@ export function useTypedComment(
     setTyped(next);
   }, []);
 
+  useKeptDraft(() => isSendable(now.current));
   useEffect(() => {
     const writer = profileOf(store.getState())?.id;
     return () => {

@@ -7,6 +7,7 @@ import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
 import { sayAloud } from '@/platform/say-aloud';
 import { useAct } from '@/ui/form/use-act';
+import { useKeptDraft } from '@/ui/form/use-kept-draft';
 import { CommentInput } from '@/ui/inputs/CommentInput';
 import { profileOf } from '@/user/selectors';
 import { KEEP_UNSENT_EVENT_COMMENT, TAKE_UNSENT_EVENT_COMMENT } from '../../actions';
@@ -39,6 +40,7 @@ export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: 
     showText(next);
   };
 
+  useKeptDraft(() => typed.current.trim() !== '');
   useEffect(() => {
     const writer = profileOf(store.getState())?.id;
     return () => {
