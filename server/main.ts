@@ -1,4 +1,5 @@
 import { readOptions } from './options';
+import { PORT_IN_USE } from './port';
 import { startServer } from './start';
 
 async function main() {
@@ -21,7 +22,7 @@ async function main() {
 }
 
 main().catch((error: NodeJS.ErrnoException) => {
-  if (error.code === 'EADDRINUSE') console.error('The port is in use: choose another with --port.');
+  if (error.code === 'EADDRINUSE') console.error(PORT_IN_USE);
   // A slip in the code, such as a TypeError, is found by its stack.
   else console.error(error.constructor === Error ? error.message : error);
   process.exit(1);
