@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 
-import { render, screen } from '@testing-library/react';
+import { cleanup, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { PagedList } from './PagedList';
 import { byId, usePagedList } from './use-paged-list';
 
@@ -23,6 +23,9 @@ function Numbers({ above }: { above: number }) {
     />
   );
 }
+
+// A list on show goes on drawing rows after the test.
+afterEach(cleanup);
 
 test.each([
   ['Number 1', 0, 1],
