@@ -55,17 +55,15 @@ function faultOfPackage({ layer }: Importer, { specifier, values }: Import) {
   return `Not allowed here: ${refused.join(', ')}. ${advice}`;
 }
 
-function faultOfFile(from: Importer, path: string, { specifier, values }: Import) {
+function faultOfFile(from: Importer, path: string, specifier: string) {
   const to = placeOf(path);
   if (!to) return path.endsWith('.json') ? undefined : "Of the project's root only data files are imported.";
   if (to.layer === 'test') return 'Only tests import tests and what lies in testing/.';
   const { layers, advice } = ALLOWED[from.layer];
-  const isRouteType = values.length === 0 && path === `${to.home}/routes` && to.layer === 'inside';
-  const layer = isRouteType ? 'data' : to.layer;
   const isNeighbour = to.home !== from.home;
-  if (layer !== from.layer && !layers.includes(layer)) return advice;
-  if (isNeighbour && to.isPrivate && !isRouteType && from.layer !== 'shell')
-    return `That is the neighbour's own. It offers the files at its top (records, service, actions, selectors, plain functions), its shared/ and the types of its routes: move what you need there.`;
+  if (to.layer !== from.layer && !layers.includes(to.layer)) return advice;
+  if (isNeighbour && to.isPrivate && from.layer !== 'shell')
+    return `That is the neighbour's own. It offers the files at its top (records, service, actions, selectors, plain functions) and its shared/: move what you need there.`;
   if (isNeighbour && specifier.startsWith('.')) return `Write it as '${path.replace(/^src\//, '@/')}'.`;
   return undefined;
 }
@@ -84,7 +82,7 @@ export function violationsIn(file: string, text: string): string[] {
   const from = { ...place, layer: place.layer };
   return importsOf(file, text).flatMap((each) => {
     const path = resolve(file, each.specifier);
-    const fault = path ? faultOfFile(from, path, each) : faultOfPackage(from, each);
+    const fault = path ? faultOfFile(from, path, each.specifier) : faultOfPackage(from, each);
     return fault ? [`${file}:${each.line} imports '${each.specifier}'\n  ${fault}`] : [];
   });
 }

@@ -2,7 +2,7 @@ import type { Screen } from '@/foundation/navigation/screens';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import IntroScreen from './screens/intro/IntroScreen';
 
-export interface ConfirmInformationParams {
+interface ConfirmInformationParams {
   firstName?: string;
   lastName?: string;
   email?: string;
@@ -12,7 +12,7 @@ export interface ConfirmInformationParams {
   onConfirmBackPress?: () => void;
 }
 
-export interface ChangePasswordParams {
+interface ChangePasswordParams {
   email: string;
   code: string;
 }

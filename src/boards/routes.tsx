@@ -16,7 +16,7 @@ interface DiscussionParams {
   joinEventGroup?: () => Promise<boolean>;
 }
 
-export interface PostDetailParams {
+interface PostDetailParams {
   boardId: number;
   postId: number;
   /** Passed by push notifications about a comment; the screen does not use it. */
@@ -25,7 +25,7 @@ export interface PostDetailParams {
 }
 
 /** `event` or `group` is what the post is about; `toGroup` or `toCommunity` is where it is posted. */
-export interface CreatePostParams {
+interface CreatePostParams {
   event?: Pick<EventInfo, 'id' | 'title'>;
   group?: Pick<GroupInfo, 'id' | 'name'>;
   toGroup?: Pick<GroupInfo, 'id'>;
@@ -42,7 +42,7 @@ interface ChooseTagParams {
   multiple?: boolean;
 }
 
-export interface RepliesParams {
+interface RepliesParams {
   boardId: number;
   postId: number;
   /** The comment at the top of the thread. */

@@ -8,7 +8,7 @@ import { Icon } from '@/ui/icons/Icon';
 import type { ChatChannel, ChatChannelState } from './client/chat-client';
 
 /** Either an event or a group is shared. */
-export type SelectChatParams = { event: EventInfo; group?: undefined } | { group: GroupInfo; event?: undefined };
+type SelectChatParams = { event: EventInfo; group?: undefined } | { group: GroupInfo; event?: undefined };
 
 declare module '@/foundation/navigation/routes' {
   interface Routes {

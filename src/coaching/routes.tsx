@@ -16,7 +16,7 @@ interface TrainingPackageParams extends CreateTrainingParams {
   coachId?: number;
 }
 
-export interface CoachPageParams {
+interface CoachPageParams {
   coachSlug: string;
   groupSlug: string;
 }

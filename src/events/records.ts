@@ -160,6 +160,16 @@ export interface FeeSettings {
   applicationFeeRate?: number;
 }
 
+/** An admin who hosts an event, or coaches a training. */
+export interface HostChoice {
+  /** The user id. */
+  id: number;
+  firstName: string;
+  lastName: string;
+  /** Known only of a host who was chosen from the list. */
+  memberId?: number;
+}
+
 export interface EventQuery {
   eventTypes?: EEvent[];
   latitude?: number;

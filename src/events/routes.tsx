@@ -11,11 +11,11 @@ import { HeaderTitle } from '@/ui/header/HeaderTitle';
 import { headerWith, slideUp } from '@/ui/header/route-header';
 import { Icon } from '@/ui/icons/Icon';
 import { leaveComments } from './components/leave-comments';
-import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, RsvpInfo, SportInfo } from './records';
+import type { CompetitionInfo, EventDraft, EventInfo, FeeSettings, HostChoice, RsvpInfo, SportInfo } from './records';
 import type { AudienceForm } from './screens/event-editor/rules/audience';
 
 /** `onSave` gets a single sport, or an array when `multiple` or `showApplyButton` is set. */
-export type ChooseSportParams = {
+type ChooseSportParams = {
   /** What is chosen at first. A list may hold an absent entry where nothing was chosen yet. */
   selectedTypes?: (SportInfo | null | undefined)[];
 } & (
@@ -24,11 +24,11 @@ export type ChooseSportParams = {
   | { multiple?: boolean; showApplyButton: true; onSave: (sports: SportInfo[]) => void }
 );
 
-export interface ChooseThemeParams {
+interface ChooseThemeParams {
   setPhoto?: (photo: PhotoInfo) => void;
 }
 
-export interface EventPageParams {
+interface EventPageParams {
   /** Lists know the event's group, links and push messages don't. */
   eventInfo: { id: number; group?: { id: number } };
   /** Opens the RSVP confirmation sheet as soon as the page has loaded. */
@@ -45,7 +45,7 @@ interface InviteMembersParams {
   event: { id: number; group: { id: number } };
 }
 
-export interface EventCommentParams {
+interface EventCommentParams {
   eventId: number;
   /** Without it the screen reads the event. */
   eventDetails?: EventInfo;
@@ -126,16 +126,6 @@ interface FeeParams {
   setFeeInfo?: (feeInfo: FeeSettings) => void;
 }
 
-/** An admin who hosts an event, or coaches a training. */
-export interface HostChoice {
-  /** The user id. */
-  id: number;
-  firstName: string;
-  lastName: string;
-  /** Known only of a host who was chosen from the list. */
-  memberId?: number;
-}
-
 interface ChangeHostParams {
   /** The group whose admins are listed. */
   groupId: number;
@@ -146,7 +136,7 @@ interface ChangeHostParams {
   title?: string;
 }
 
-export interface UpdateScoresParams {
+interface UpdateScoresParams {
   event: EventInfo;
   /** None while the game's score is not read. */
   competition?: CompetitionInfo | null;

@@ -1,7 +1,5 @@
 import type { Screen } from '@/foundation/navigation/screens';
-import type { HomeTab } from './screens/home/use-home-tabs';
-
-export type ExploreTab = 'events' | 'groups' | 'coaches' | 'community';
+import type { ExploreTab, HomeTab } from './tabs';
 
 interface ExploreParams {
   activeTab?: ExploreTab;

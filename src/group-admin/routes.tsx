@@ -11,7 +11,7 @@ import type { ReviewInfo } from './records';
 import type { WizardDraft } from './screens/create-group/wizard-draft';
 
 /** Either one identifies the group; if both are given, the id wins. */
-export interface GroupPageParams {
+interface GroupPageParams {
   groupId?: number;
   groupSlug?: string;
 }
@@ -66,7 +66,7 @@ interface ChangeRepresentativeParams {
   setRepresentative?: (admin: MemberInfo) => void;
 }
 
-export interface JoinRequestsParams {
+interface JoinRequestsParams {
   groupId: number;
   /** Shown until the list is read. */
   joinRequests?: MemberInfo[];
@@ -78,7 +78,7 @@ export interface JoinRequestsParams {
   joinRequestCount?: number;
 }
 
-export interface GroupSettingsParams {
+interface GroupSettingsParams {
   /** Their count is shown until the requests have loaded. */
   joinRequests?: MemberInfo[];
   /** Handed on to the screens that the menu opens. */

@@ -2,7 +2,7 @@ import type { RouteName } from '@/foundation/navigation/routes';
 import type { Screen } from '@/foundation/navigation/screens';
 import { headerWith } from '@/ui/header/route-header';
 
-export interface ChooseGroupParams {
+interface ChooseGroupParams {
   /** The route that opens for the chosen group, with its `groupId` and `groupName`. */
   navigateTo?: RouteName;
   /** Further parameters for that route. They override those two. */

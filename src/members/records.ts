@@ -91,3 +91,6 @@ export interface MemberSubgroupInfo {
   /** Whether the member belongs to the group. */
   isPlayer: boolean;
 }
+
+/** A group to tick: as the back end lists it for a member, or one of the club's own records. */
+export type SubgroupChoice = Omit<MemberSubgroupInfo, 'photo'> & { photo?: string | PhotoInfo };

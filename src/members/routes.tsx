@@ -1,10 +1,9 @@
 import type { EAgeGroup, EYouthGroup } from '@/foundation/enums';
 import type { DynamicOptions, Screen } from '@/foundation/navigation/screens';
-import type { PhotoInfo } from '@/foundation/photos/photo';
 import { HeaderBackButton } from '@/ui/header/HeaderBackButton';
 import { HeaderSaveButton } from '@/ui/header/HeaderSaveButton';
 import { headerWith } from '@/ui/header/route-header';
-import type { MemberInfo, MemberSubgroupInfo } from './records';
+import type { MemberInfo, SubgroupChoice } from './records';
 import { HeaderAddBtn } from './shared/HeaderAddBtn';
 
 interface ManageGroupMembersParams {
@@ -33,9 +32,6 @@ interface AddOtherGroupMemberParams {
   /** Runs when the user leaves with "Done". */
   onSave?: () => void;
 }
-
-/** A group to tick: as the back end lists it for a member, or one of the club's own records. */
-export type SubgroupChoice = Omit<MemberSubgroupInfo, 'photo'> & { photo?: string | PhotoInfo };
 
 /**
  * The screen saves the groups of a member by itself, as the admin whose member id is `adminId`. Those of somebody who is still

@@ -13,7 +13,7 @@ interface ChoosePaymentParams {
   navigateAdd?: boolean;
 }
 
-export interface AddCardParams {
+interface AddCardParams {
   /** Called once the card is saved. */
   onCardAdded?: (card: CardInfo) => void;
 }
@@ -25,7 +25,7 @@ interface TransactionHistoryParams {
   isAwaited?: boolean;
 }
 
-export interface EventTransactionsParams {
+interface EventTransactionsParams {
   productId?: number;
   /** Notifications and links know only the event; the screen then looks up its product. */
   eventId?: number;

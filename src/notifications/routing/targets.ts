@@ -1,5 +1,5 @@
-import type { PostDetailParams } from '@/boards/routes';
 import { open, openInTab } from '@/foundation/navigation/on-top';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { NotificationMetaInfo } from '../records';
 import { parseDeepLinkingURL } from './app-links';
 import { readId, withId } from './ids';
@@ -13,7 +13,7 @@ interface CodedNotification {
 /** The two screens that a push message opens differently from a tap in the list. */
 export interface Openers {
   openMembers: (groupId: number) => void;
-  openPost: (post: PostDetailParams) => void;
+  openPost: (post: Routes['PostDetail']) => void;
 }
 
 type Row<About> = [codes: number[], open: (about: About, openers: Openers) => void];

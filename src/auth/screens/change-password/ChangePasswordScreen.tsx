@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import type { Routes } from '@/foundation/navigation/routes';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { PASSWORD_DO_NOT_MATCH_MESSAGE } from '@/foundation/text/messages';
@@ -12,12 +13,11 @@ import { Container } from '@/ui/layout/grid';
 import { ResetPassword } from '../../actions';
 import { BackToLogin } from '../../components/BackToLogin';
 import { isGoodPassword, PasswordRules } from '../../components/PasswordRules';
-import type { ChangePasswordParams } from '../../routes';
 import { ForgotPasswordPopup } from '../forgot-password/ForgotPasswordPopup';
 import { RefusedCodeSheet } from './RefusedCodeSheet';
 
 /** Where somebody who forgot the password sets a new one, with the code that came by e-mail. */
-export default function ChangePasswordScreen({ route }: { route: { params?: Partial<ChangePasswordParams> } }) {
+export default function ChangePasswordScreen({ route }: { route: { params?: Partial<Routes['ChangePassword']> } }) {
   const { email = '', code = '' } = route.params ?? {};
   const dispatch = useAppDispatch();
   const [password, setPassword] = useState('');

@@ -2,10 +2,10 @@
 import { testServer } from '@server/testing/server';
 import { screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Routes } from '@/foundation/navigation/routes';
 import { allHeard } from '@/foundation/testing/under-way';
 import { isEnabled, open, openAppAs, press, resetTestData, sees, standsOn, type } from '@/shell/testing/open-app';
 import { dispatchPostProfileRequest, POST_PROFILE_REQUEST } from '@/user/actions';
-import type { ConfirmInformationParams } from '../../routes';
 
 // Nobody has asked yet whether the app may know the position, and it is refused until somebody does.
 const device = vi.hoisted(() => ({ isAllowed: false }));
@@ -21,7 +21,7 @@ vi.mock('@/platform/location', () => ({
 }));
 
 /** Gives the profiles that the screen has sent. */
-async function openForm(params: ConfirmInformationParams) {
+async function openForm(params: Routes['ConfirmInformation']) {
   const { sent } = await openAppAs(null);
   await open('ConfirmInformation', params);
   return () => sent(POST_PROFILE_REQUEST);

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import type { Routes } from '@/foundation/navigation/routes';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { isName } from '@/foundation/text/names';
@@ -18,12 +19,11 @@ import { HomeLocationField } from '../../components/HomeLocationField';
 import { NameInput } from '../../components/NameInput';
 import { reportPress } from '../../components/report-press';
 import { useHomeLocation } from '../../components/use-home-location';
-import type { ConfirmInformationParams } from '../../routes';
 import { tidyName } from './names';
 
 interface ConfirmInformationProps {
-  navigation: { setParams: (params: Pick<ConfirmInformationParams, 'onConfirmBackPress'>) => void };
-  route: { params?: ConfirmInformationParams };
+  navigation: { setParams: (params: Pick<Routes['ConfirmInformation'], 'onConfirmBackPress'>) => void };
+  route: { params?: Routes['ConfirmInformation'] };
 }
 
 /** Where somebody who has signed in, but has no profile yet, gives what a profile needs. */

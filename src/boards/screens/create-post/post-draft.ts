@@ -1,6 +1,6 @@
+import type { Routes } from '@/foundation/navigation/routes';
 import { eventTag, groupTag } from '../../posting';
 import type { BoardPostDraft, ChosenTagInfo } from '../../records';
-import type { CreatePostParams } from '../../routes';
 
 export interface TypedPost {
   subject: string;
@@ -13,7 +13,7 @@ export interface TypedPost {
 export const LONGEST = { subject: 120, message: 2000 };
 
 /** A post about a group or an event starts with that name as its subject, and with its tag. */
-export function initialPostOf({ group, event }: CreatePostParams): TypedPost {
+export function initialPostOf({ group, event }: NonNullable<Routes['CreatePost']>): TypedPost {
   const tag = group ? groupTag(group) : event && eventTag(event);
   return { subject: tag?.name.slice(0, LONGEST.subject) ?? '', message: '', photo: '', tags: tag ? [tag] : [] };
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
@@ -7,7 +8,6 @@ import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
 import { getBoardsAction } from '../../actions';
 import type { BoardInfo } from '../../records';
-import type { CreatePostParams } from '../../routes';
 import { boardsOf } from '../../selectors';
 
 /** The community or the group on whose board a post goes. */
@@ -36,7 +36,7 @@ export const groupTarget = ({ id, boardId, name, photo, slug }: GroupInfo): Post
 });
 
 /** Where the post goes: what the user has chosen or, until then, what the route asks for. */
-export function usePostTarget({ toGroup, toCommunity }: CreatePostParams) {
+export function usePostTarget({ toGroup, toCommunity }: NonNullable<Routes['CreatePost']>) {
   const dispatch = useAppDispatch();
   const boards = useAppSelector(boardsOf);
   const groups = useAppSelector(myGroupsOf);

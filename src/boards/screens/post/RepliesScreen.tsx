@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollView as ScrollHandle } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -18,7 +19,6 @@ import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNo
 import { NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import type { BoardCommentInfo } from '../../records';
-import type { RepliesParams } from '../../routes';
 import { commentsPhaseOf } from '../../selectors';
 import { useThread } from './use-thread';
 
@@ -41,13 +41,13 @@ export default function RepliesContainer({ route: { params } }: ScreenProps<'Rep
   );
 }
 
-interface ThreadProps extends RepliesParams {
+type ThreadProps = Routes['Replies'] & {
   comment: BoardCommentInfo;
   /** Others have deleted it. */
   isGone: boolean;
   /** Given when the comment could not be read. */
   searchAgain?: () => void;
-}
+};
 
 function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: ThreadProps) {
   const ask = useAsk();

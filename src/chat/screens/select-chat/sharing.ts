@@ -1,12 +1,12 @@
+import type { Routes } from '@/foundation/navigation/routes';
 import { getWebURL } from '@/foundation/settings';
 import type { ChatChannel } from '../../client/chat-client';
 import { NOBODY, namesOf, otherUsers } from '../../components/channel-kinds';
 import type { ChatShareMessage } from '../../records';
-import type { SelectChatParams } from '../../routes';
 
 const MOST_NAMES = 9;
 
-export function shareMessageOf({ event, group }: SelectChatParams): ChatShareMessage {
+export function shareMessageOf({ event, group }: Routes['SelectChat']): ChatShareMessage {
   if (!event) return { text: `${getWebURL()}/${group.routeName}`, group: { groupInfo: group } };
   return {
     text: `${getWebURL()}/${event.groupRouteName || event.group.slug}/events/${event.id}`,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { RecordGone } from '@/foundation/http/failure';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -19,7 +20,6 @@ import { Line } from '../../components/Line';
 import { isManagerOf } from '../../components/listing-rights';
 import { REMOVE_COACH, useRemoveListing } from '../../components/use-remove-listing';
 import type { CoachInfo } from '../../records';
-import type { CoachPageParams } from '../../routes';
 import { CoachService } from '../../service';
 import { useListingSharing } from '../../shared/listing-sharing';
 import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sections';
@@ -27,7 +27,7 @@ import { BookItem, Coaching, CoachPageHeader, Introduction, Photos } from './sec
 /** From this scroll offset on, the page's title is moving out of view, so the header shows it. */
 const TITLE_LEAVES_AT = 32;
 
-async function readListing({ groupSlug, coachSlug }: CoachPageParams) {
+async function readListing({ groupSlug, coachSlug }: Routes['CoachPage']) {
   const listing = coachSlug && (await CoachService.getCoachBySlug(groupSlug, coachSlug));
   if (!listing) throw new RecordGone();
   return listing;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { HostChoice } from '@/events/routes';
+import type { HostChoice } from '@/events/records';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { ECoachGender } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';

@@ -14,7 +14,7 @@ import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { UserItem } from '@/ui/rows/UserItem';
-import type { HostChoice } from '../../routes';
+import type { HostChoice } from '../../records';
 
 const LISTED_TWICE = "You can't list the same coach twice. You can only edit or manage this coach listing.";
 

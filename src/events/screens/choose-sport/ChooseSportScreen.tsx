@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { handBack } from '@/foundation/navigation/hand-back';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { Button } from '@/ui/buttons/Button';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { BottomBar } from '@/ui/layout/BottomBar';
-import type { ChooseSportParams } from '../../routes';
 import { SportList, toggled } from '../../shared/SportList';
 import { useSportSearch } from '../../shared/use-sport-search';
 
@@ -16,7 +16,7 @@ interface ChooseSportScreenProps {
     isFocused: () => boolean;
     setParams: (params: HeaderSaveParams) => void;
   };
-  route: { params: ChooseSportParams };
+  route: { params: Routes['ChooseSport'] };
 }
 
 export default function ChooseSportScreen({ navigation, route: { params } }: ChooseSportScreenProps) {

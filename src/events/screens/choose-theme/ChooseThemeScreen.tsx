@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { handBack } from '@/foundation/navigation/hand-back';
+import type { Routes } from '@/foundation/navigation/routes';
 import { getPhoto } from '@/foundation/photos/photo';
 import { SwitchNav, type SwitchNavItem } from '@/ui/header/SwitchNav';
 import { Section } from '@/ui/layout/grid';
@@ -9,12 +10,11 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { ThemePhotos } from '@/ui/photo/ThemePhotos';
 import type { ThemePhotosInfo } from '../../records';
-import type { ChooseThemeParams } from '../../routes';
 import { EventService } from '../../service';
 
 interface ChooseThemeScreenProps {
   navigation: { goBack: () => void; isFocused: () => boolean };
-  route: { params?: ChooseThemeParams };
+  route: { params?: Routes['ChooseTheme'] };
 }
 
 type Theme = ThemePhotosInfo['theme'];

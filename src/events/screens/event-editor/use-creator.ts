@@ -4,7 +4,7 @@ import { GroupService } from '@/groups/service';
 import { isInPerson } from '@/members/in-person';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
-import type { HostChoice } from '../../routes';
+import type { HostChoice } from '../../records';
 
 /** The signed-in user as the one who creates an event in a group. */
 export function useCreator(groupId: number | undefined) {

@@ -21,10 +21,10 @@ import {
   EventPaymentType,
 } from '@/foundation/enums';
 import { outlast } from '@/foundation/http/testing/calls';
+import type { Routes } from '@/foundation/navigation/routes';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import type { MemberInfo } from '@/members/records';
-import type { AddCardParams } from '@/payments/routes';
 import {
   back,
   control,
@@ -357,7 +357,7 @@ test('for an event that takes only cards, a user without one is led to add it, a
   await visit('player');
   await confirmGoing();
   await press('Add Card');
-  const { onCardAdded } = (await standsOn('AddCard')) as AddCardParams;
+  const { onCardAdded } = (await standsOn('AddCard')) as NonNullable<Routes['AddCard']>;
 
   world.cards = saved;
   await back();

@@ -1,4 +1,5 @@
 import { ERSVPStatus } from '@/foundation/enums';
+import type { Routes } from '@/foundation/navigation/routes';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { standingOf, useMemberStatus } from '@/members/shared/use-member-status';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -6,7 +7,6 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import { useEventComments } from '../../components/comments/use-event-comments';
 import type { EventInfo } from '../../records';
-import type { EventPageParams } from '../../routes';
 import { EventService } from '../../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-data';
 
@@ -23,7 +23,7 @@ function useCompetition(eventId: number | undefined) {
  * All the data of the event page. The requests run in parallel; only the membership waits for the event, and only if
  * the route params have no group id.
  */
-export function useEventPage({ id, group }: EventPageParams['eventInfo']) {
+export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
   // An id from a link may be anything.
   const eventId = Number.isInteger(id) && id > 0 ? id : undefined;
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;

@@ -4,6 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useForm } from '@/ui/form/use-form';
@@ -14,7 +15,6 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
 import type { CompetitionInfo } from '../../records';
-import type { UpdateScoresParams } from '../../routes';
 import { EventService } from '../../service';
 
 const NO_COMPETITION: CompetitionInfo = { isOverTime: false, competitors: [] };
@@ -24,7 +24,7 @@ const scoreOf = ({ isOverTime, competitors }: CompetitionInfo) =>
   JSON.stringify([isOverTime, competitors.map(({ id, score }) => [id, score])]);
 
 async function save(
-  { event, memberStatus }: UpdateScoresParams,
+  { event, memberStatus }: Routes['UpdateScores'],
   edited: CompetitionInfo,
   found: CompetitionInfo,
 ): Promise<void> {

@@ -7,8 +7,8 @@ import { HeaderTouch } from '@/ui/header/HeaderTouch';
 import { Icon } from '@/ui/icons/Icon';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import type { ExploreTab } from '../../routes';
 import type { ExploreFilter } from '../../shared/explore-filter';
+import type { ExploreTab } from '../../tabs';
 import { ageText, distanceText, sportText } from './chip-texts';
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { SportInfo } from '@/events/records';
 import { EAgeGroup } from '@/foundation/enums';
 import { getClientAgeHelper, getEventAge } from '@/foundation/labels/option-labels';
-import type { ExploreTab } from '../../routes';
 import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
+import type { ExploreTab } from '../../tabs';
 
 export function sportText([first, second]: SportInfo[]): string {
   if (!first) return 'All Sports';

@@ -4,7 +4,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { managesGroups } from '@/groups/selectors';
 import { createEvent, createTraining } from '../../components/create';
-import type { ExploreTab } from '../../routes';
+import type { ExploreTab } from '../../tabs';
 
 const createGroup = () => navigate('CreateGroupStepOne');
 

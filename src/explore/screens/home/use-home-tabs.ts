@@ -7,8 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useLater } from '@/ui/page/use-later';
 import { GET_USER_UNREAD_POSTS_SUCCESS, GET_USER_UNREAD_TRAINING_SUCCESS } from '@/user/actions';
 import { unreadMarksOf } from '@/user/selectors';
-
-export type HomeTab = 'events' | 'posts' | 'training';
+import type { HomeTab } from '../../tabs';
 
 const COUNTS_AS_SEEN_MS = 1000;
 

@@ -3,6 +3,7 @@ import { CoachService } from '@/coaching/service';
 import { EventService } from '@/events/service';
 import { isGone } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
+import type { Routes } from '@/foundation/navigation/routes';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -14,7 +15,6 @@ import { wholeList } from '@/ui/lists/whole-list';
 import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
-import type { GroupPageParams } from '../../routes';
 import { ReviewService } from '../../service';
 
 export type GroupPageData = ReturnType<typeof useGroupPage>;
@@ -28,7 +28,7 @@ const firstRows = <Item>({ value, phase, reload }: PageData<PagedList<Item>>): F
 });
 
 /** Loads the page's data in parallel. Where only the slug is known, the rest waits for the group's id. */
-export function useGroupPage({ groupId, groupSlug }: GroupPageParams) {
+export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const group = usePageData(
     groupId ?? groupSlug,

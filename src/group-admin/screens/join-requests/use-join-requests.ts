@@ -3,6 +3,7 @@ import { ERole } from '@/foundation/enums';
 import { doubtAbout, isGone } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
+import type { Routes } from '@/foundation/navigation/routes';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -16,7 +17,6 @@ import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { useNewest } from '@/ui/page/use-newest';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
-import type { JoinRequestsParams } from '../../routes';
 
 export type Decision = 'accept' | 'reject';
 
@@ -49,7 +49,7 @@ async function readOutcome(groupId: number, { id, fullName }: MemberInfo): Promi
 
 /** A group's join requests, and accepting or rejecting them. `leave` closes the screen. */
 export function useJoinRequests(
-  { groupId, joinRequests = [], setJoinRequests }: JoinRequestsParams,
+  { groupId, joinRequests = [], setJoinRequests }: Routes['JoinRequests'],
   leave: () => void,
 ) {
   const act = useAct();

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -11,7 +12,6 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
-import type { GroupSettingsParams } from '../../routes';
 import { useSaveGroup } from './use-save-group';
 
 /** The admin's menu of the selected group. */
@@ -19,7 +19,11 @@ export default function GroupSettingsScreen({ route }: ScreenProps<'GroupSetting
   return <SelectedGroup>{(group) => <Settings {...route.params} group={group} key={group.id} />}</SelectedGroup>;
 }
 
-function Settings({ group, joinRequests: given, onBackPress }: GroupSettingsParams & { group: GroupInfo }) {
+function Settings({
+  group,
+  joinRequests: given,
+  onBackPress,
+}: NonNullable<Routes['GroupSettings']> & { group: GroupInfo }) {
   const groupId = group.id;
   const dispatch = useAppDispatch();
   const save = useSaveGroup(groupId);

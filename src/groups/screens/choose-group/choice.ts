@@ -1,7 +1,6 @@
-import type { RouteName } from '@/foundation/navigation/routes';
+import type { RouteName, Routes } from '@/foundation/navigation/routes';
 import { isHidden } from '../../priority';
 import type { GroupInfo } from '../../records';
-import type { ChooseGroupParams } from '../../routes';
 import { isManagedByUser } from '../../selectors';
 
 type Selected = GroupInfo | null | undefined;
@@ -24,7 +23,11 @@ interface NextStep {
   selects?: boolean;
 }
 
-export function stepAfter(chosen: GroupInfo, selected: Selected, params: ChooseGroupParams): NextStep | undefined {
+export function stepAfter(
+  chosen: GroupInfo,
+  selected: Selected,
+  params: NonNullable<Routes['ChooseGroup']>,
+): NextStep | undefined {
   const { navigateTo, navigateParams } = params;
   if (!navigateTo) return undefined;
   if (navigateTo === 'CreateTrainingStep1') return { name: navigateTo, selects: true };

@@ -12,7 +12,7 @@ import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
 import { PictureRow } from '../../components/PictureRow';
 import { readGroupIds, tickedIn } from '../../member-groups';
-import type { SubgroupChoice } from '../../routes';
+import type { SubgroupChoice } from '../../records';
 import { NoSubGroups } from './NoSubGroups';
 
 interface Choices {

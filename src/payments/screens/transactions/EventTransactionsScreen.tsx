@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { EventService } from '@/events/service';
 import { statusOf } from '@/foundation/http/failure';
+import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
-import type { EventTransactionsParams } from '../../routes';
 import { PaymentService } from '../../service';
 import { ProductTransactions } from './ProductTransactions';
 
@@ -20,7 +20,7 @@ async function findProduct({
   userId,
   productId,
   eventId,
-}: EventTransactionsParams & { userId: number }): Promise<number | Tab> {
+}: NonNullable<Routes['EventTransactions']> & { userId: number }): Promise<number | Tab> {
   if (productId || !eventId) return productId ?? 'received';
   try {
     const { ownerId, product } = await EventService.getEventById(eventId);

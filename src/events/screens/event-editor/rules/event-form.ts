@@ -1,7 +1,6 @@
 import { EEventType, EventPaymentType } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
-import type { EventInfo, EventOptions, EventPlace, FeeSettings } from '../../../records';
-import type { HostChoice } from '../../../routes';
+import type { EventInfo, EventOptions, EventPlace, FeeSettings, HostChoice } from '../../../records';
 import { type EventTimes, timesOfEvent, timesOfNewEvent } from './times';
 
 export const LONGEST_TITLE = 60;
