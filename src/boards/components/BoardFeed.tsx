@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useLayoutEffect } from 'react';
-import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { NoEventsWrapper } from '@/ui/lists/NoEventsWrapper';
 import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { NoPost } from '@/ui/pictures/empty-states';

@@ -1,7 +1,7 @@
-import { DEFAULT_FILTER, type ExploreFilter } from '@/explore/shared/explore-filter';
-import { ListEmpty } from '@/explore/shared/ListEmpty';
 import type { PlaceInfo } from '@/foundation/places/place';
+import { ListEmpty } from '@/ui/lists/ListEmpty';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { DEFAULT_FILTER, type ExploreFilter } from '@/ui/pickers/explore-filter';
 import { type CoachQuery, CoachService } from '../service';
 import { BookingCards } from './BookingCards';
 

@@ -1,4 +1,4 @@
-import { NoEventsWrapper } from '@/explore/shared/NoEventsWrapper';
+import { NoEventsWrapper } from '@/ui/lists/NoEventsWrapper';
 import { NoTraining } from '@/ui/pictures/empty-states';
 import { TextBody, TextHead } from '@/ui/text/texts';
 

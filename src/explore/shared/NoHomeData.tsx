@@ -5,8 +5,8 @@ import noevent4 from '@/assets/images/noevent4.webp';
 import noevent5 from '@/assets/images/noevent5.webp';
 import noevent6 from '@/assets/images/noevent6.webp';
 import { jumpTo, navigate } from '@/foundation/navigation/service';
-import { CardPanel } from './CardPanel';
-import { EventCard } from './EventCard';
+import { CardPanel } from '@/ui/rows/CardPanel';
+import { EventCard } from '@/ui/rows/EventCard';
 
 const IDEAS = [
   { asset: noevent1, name: 'Start your sports team or club' },

@@ -7,8 +7,8 @@ import { hasNoGroups } from '@/groups/selectors';
 import { EmptyTab } from '@/groups/shared/EmptyTab';
 import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
-import { CardPanel } from './CardPanel';
-import { EventCard } from './EventCard';
+import { CardPanel } from '@/ui/rows/CardPanel';
+import { EventCard } from '@/ui/rows/EventCard';
 import { NoHomeData } from './NoHomeData';
 import type { useRecommendations } from './use-recommendations';
 

@@ -5,6 +5,7 @@ import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { DragList } from './DragList';
 import { InvertedList } from './InvertedList';
+import { ListEmpty } from './ListEmpty';
 import { PagedList } from './PagedList';
 import { PagedSectionList } from './PagedSectionList';
 import { byId, usePagedList } from './use-paged-list';
@@ -92,6 +93,7 @@ export const samples: Sample[] = [
   { title: 'Page by page: pull, or go to the upper edge with the mouse', draw: listOf(load) },
   { title: 'The next page fails', draw: listOf((total, page) => (page ? fail() : load(total))) },
   { title: 'Empty', draw: listOf(() => load(0)) },
+  { title: 'ListEmpty', draw: () => <ListEmpty /> },
   { title: 'Failed', draw: listOf(fail) },
   {
     title: 'Under titles',

@@ -4,8 +4,10 @@ import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
 import { BottomSheet } from './BottomSheet';
 import { CreateItem } from './CreateItem';
+import { CustomFilterSelector } from './CustomFilterSelector';
 import { DatePickerModal } from './DatePickerModal';
 import type { DatePickerModalProps } from './date-picking';
+import { DEFAULT_FILTER } from './explore-filter';
 import { PickerModal } from './PickerModal';
 import { PickerModalCheckboxItem } from './PickerModalCheckboxItem';
 import { PickerModalItem } from './PickerModalItem';
@@ -123,6 +125,22 @@ export const samples: Sample[] = [
           )}
         </Opener>
       </>
+    ),
+  },
+  {
+    title: 'CustomFilterSelector',
+    draw: () => (
+      <Opener label="Filter">
+        {(visible, setVisible) => (
+          <CustomFilterSelector
+            applied={DEFAULT_FILTER}
+            close={() => setVisible(false)}
+            getFilter={() => undefined}
+            isVisible={visible}
+            types={['eventAge', 'coachAge', 'distance']}
+          />
+        )}
+      </Opener>
     ),
   },
   { title: 'ScrollPickerModal', draw: () => <WheelSample /> },

@@ -5,7 +5,9 @@ import type { Sample } from '@/ui/gallery/sample';
 import { PageSection } from '@/ui/layout/PageSection';
 import { TextBody } from '@/ui/text/texts';
 import { AccountSettingsSwitch } from './AccountSettingsSwitch';
+import { CardPanel } from './CardPanel';
 import { CommentRow, MoreCommentsLink } from './CommentRow';
+import { EventCard } from './EventCard';
 import { EventTypeItem } from './EventTypeItem';
 import { PressableCard } from './PressableCard';
 import { ProfilePicture } from './ProfilePicture';
@@ -97,6 +99,20 @@ export const samples: Sample[] = [
         <TextBody>Sunday pickup</TextBody>
         <Button backgroundColor="gray8" onPress={nothing} text="Going?" />
       </PressableCard>
+    ),
+  },
+  {
+    title: 'CardPanel, EventCard',
+    draw: () => (
+      <CardPanel buttonText="See more" heading="Events near you" onPress={nothing} text="Pickup games and tryouts.">
+        <EventCard
+          date={() => 'Sun, Jun 7, 6:00 PM'}
+          name="Sunday pickup"
+          onPress={nothing}
+          subtext="Los Angeles, CA"
+        />
+        <EventCard buttonText="Join" name={LONG} onPress={nothing} />
+      </CardPanel>
     ),
   },
   {

@@ -5,9 +5,9 @@ import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { HeaderTouch } from '@/ui/header/HeaderTouch';
 import { Icon } from '@/ui/icons/Icon';
+import type { ExploreFilter } from '@/ui/pickers/explore-filter';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import type { ExploreFilter } from '../../shared/explore-filter';
 import type { ExploreTab } from '../../tabs';
 import { ageText, distanceText, sportText } from './chip-texts';
 

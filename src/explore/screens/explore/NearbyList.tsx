@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { ListEmpty } from '@/ui/lists/ListEmpty';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { ListEmpty } from '../../shared/ListEmpty';
 
 /** What the lists of events and of groups have in common. */
 export function NearbyList<Item>(props: Pick<PagedListProps<Item>, 'list' | 'renderItem'>) {

@@ -1,7 +1,7 @@
 import type { SportInfo } from '@/events/records';
 import { EAgeGroup } from '@/foundation/enums';
 import { getClientAgeHelper, getEventAge } from '@/foundation/labels/option-labels';
-import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
+import { DEFAULT_FILTER, type ExploreFilter } from '@/ui/pickers/explore-filter';
 import type { ExploreTab } from '../../tabs';
 
 export function sportText([first, second]: SportInfo[]): string {

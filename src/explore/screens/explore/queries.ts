@@ -3,7 +3,7 @@ import { EAgeGroup, EEvent, EEventAgeGroup } from '@/foundation/enums';
 import { filterNone } from '@/foundation/helpers/filter-none';
 import type { PlaceInfo } from '@/foundation/places/place';
 import type { GroupQuery } from '@/groups/records';
-import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
+import { DEFAULT_FILTER, type ExploreFilter } from '@/ui/pickers/explore-filter';
 
 /** What the user is looking for. */
 export interface ExploreCriteria {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { SportInfo } from '@/events/records';
 import { EAgeGroup, EDistance, EEventAgeGroup } from '@/foundation/enums';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
-import { DEFAULT_FILTER, type ExploreFilter } from '../../shared/explore-filter';
+import { DEFAULT_FILTER, type ExploreFilter } from '@/ui/pickers/explore-filter';
 import type { ExploreTab } from '../../tabs';
 import { ageText, sportText } from './chip-texts';
 import { eventQueryOf, groupQueryOf } from './queries';

@@ -7,8 +7,8 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { formatEventTagTime } from '@/foundation/time/event-times';
 import { useNow } from '@/foundation/time/use-now';
 import { readUTC } from '@/foundation/time/zones';
-import { CardPanel } from '../../../shared/CardPanel';
-import { EventCard, type EventCardProps } from '../../../shared/EventCard';
+import { CardPanel } from '@/ui/rows/CardPanel';
+import { EventCard, type EventCardProps } from '@/ui/rows/EventCard';
 
 const GOING = { buttonText: 'You are going', buttonColor: 'primary10', buttonTextColor: 'primary8' } as const;
 

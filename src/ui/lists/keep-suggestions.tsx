@@ -1,5 +1,5 @@
-import type { ListOnShow } from '@/ui/lists/use-paged-list';
 import { FailedNotice } from '@/ui/page/Notice';
+import type { ListOnShow } from './use-paged-list';
 
 /**
  * The props of a list that may hold suggestions in place of rows. Once they are on show (`areShown`), they stay while the list

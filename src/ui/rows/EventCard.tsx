@@ -3,9 +3,9 @@ import { type ColorKey, ColorSet } from '@/foundation/colors';
 import { type TimeText, useNow } from '@/foundation/time/use-now';
 import { Button } from '@/ui/buttons/Button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
-import { PressableCard } from '@/ui/rows/PressableCard';
-import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextCaption } from '@/ui/text/texts';
+import { PressableCard } from './PressableCard';
+import { SaidByCard } from './SaidByCard';
 
 export interface EventCardProps {
   photo?: string;
