@@ -1,4 +1,4 @@
 import type { Sample } from '@/ui/gallery/sample';
-import { NoHomeData } from './shared/NoHomeData';
+import { NoHomeData } from './components/NoHomeData';
 
 export const samples: Sample[] = [{ title: 'NoHomeData', draw: () => <NoHomeData /> }];

@@ -4,6 +4,7 @@ import { KICKERS, REED_TRAINING } from '@server/world/groups';
 import { COACH, PLAYER } from '@server/world/people';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { TrainingList } from '@/explore/screens/home/training/TrainingList';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { outlast } from '@/foundation/http/testing/calls';
 import { until } from '@/foundation/testing/until';
@@ -23,7 +24,6 @@ import {
   type,
 } from '@/shell/testing/open-app';
 import { CoachService } from '../../service';
-import { TrainingList } from '../../shared/TrainingList';
 
 beforeEach(resetTestData);
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TrainingList } from '@/coaching/shared/TrainingList';
 import { ColorSet } from '@/foundation/colors';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -14,6 +13,7 @@ import { CreateTip } from './CreateTip';
 import { EventList } from './events/EventList';
 import { HomeHeader } from './HomeHeader';
 import { PostList } from './posts/PostList';
+import { TrainingList } from './training/TrainingList';
 import { useAnnouncement } from './use-announcement';
 import { useHomeTabs } from './use-home-tabs';
 import { usePushRegistration } from './use-push-registration';

@@ -8,7 +8,7 @@ import { PagedSectionList } from '@/ui/lists/PagedSectionList';
 import { NoEvent } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
 import { NotificationAlert } from '@/user/shared/NotificationAlert';
-import { EmptyHomeTab } from '../../../shared/EmptyHomeTab';
+import { EmptyHomeTab } from '../../../components/EmptyHomeTab';
 import { ChoiceBar } from './ChoiceBar';
 import { EventListItem, rowOf } from './EventListItem';
 import { NearbyEvents } from './NearbyEvents';

@@ -6,8 +6,8 @@ import { PostPlaceholders } from '@/boards/shared/PostPlaceholders';
 import { usePostFeed } from '@/boards/shared/use-post-feed';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { Recommendations } from '../../../shared/Recommendations';
-import { useRecommendations } from '../../../shared/use-recommendations';
+import { Recommendations } from '../../../components/Recommendations';
+import { useRecommendations } from '../../../components/use-recommendations';
 
 /** The posts of all the user's boards, or recommendations if there are none. They are read each time they are chosen. */
 export function PostList({ visible }: { visible: boolean }) {

@@ -1,5 +1,8 @@
 import { useState } from 'react';
-import { EmptyHomeTab } from '@/explore/shared/EmptyHomeTab';
+import type { CoachInfo } from '@/coaching/records';
+import { CoachService } from '@/coaching/service';
+import { BookingCards } from '@/coaching/shared/BookingCards';
+import { openCoachPage } from '@/coaching/shared/listing-card';
 import { ColorSet } from '@/foundation/colors';
 import { EDistance } from '@/foundation/enums';
 import { centToDollar } from '@/foundation/money';
@@ -15,10 +18,7 @@ import { NoTraining } from '@/ui/pictures/empty-states';
 import { CardPanel } from '@/ui/rows/CardPanel';
 import { EventCard } from '@/ui/rows/EventCard';
 import { homeOf, profileOf } from '@/user/selectors';
-import type { CoachInfo } from '../records';
-import { CoachService } from '../service';
-import { BookingCards } from './BookingCards';
-import { openCoachPage } from './listing-card';
+import { EmptyHomeTab } from '../../../components/EmptyHomeTab';
 
 const NEARBY = { distance: EDistance.TwentyFive, limit: 5 };
 
