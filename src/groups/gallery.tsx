@@ -1,6 +1,4 @@
 import { EMemberStatus } from '@/foundation/enums';
-import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
-import { Opener } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { ScreenWrapper } from '@/ui/layout/wrappers';
 import { panelSamples } from './components/panels/gallery';
@@ -17,7 +15,6 @@ const card = {
   onPressJoin: nothing,
   onVisitPress: nothing,
 };
-const family = ['Ana Ruiz', 'Mia Ruiz', 'Tomas Ruiz'].map((fullName, id) => ({ id, fullName }));
 
 export const samples: Sample[] = [
   {
@@ -49,22 +46,6 @@ export const samples: Sample[] = [
         />
         <GroupReviewItem anonymous hideBottomBorder name="Ana Ruiz" rating={3} time={() => 'Jan 7'} />
       </ScreenWrapper>
-    ),
-  },
-  {
-    title: 'MemberBottomSheet',
-    draw: () => (
-      <Opener label="RSVP as">
-        {(visible, setVisible) => (
-          <MemberBottomSheet
-            items={family}
-            onSelect={nothing}
-            selectedItem={family[0]}
-            setVisible={setVisible}
-            visible={visible}
-          />
-        )}
-      </Opener>
     ),
   },
   ...panelSamples,

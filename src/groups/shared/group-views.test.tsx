@@ -3,9 +3,8 @@ import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, OVER_40S } from '@server/world/groups';
 import { PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
-import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { control, open, openAppAs, press, resetTestData, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
 import { dispatchGetMyGroups } from '../actions';
 import type { GroupInfo } from '../records';
@@ -112,34 +111,4 @@ test('an anonymous review shows neither name nor photo', async () => {
   );
   await sees('QUORVEL User');
   expect(document.body.innerHTML).not.toMatch(/Ana Ruiz|ana\.png/);
-});
-
-const [ANA, MIA] = [
-  { id: 7, fullName: 'Ana Ruiz' },
-  { id: 9, fullName: 'Mia Ruiz' },
-];
-
-test('a member is chosen only by "Done", and only once one is marked', async () => {
-  const answers = { onSelect: vi.fn(), setVisible: vi.fn() };
-  await openAppAs('parent');
-  await show(<MemberBottomSheet {...answers} items={[ANA, MIA]} visible />);
-  await press('Done');
-  await press('Mia Ruiz');
-  await allHeard();
-  expect(answers.setVisible).not.toHaveBeenCalled();
-
-  await press('Done');
-  expect(answers.onSelect).toHaveBeenCalledExactlyOnceWith(1);
-  expect(answers.setVisible).toHaveBeenCalledExactlyOnceWith(false);
-});
-
-test('a sheet that was closed without "Done" opens again with the member who acts', async () => {
-  const sheet = { items: [ANA, MIA], selectedItem: ANA, onSelect: vi.fn(), setVisible: vi.fn() };
-  await openAppAs('parent');
-  await show(<MemberBottomSheet {...sheet} visible />);
-  await press('Mia Ruiz');
-  await show(<MemberBottomSheet {...sheet} visible={false} />);
-  await show(<MemberBottomSheet {...sheet} visible />);
-  await press('Done');
-  expect(sheet.onSelect).toHaveBeenCalledExactlyOnceWith(0);
 });

@@ -8,12 +8,14 @@ import { CustomFilterSelector } from './CustomFilterSelector';
 import { DatePickerModal } from './DatePickerModal';
 import type { DatePickerModalProps } from './date-picking';
 import { DEFAULT_FILTER } from './explore-filter';
+import { MemberBottomSheet } from './MemberBottomSheet';
 import { PickerModal } from './PickerModal';
 import { PickerModalCheckboxItem } from './PickerModalCheckboxItem';
 import { PickerModalItem } from './PickerModalItem';
 import { ScrollPickerModal } from './ScrollPickerModal';
 import { WheelItem } from './Wheel';
 
+const family = ['Ana Ruiz', 'Mia Ruiz', 'Tomas Ruiz'].map((fullName, id) => ({ id, fullName }));
 const LIMITS = Array.from({ length: 45 }, (_, at) => String(at + 6));
 
 function WheelSample() {
@@ -138,6 +140,22 @@ export const samples: Sample[] = [
             getFilter={() => undefined}
             isVisible={visible}
             types={['eventAge', 'coachAge', 'distance']}
+          />
+        )}
+      </Opener>
+    ),
+  },
+  {
+    title: 'MemberBottomSheet',
+    draw: () => (
+      <Opener label="RSVP as">
+        {(visible, setVisible) => (
+          <MemberBottomSheet
+            items={family}
+            onSelect={() => undefined}
+            selectedItem={family[0]}
+            setVisible={setVisible}
+            visible={visible}
           />
         )}
       </Opener>

@@ -1,6 +1,6 @@
 import type { BoardPostInfo } from '@/boards/records';
-import { DiscussionCard } from '@/boards/shared/DiscussionCard';
 import { navigate } from '@/foundation/navigation/service';
+import { DiscussionCard } from './DiscussionCard';
 
 /** @unused The first two posts of a group's board. */
 export const DiscussionList = ({ discussions }: { discussions?: BoardPostInfo[] | null }) =>

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { DiscussionCard } from '@/boards/shared/DiscussionCard';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { IMAGE_ASSET_URL } from '@/foundation/settings';
 import { Opener } from '@/ui/gallery/Opener';
@@ -10,6 +9,7 @@ import { MyGroupsHeader } from '../MyGroupsHeader';
 import { AddMemberModal } from './AddMemberModal';
 import { CoachCard } from './CoachCard';
 import { ControlPannel } from './ControlPannel';
+import { DiscussionCard } from './DiscussionCard';
 import { DiscussionList } from './DiscussionList';
 import { EventBillboardCard } from './EventBillboardCard';
 import { EventsList } from './EventsList';

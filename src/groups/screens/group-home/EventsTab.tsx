@@ -1,9 +1,9 @@
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { Events } from '@/group-admin/shared/Events';
 import { LoadingMoreIndicator } from '@/ui/loading/LoadingMoreIndicator';
 import { FailedNotice } from '@/ui/page/Notice';
 import { dispatchSelectGroup } from '../../actions';
 import { groupEventsOf, groupEventsPhaseOf, selectedMemberOf } from '../../selectors';
+import { Events } from './Events';
 
 interface Props {
   groupId: number;

@@ -5,8 +5,8 @@ import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import type { MemberInfo } from '@/members/records';
-import { MemberBottomSheet } from '@/members/shared/MemberBottomSheet';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
+import { MemberBottomSheet } from '@/ui/pickers/MemberBottomSheet';
 import { ShareModal } from '@/ui/share/ShareModal';
 import {
   getSelectedGroupActivitiesAction,

@@ -6,12 +6,12 @@ import { ListItem } from '@/events/shared/ListItem';
 import { openEvent } from '@/events/shared/open-event';
 import { SectionMargin } from '@/foundation/grid';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { groupEventsOf } from '@/groups/selectors';
-import { EmptyTab } from '@/groups/shared/EmptyTab';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalCheckboxItem } from '@/ui/pickers/PickerModalCheckboxItem';
 import { NoEvent } from '@/ui/pictures/empty-states';
 import { ShareModal } from '@/ui/share/ShareModal';
+import { groupEventsOf } from '../../selectors';
+import { EmptyTab } from '../../shared/EmptyTab';
 import { monthSections } from './month-sections';
 
 interface EventsProps {

@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import type { BoardPostInfo, BoardUserInfo } from '@/boards/records';
 import { getPhoto } from '@/foundation/photos/photo';
 import { readUTC } from '@/foundation/time/zones';
-import { CardContainer } from '@/groups/shared/CardContainer';
 import { RightArrow } from '@/ui/icons/named-icons';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import type { BoardPostInfo, BoardUserInfo } from '../records';
+import { CardContainer } from '../../shared/CardContainer';
 
 export interface DiscussionCardProps
   extends Pick<BoardPostInfo, 'message' | 'onCreated' | 'commentsCount' | 'viewsCount'> {

@@ -2,17 +2,20 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { getPhoto } from '@/foundation/photos/photo';
+import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { buttonHeight } from '@/ui/buttons/button-height';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { RadioButton } from '@/ui/marks/RadioButton';
-import { BottomSheet } from '@/ui/pickers/BottomSheet';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import type { MemberInfo } from '../records';
+import { BottomSheet } from './BottomSheet';
 
-type Member = Pick<MemberInfo, 'id' | 'photo' | 'fullName'>;
+interface Member {
+  id: number;
+  fullName: string;
+  photo?: PhotoInfo;
+}
 
 interface MemberBottomSheetProps {
   visible: boolean;
