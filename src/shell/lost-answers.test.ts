@@ -8,7 +8,8 @@ import { EGender, ESubscriberType, ETopicType, EUserLocation } from '@/foundatio
 import { isGone } from '@/foundation/http/failure';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
-import { draftOf, updateOf } from '@/group-admin/screens/edit-group/group-draft';
+import { updateOf } from '@/group-admin/components/group-update';
+import { draftOf, withDraft } from '@/group-admin/screens/edit-group/group-draft';
 import { GroupService } from '@/groups/service';
 import { MemberService } from '@/members/service';
 import { NotificationService } from '@/notifications/service';
@@ -28,7 +29,7 @@ async function saveProfile() {
 async function saveGroup() {
   const group = await GroupService.getGroupById(EASTSIDE);
   const draft = { ...draftOf(group), name: 'Renamed ', location: DEFAULT_PLACE_DATA };
-  return GroupService.updateGroup(CLUB, EASTSIDE, updateOf(group, draft, MAYA));
+  return GroupService.updateGroup(CLUB, EASTSIDE, { ...updateOf(withDraft(group, draft)), representativeId: MAYA });
 }
 
 async function saveListing() {

@@ -24,6 +24,7 @@ import { useCoverPhoto } from '@/ui/photo/use-cover-photo';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { ChoiceField, DetailFields, LocationField } from '../../components/group-fields';
+import { updateOf } from '../../components/group-update';
 import { readGroup } from '../../components/read-group';
 import {
   canBeSaved,
@@ -31,7 +32,7 @@ import {
   keptRepresentative,
   type Representative,
   representativeOf,
-  updateOf,
+  withDraft,
 } from './group-draft';
 
 type Props = ScreenProps<'EditGroupInfo'>;
@@ -61,7 +62,8 @@ function GroupForm({ navigation, route }: Props) {
       const current = await readGroup(info.id);
       const draft = mergeChanges({ found, edited, current: draftOf(current) });
       const representativeId = chosen ? chosen.userId : keptRepresentative(info, current, representative);
-      await ask(dispatchUpdateGroup(info.club.id, info.id, updateOf(current, draft, representativeId)));
+      const update = { ...updateOf(withDraft(current, draft)), representativeId };
+      await ask(dispatchUpdateGroup(info.club.id, info.id, update));
     },
   });
   const { isUploading, openSheet, sheet } = useCoverPhoto({

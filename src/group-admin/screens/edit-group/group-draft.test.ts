@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { ERole, EYouthGroup } from '@/foundation/enums';
 import type { GroupInfo } from '@/groups/records';
-import { canBeSaved, draftOf, type GroupDraft, representativeOf, updateOf } from './group-draft';
+import { updateOf } from '../../components/group-update';
+import { canBeSaved, draftOf, type GroupDraft, representativeOf, withDraft } from './group-draft';
 
 const user = { userId: 1, fullName: 'Maya Torres' };
 const representative = { id: 8, firstName: 'Sam', lastName: 'Okafor' };
@@ -38,7 +39,7 @@ test.each<[Partial<GroupDraft>, boolean, boolean]>([
 });
 
 test('an update keeps privacy and topics, and fills in the details that the group lacks', () => {
-  expect(updateOf(group, draftOf(group), 8)).toEqual({
+  expect(updateOf(withDraft({ ...group, representative }, draftOf(group)))).toEqual({
     ...group,
     representativeId: 8,
     filters: {
@@ -54,5 +55,5 @@ test('an update keeps privacy and topics, and fills in the details that the grou
 
 test('an update keeps the age band of a youth subgroup', () => {
   const subgroup = { ...group, filters: { ...group.filters, youthGroup: EYouthGroup.U14 } };
-  expect(updateOf(subgroup, draftOf(subgroup), 8).filters.youthGroup).toBe('U14');
+  expect(updateOf(withDraft(subgroup, draftOf(subgroup))).filters.youthGroup).toBe('U14');
 });

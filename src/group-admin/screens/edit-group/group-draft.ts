@@ -1,5 +1,5 @@
 import { EAgeGroup, EGenderComposition, EGroupType, ERole, EYouthGroup } from '@/foundation/enums';
-import type { GroupInfo, GroupUpdateInfo } from '@/groups/records';
+import type { GroupInfo } from '@/groups/records';
 import type { MemberInfo } from '@/members/records';
 import type { GroupDetails } from '../../components/group-details';
 
@@ -51,24 +51,9 @@ export function keptRepresentative(
 export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
   Boolean(name.trim() && (description.trim() || !isPrimary) && photo && location && sports.length > 0);
 
-/** An update replaces the whole group, so the fields that are not edited here are sent unchanged. */
-export function updateOf(group: GroupInfo, draft: GroupDraft, representativeId: number): GroupUpdateInfo {
-  const { name, description, photo, location, groupType, ageGroup, genderGroup, sports } = draft;
-  return {
-    name: name.trim(),
-    description,
-    photo,
-    location,
-    groupPrivacy: group.groupPrivacy,
-    boardPrivacy: group.boardPrivacy,
-    representativeId,
-    filters: {
-      groupType,
-      ageGroup,
-      youthGroup: group.filters.youthGroup ?? EYouthGroup.None,
-      genderGroup,
-      sports: sports.map(({ id }) => id),
-      topics: group.filters.topics.map(({ id }) => id),
-    },
-  };
+/** The group as the user has edited it. */
+export function withDraft(group: GroupInfo, { name, description, photo, location, ...details }: GroupDraft): GroupInfo {
+  const youthGroup = group.filters.youthGroup ?? EYouthGroup.None;
+  const filters = { ...group.filters, ...details, youthGroup };
+  return { ...group, name: name.trim(), description, photo, location, filters };
 }

@@ -4,9 +4,10 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { dispatchSelectGroup, GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
-import type { GroupInfo, GroupUpdateInfo } from '@/groups/records';
+import type { GroupInfo } from '@/groups/records';
 import { isGroupSelected } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
+import { updateOf } from '../../components/group-update';
 import { readGroup } from '../../components/read-group';
 
 interface GroupSettings extends Pick<GroupInfo, 'groupPrivacy' | 'boardPrivacy'> {
@@ -19,22 +20,6 @@ const settingsOf = ({ groupPrivacy, boardPrivacy, filters }: GroupInfo): GroupSe
   boardPrivacy,
   topics: filters.topics.map(({ id }) => id),
 });
-
-/** An update replaces the whole group, so all other fields are sent unchanged. */
-function updateOf(group: GroupInfo): GroupUpdateInfo {
-  const { name, description, photo, location, representative } = group;
-  const { groupType, ageGroup, youthGroup, genderGroup, sports } = group.filters;
-  const { topics, ...privacy } = settingsOf(group);
-  return {
-    name,
-    description,
-    photo,
-    location,
-    ...privacy,
-    representativeId: representative?.id,
-    filters: { groupType, ageGroup, youthGroup, genderGroup, sports: sports.map(({ id }) => id), topics },
-  };
-}
 
 /** Topics that are new to the group get their names when it is read again. */
 function withSettings(group: GroupInfo, { topics, ...privacy }: GroupSettings): GroupInfo {
