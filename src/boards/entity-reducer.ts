@@ -232,14 +232,18 @@ export const board = redoPresses(rows, ({ press, stored, read }) => {
     does.GET_BOARD_POSTS_FAILURE,
   ];
   const nextPage = [does.GET_MORE_BOARD_POSTS_SUCCESS, does.GET_MORE_BOARD_POSTS_FAILURE];
+  const onePost: ActionType<{ post: BoardPostInfo } | { postId: number }>[] = [
+    does.GET_SINGLE_POST_SUCCESS,
+    does.GET_SINGLE_POST_FAILURE,
+  ];
   const comments = [does.GET_POST_COMMENTS_SUCCESS, does.GET_POST_COMMENTS_FAILURE];
   read(does.GET_BOARD_POSTS_REQUEST, does.listKeyOf, firstPage, listOf);
   read(does.GET_MORE_BOARD_POSTS_REQUEST, does.listKeyOf, nextPage, listOf);
   read(
     does.GET_SINGLE_POST_REQUEST,
     ({ postId }) => postId,
-    [does.GET_SINGLE_POST_SUCCESS],
-    ({ post }) => post.id,
+    onePost,
+    (answer) => ('post' in answer ? answer.post.id : answer.postId),
   );
   read(
     does.GET_POST_COMMENTS_REQUEST,

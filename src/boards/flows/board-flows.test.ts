@@ -197,6 +197,22 @@ test('a like outlasts whatever was asked for before it, and whatever is read bef
   await until(() => expect(bySubject(subject)).toMatchObject({ isLiked: false, likesCount: 0 }));
 });
 
+test('after a post could not be read, a like that was taken back on another device is off here too', async () => {
+  await open(LA);
+  const { id, subject } = bySubject('Two places left for Sunday');
+  testServer.fail(/GET .*posts\/\d+$/);
+  dispatch(does.getSinglePostAction(LOS_ANGELES, id));
+  await heard(/GET .*posts\/\d+$/);
+  dispatch(does.likePostAction(LA, id, true));
+  await heard(/POST .*posts/);
+
+  const post = (await testServer.world()).posts.find((one) => one.id === id);
+  post?.likedBy.splice(0);
+  dispatch(does.getSinglePostAction(LOS_ANGELES, id));
+  await heard(/GET .*posts\/\d+$/, 2);
+  expect(bySubject(subject)).toMatchObject({ isLiked: false, likesCount: 0 });
+});
+
 test('a comment that is deleted or liked while the comments are read stays so', async () => {
   await open(LA);
   const { id } = bySubject('Two places left for Sunday');

@@ -22,7 +22,10 @@ export const getSinglePost = () =>
     does.GET_SINGLE_POST_REQUEST,
     untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
       // The screen of a deleted post stays open for a moment, and may ask for it again.
-      if (yield* select(isPostDeleted(postId))) return failed();
+      if (yield* select(isPostDeleted(postId))) {
+        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: true }));
+        return failed();
+      }
       try {
         const post = yield* call(BoardService.getBoardPostById, postId);
         yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
