@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { TextCaption } from '@/ui/text/texts';
+import { IN_ENGLISH, TextCaption } from '@/ui/text/texts';
 import type { ChatChannelState } from '../client/chat-client';
 import { themed } from '../theme/themed';
 
@@ -34,6 +34,6 @@ export const TypingIndicator = themed(TypingIndicatorView);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: SectionMargin },
-  words: { flexShrink: 1, lineHeight: 18 },
+  words: { ...IN_ENGLISH, flexShrink: 1, lineHeight: 18 },
   bold: { color: ColorSet.gray2, fontSize: 12, fontWeight: 'bold' },
 });

@@ -68,7 +68,9 @@ export function GroupReviewItem(props: GroupReviewItemProps) {
         {anonymous ? <Logo width={18} /> : <ImageWrapper height={32} photoUrl={photo} type="avatar" width={32} />}
       </View>
       <View style={styles.texts}>
-        <TextBody weight={1}>{anonymous ? 'QUORVEL User' : name}</TextBody>
+        <TextBody numberOfLines={2} weight={1}>
+          {anonymous ? 'QUORVEL User' : name}
+        </TextBody>
         <ReviewStars rating={rating} time={time} />
         {details ? <Details text={details} /> : null}
       </View>

@@ -5,6 +5,7 @@ import { HIDE_NOTIFICATION } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { IN_ENGLISH } from '@/ui/text/texts';
 import { useLiveText } from '@/ui/text/use-live-text';
 import { Portrait } from '../components/Portrait';
 import { parseDeepLinkingURL } from '../routing/app-links';
@@ -70,5 +71,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 4px 16px rgba(0, 0, 0, 0.12)',
   },
-  message: { flex: 1, fontSize: 14, letterSpacing: -0.3, color: '#222222' },
+  message: { ...IN_ENGLISH, flex: 1, fontSize: 14, letterSpacing: -0.3, color: '#222222' },
 });

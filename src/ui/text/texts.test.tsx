@@ -60,6 +60,27 @@ test.each<[string, ReactNode, object]>([
     </TextCaption>,
     { fontSize: '12px', lineHeight: '14px' },
   ],
+  [
+    'a name in a row, which keeps beside its picture in any script',
+    <TextBody key="" numberOfLines={2}>
+      x
+    </TextBody>,
+    { textAlign: 'left' },
+  ],
+  [
+    'a number in a row, with a place of its own',
+    <TextBody key="" numberOfLines={1} textAlign="right">
+      x
+    </TextBody>,
+    { textAlign: 'right' },
+  ],
+  [
+    'the beginning of a post, which is aligned as its script is',
+    <TextBody key="" numberOfLines={3}>
+      x
+    </TextBody>,
+    { textAlign: 'start' },
+  ],
 ])('%s', (_, text, look) => {
   render(text);
   const style = getComputedStyle(screen.getByText('x'));

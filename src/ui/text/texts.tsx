@@ -32,7 +32,13 @@ interface TypeFace {
   color: ColorKey;
 }
 
-export interface StyledTextProps extends CommonProps, WeightProps, Omit<TextProps, keyof CommonProps> {}
+export interface StyledTextProps extends CommonProps, WeightProps, AlignProps, Omit<TextProps, keyof CommonProps> {}
+
+/**
+ * Texts of one or two lines are the names and labels of rows: they stand beside their picture, also those in Arabic or
+ * Hebrew. Longer text is aligned as its own script is.
+ */
+const isLabel = (numberOfLines = 0) => numberOfLines === 1 || numberOfLines === 2;
 
 /**
  * Renders a text style's size, weight, letter spacing and colour, without a line height. A text with `onPress` has the
@@ -40,13 +46,14 @@ export interface StyledTextProps extends CommonProps, WeightProps, Omit<TextProp
  */
 export function styledText(
   face: TypeFace,
-  { size = 0, weight = 0, color = face.color, style, ...rest }: StyledTextProps,
+  { size = 0, weight = 0, color = face.color, textAlign, style, ...rest }: StyledTextProps,
 ) {
   const look: TextStyle = {
     fontSize: face.sizes[size],
     fontWeight: face.weights[weight] ?? face.weights[0],
     letterSpacing: face.letterSpacing,
     color: ColorSet[color],
+    textAlign: textAlign ?? (isLabel(rest.numberOfLines) ? 'left' : undefined),
   };
   return <Text {...(rest.onPress ? { accessibilityRole: 'link', ...linkKeys } : {})} {...rest} style={[look, style]} />;
 }
@@ -87,11 +94,12 @@ export interface TextHeadProps extends CommonProps, WeightProps, AlignProps {
 /** For a short text that is pressed: a finger also hits the room above and below it, which takes no place. */
 export const EASY_TO_PRESS: TextStyle = { paddingVertical: 12, marginVertical: -12 };
 
+/** For a sentence of the app that may begin with an Arabic or Hebrew name, which would turn the order of its words round. */
+export const IN_ENGLISH: TextStyle = { writingDirection: 'ltr' };
+
 /** Headings. The line height always comes from the table, whatever `style` says. */
-export function TextHead({ style, textAlign, lineHeightStep, ...rest }: TextHeadProps) {
-  return (
-    <TextHeadWrapper {...rest} style={[{ textAlign }, style, lineHeightOf('head', lineHeightStep || rest.size)]} />
-  );
+export function TextHead({ style, lineHeightStep, ...rest }: TextHeadProps) {
+  return <TextHeadWrapper {...rest} style={[style, lineHeightOf('head', lineHeightStep || rest.size)]} />;
 }
 
 /** Bold titles of rows and sections. The line height always comes from the table, whatever `style` says. */
@@ -99,11 +107,11 @@ export function TextSubTitle({ style, ...rest }: CommonProps) {
   return <TextSubTitleWrapper {...rest} style={[style, lineHeightOf('subtitle', rest.size)]} />;
 }
 
-export interface TextBodyProps extends StyledTextProps, AlignProps {}
+export type TextBodyProps = StyledTextProps;
 
 /** Running text. */
-export function TextBody({ style, textAlign, ...rest }: TextBodyProps) {
-  return <TextBodyWrapper {...rest} style={[{ textAlign }, lineHeightOf('body', rest.size), style]} />;
+export function TextBody({ style, ...rest }: TextBodyProps) {
+  return <TextBodyWrapper {...rest} style={[lineHeightOf('body', rest.size), style]} />;
 }
 
 export interface TextCaptionProps extends CommonProps, WeightProps {

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6, minHeight: 22 },
   title: { flexShrink: 1, maxWidth: '83%', fontSize: 16, fontWeight: '500', color: ColorSet.gray1 },
   date: { fontSize: 12, color: '#767676' },
-  message: { flexShrink: 1, width: '80%', fontSize: 14, color: ColorSet.gray4 },
+  message: { flexShrink: 1, width: '80%', fontSize: 14, textAlign: 'left', color: ColorSet.gray4 },
   badge: {
     height: 22,
     minWidth: 22,

@@ -13,7 +13,7 @@ export function CompactComment({ c: { user, message } }: { c: EventCommentInfo }
         <TextBody numberOfLines={1} size={1} weight={1}>
           {user.name}
         </TextBody>
-        <TextBody numberOfLines={2} size={1}>
+        <TextBody numberOfLines={2} size={1} textAlign="auto">
           {message}
         </TextBody>
       </View>

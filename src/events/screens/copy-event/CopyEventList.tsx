@@ -25,8 +25,8 @@ function PastEvent({ event: { title, schedule }, onPress }: { event: EventInfo; 
       <TextCaption color="gray2" weight={2}>
         {timeText(isoTimeToLocalTime(schedule.onStart, schedule.timeZone))}
       </TextCaption>
-      <TextSubTitle>{title}</TextSubTitle>
-      <TextCaption>{schedule.location.placeName}</TextCaption>
+      <TextSubTitle numberOfLines={2}>{title}</TextSubTitle>
+      <TextCaption numberOfLines={2}>{schedule.location.placeName}</TextCaption>
     </Pressable>
   );
 }

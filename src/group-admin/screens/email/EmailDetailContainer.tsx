@@ -47,7 +47,9 @@ export default function EmailDetailContainer({ navigation, route }: ScreenProps<
         <View style={styles.sender}>
           <ImageWrapper borderRadius={16} height={32} type="avatar" width={32} />
           <View style={styles.beside}>
-            <TextBody weight={1}>{email.from.name}</TextBody>
+            <TextBody numberOfLines={2} weight={1}>
+              {email.from.name}
+            </TextBody>
             <TextCaption size={1}>{sent}</TextCaption>
           </View>
         </View>

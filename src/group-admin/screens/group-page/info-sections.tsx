@@ -51,7 +51,9 @@ export function Representative({ name, onMessagePress }: { name: string; onMessa
     <View style={[styles.section, styles.representative]}>
       <View style={styles.texts}>
         <TextCaption size={1}>Representative</TextCaption>
-        <TextBody weight={1}>{name}</TextBody>
+        <TextBody numberOfLines={2} weight={1}>
+          {name}
+        </TextBody>
       </View>
       {onMessagePress ? (
         <OutlineButton

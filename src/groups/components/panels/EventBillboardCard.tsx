@@ -59,7 +59,9 @@ export function EventBillboardCard(props: EventBillboardCardProps) {
       </TextBody>
       {start ? <TextHead size={3}>{start}</TextHead> : null}
       <Fact icon="map">
-        <TextBody size={1}>{placeName}</TextBody>
+        <TextBody numberOfLines={2} size={1}>
+          {placeName}
+        </TextBody>
         <TextBody color="gray4" numberOfLines={2} size={1}>
           {convertEventAddress(placeName || location?.placeName, location?.address)}
         </TextBody>

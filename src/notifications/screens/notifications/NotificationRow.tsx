@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { useNow } from '@/foundation/time/use-now';
-import { TextBody, TextCaption } from '@/ui/text/texts';
+import { IN_ENGLISH, TextBody, TextCaption } from '@/ui/text/texts';
 import { Portrait } from '../../components/Portrait';
 import type { NotificationInfo } from '../../records';
 import { relativeTime } from './relative-time';
@@ -12,7 +12,7 @@ const plain = (text: string) => text.replace(/[{}]/g, '');
 /** Renders the text in braces in bold. */
 function Message({ text }: { text: string }) {
   return (
-    <TextBody>
+    <TextBody style={IN_ENGLISH}>
       {text.split(/(\{[^}]*\})/).map((part, index) =>
         index % 2 ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have their place only

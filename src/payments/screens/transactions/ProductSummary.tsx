@@ -26,7 +26,7 @@ export function ProductSummary({ product, productId }: { product: ProductDetails
   return (
     <View style={styles.cards}>
       <View style={styles.card}>
-        <TextHead accessibilityRole="header" size={3}>
+        <TextHead accessibilityRole="header" size={3} textAlign="left">
           {product.name}
         </TextHead>
         <TransactionEventInfoCardItem label="Title" value={product.title || product.name} />

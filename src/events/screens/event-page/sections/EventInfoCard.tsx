@@ -29,8 +29,14 @@ export function EventInfoCard({ event }: { event: EventInfo }) {
         {rsvpTime ? <TextBody color="primary8">{rsvpTime}</TextBody> : null}
       </InfoRow>
       <InfoRow icon="iconOutlinePlaceholder">
-        {placeName ? <TextBody selectable>{placeName}</TextBody> : null}
-        <TextBody selectable>{convertEventAddress(placeName, address)}</TextBody>
+        {placeName ? (
+          <TextBody selectable textAlign="left">
+            {placeName}
+          </TextBody>
+        ) : null}
+        <TextBody selectable textAlign="left">
+          {convertEventAddress(placeName, address)}
+        </TextBody>
         {schedule.locationDetails ? (
           <TextBody color="gray4" selectable size={1}>
             {schedule.locationDetails}

@@ -45,7 +45,7 @@ export function Header({ event, competition, showMessageButton }: HeaderProps) {
         {eventType === EEventType.Game && competition ? (
           <GameScores competition={competition} hasEnded={isOver} hasStarted={isStarted} />
         ) : (
-          <TextHead accessibilityRole="header" selectable size={1}>
+          <TextHead accessibilityRole="header" selectable size={1} textAlign="left">
             {title}
           </TextHead>
         )}

@@ -79,7 +79,9 @@ export function EventListItem(props: Props) {
             {title}
           </TextBody>
         </SaidByCard>
-        <TextCaption size={1}>{groupName}</TextCaption>
+        <TextCaption numberOfLines={2} size={1}>
+          {groupName}
+        </TextCaption>
         <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
         {isPast ? null : (
           <AnswerButtons
