@@ -103,7 +103,7 @@ function TagItem({ name, photo, isChosen, onPress, ...event }: TagItemProps) {
       photo={{ photoUrl: getPhoto(photo) }}
       role="checkbox"
     >
-      <TextBody numberOfLines={start ? 1 : 2} weight={1}>
+      <TextBody numberOfLines={2} weight={1}>
         {name}
       </TextBody>
       {start ? <TextCaption size={1}>{start}</TextCaption> : null}

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
@@ -33,11 +34,11 @@ export function BoardListItem(props: BoardListItemProps) {
   return (
     <PressableCard accessibilityLabel={name} onPress={onPress}>
       <PhotoRow
-        mark={<Button {...button} accessibilityLabel={`${button.text} ${name}`} style={{ width: 60 }} />}
+        mark={<Button {...button} accessibilityLabel={`${button.text} ${name}`} style={styles.button} />}
         photo={{ photoUrl: photo, width: 48, height: 48 }}
       >
         <SaidByCard>
-          <TextHead numberOfLines={1} size={4}>
+          <TextHead numberOfLines={2} size={4}>
             {name}
           </TextHead>
         </SaidByCard>
@@ -46,3 +47,6 @@ export function BoardListItem(props: BoardListItemProps) {
     </PressableCard>
   );
 }
+
+// It grows with large text.
+const styles = StyleSheet.create({ button: { width: 'auto', minWidth: 60, paddingHorizontal: 4 } });

@@ -47,7 +47,7 @@ export function CardItem(props: CardItemProps) {
       <ImageWrapper height={154} photoUrl={photo} style={styles.photo} width="100%" />
       <Rating rating={rating} reviewsCount={reviewsCount} />
       <SaidByCard>
-        <TextHead numberOfLines={1} size={4}>
+        <TextHead numberOfLines={2} size={4}>
           {name}
         </TextHead>
       </SaidByCard>

@@ -28,7 +28,7 @@ export function GroupItem({ id, name = '', photo, rating, reviewsCount, onPress 
         {rating === undefined || reviewsCount === undefined ? null : (
           <Rating rating={rating} reviewsCount={reviewsCount} />
         )}
-        <TextBody numberOfLines={1} weight={2}>
+        <TextBody numberOfLines={2} weight={2}>
           {name}
         </TextBody>
       </View>

@@ -27,7 +27,7 @@ interface PictureRowProps {
 /** The shared layout of the rows of members and subgroups. */
 export function PictureRow({ of, photo, name, isInCard, detail, badge, isLifted, children }: PictureRowProps) {
   const title = (
-    <TextBody numberOfLines={1} weight={2}>
+    <TextBody numberOfLines={2} weight={2}>
       {name}
     </TextBody>
   );
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: -5, right: -5 },
   beside: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 8 },
   rule: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
-  texts: { flex: 1 },
+  texts: { flex: 1, paddingVertical: 6 },
 });

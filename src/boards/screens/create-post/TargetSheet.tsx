@@ -98,7 +98,7 @@ const Loading = () => (
 
 const BoardListItem = ({ name, photo, onPress }: Pick<PostTarget, 'name' | 'photo'> & { onPress: () => void }) => (
   <PressablePhotoRow onPress={onPress} photo={{ photoUrl: getPhoto(photo), width: 48, height: 48 }}>
-    <TextBody numberOfLines={1} weight={1}>
+    <TextBody numberOfLines={2} weight={1}>
       {name}
     </TextBody>
   </PressablePhotoRow>

@@ -29,7 +29,7 @@ function ChannelRow({ channel, client, setActiveChannel, latestMessage, unread }
       <ChannelAvatar image={image} others={others} />
       <View style={[styles.details, css(theme.details)]}>
         <View style={[styles.line, css(theme.detailsTop)]}>
-          <Text numberOfLines={1} style={[styles.title, css(theme.title)]}>
+          <Text numberOfLines={name ? 2 : 1} style={[styles.title, css(theme.title)]}>
             {title}
           </Text>
           <Text style={[styles.date, css(theme.date)]}>{latestMessage.created_at}</Text>
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', padding: 10 },
   details: { flex: 1, marginLeft: 10, paddingBottom: 10, borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6, minHeight: 22 },
-  title: { flexShrink: 1, maxWidth: '83%', fontSize: 16, fontWeight: '500', color: ColorSet.gray1 },
+  title: { flexShrink: 1, maxWidth: '83%', fontSize: 16, textAlign: 'left', fontWeight: '500', color: ColorSet.gray1 },
   date: { fontSize: 12, color: '#767676' },
   message: { flexShrink: 1, width: '80%', fontSize: 14, textAlign: 'left', color: ColorSet.gray4 },
   badge: {

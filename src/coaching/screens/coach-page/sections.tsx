@@ -120,6 +120,6 @@ export function Photos({ album }: { album: PhotoInfo[] }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth },
   words: { flex: 1, gap: 4 },
-  book: { width: 60 },
+  book: { width: 'auto', minWidth: 60, paddingHorizontal: 4 },
   places: { gap: 4 },
 });

@@ -20,7 +20,7 @@ export function UserItem({ member, action, hidden }: UserItemProps) {
     <View style={[styles.row, hidden && styles.faded]} testID="group-person">
       <ImageWrapper borderRadius={22} height={44} photoUrl={getPhoto(member.photo)} type="avatar" width={44} />
       <RequestInnerWrapper style={styles.beside}>
-        <TextBody numberOfLines={1} style={styles.name}>
+        <TextBody numberOfLines={2} style={styles.name}>
           {member.fullName}
         </TextBody>
         {action}
@@ -30,7 +30,7 @@ export function UserItem({ member, action, hidden }: UserItemProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 72, paddingHorizontal: SectionMargin },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 72, paddingHorizontal: SectionMargin },
   faded: { opacity: 0.5 },
   beside: { flex: 1, gap: 8 },
   name: { flex: 1 },

@@ -22,7 +22,7 @@ export function GroupItem({ group }: { group: GroupInfo }) {
       <ImageWrapper height={156} photoUrl={getPhoto(photo)} width="100%" />
       <View style={styles.below}>
         <View style={styles.texts}>
-          <TextSubTitle numberOfLines={1}>{name}</TextSubTitle>
+          <TextSubTitle numberOfLines={2}>{name}</TextSubTitle>
           <TextCaption size={1}>{`${town} ∙ ${membersCount} members`}</TextCaption>
           <TextCaption size={1}>{`${getGroupTypeHelper(filters.groupType).label} ∙ ${age}`}</TextCaption>
         </View>
