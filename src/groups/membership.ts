@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { EMemberStatus } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE, ifMissing, statusOf } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
+import { setAskedGroup } from '@/foundation/storage/my-groups';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { isInPerson } from '@/members/in-person';
@@ -20,8 +21,8 @@ const JOINED = [EMemberStatus.Enabled, EMemberStatus.Requested];
  * Joins a group, and resolves to the user's member there. Its status says whether the user is in, or waits for an admin. A
  * join whose answer was lost counts too.
  */
-export const joinOnce = (user: ProfileInfo, groupId: number): Promise<MemberInfo> =>
-  writeOnce({
+export async function joinOnce(user: ProfileInfo, groupId: number): Promise<MemberInfo> {
+  const member = await writeOnce({
     send: async () => {
       const member = await GroupService.joinGroup(user.id, groupId);
       if (!member) throw new Error(ERROR_NULL_RESPONSE);
@@ -32,6 +33,9 @@ export const joinOnce = (user: ProfileInfo, groupId: number): Promise<MemberInfo
     whether: 'you have joined the group',
     what: { userId: user.id, groupId },
   });
+  if (member.status === EMemberStatus.Requested) await setAskedGroup(user.id, groupId, true);
+  return member;
+}
 
 /** The user's own members in the group: the user and the user's family. None if the user does not belong to it. */
 export async function ownMembersIn(groupId: number, userId: number): Promise<MemberInfo[]> {

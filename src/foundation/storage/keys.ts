@@ -33,6 +33,7 @@ export const USER_EXPANDED_SHOWN = `USER_EXPANDED_SHOWN-${STAGE}`;
 
 // One value for each user: "-" and the user's id follow.
 export const DEVICE_TOKEN_EXPIRED_AT = `DEVICE_TOKEN_EXPIRED_AT-${STAGE}`;
+export const ASKED_GROUPS = `ASKED_GROUPS-${STAGE}`;
 export const HAS_USER_SEEN_GROUP_SELECT = `HAS_USER_SEEN_GROUP_SELECT-${STAGE}`;
 export const LAST_VISITED_GROUP_ID = `LAST_VISITED_GROUP_ID-${STAGE}`;
 export const UNSENT_CHAT = `UNSENT_CHAT-${STAGE}`;

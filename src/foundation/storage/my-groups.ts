@@ -1,11 +1,19 @@
 import type { EMyGroupsSort } from '@/foundation/enums';
 import { keyValueStore } from '@/platform/key-value-store';
 import { getJson, setJson } from './json';
-import { HAS_USER_SEEN_GROUP_SELECT, LAST_VISITED_GROUP_ID, MY_GROUPS_SORT_TYPE } from './keys';
+import { ASKED_GROUPS, HAS_USER_SEEN_GROUP_SELECT, LAST_VISITED_GROUP_ID, MY_GROUPS_SORT_TYPE } from './keys';
 import { orElse, quietly } from './quietly';
 
 export const setMyGroupsSortType = (order: EMyGroupsSort) => quietly(keyValueStore.set(MY_GROUPS_SORT_TYPE, order));
 export const getMyGroupsSortType = () => orElse(keyValueStore.get(MY_GROUPS_SORT_TYPE), null);
+
+const askedGroups = (userId: number) => `${ASKED_GROUPS}-${userId}`;
+/** The ids of the groups that the user has asked to join, as far as nobody is known to have decided on it. */
+export const getAskedGroups = async (userId: number) => (await quietly(getJson<number[]>(askedGroups(userId)))) ?? [];
+export const setAskedGroup = async (userId: number, groupId: number, isAsked: boolean) => {
+  const others = (await getAskedGroups(userId)).filter((id) => id !== groupId);
+  await quietly(setJson(askedGroups(userId), isAsked ? [...others, groupId] : others));
+};
 
 const groupSelectSeen = (userId: number) => `${HAS_USER_SEEN_GROUP_SELECT}-${userId}`;
 /** @unused */

@@ -2,23 +2,21 @@ import { useRef, useState } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { EMemberStatus } from '@/foundation/enums';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
-import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import {
   dispatchGetMyGroups,
-  JOIN_GROUP_LIST_FAILURE,
   JOIN_GROUP_LIST_SUCCESS,
   showJoinedGlobalModal,
   showPendingGlobalModal,
 } from '../actions';
-import { joinOnce, ownMembersIn } from '../membership';
+import { joinOnce } from '../membership';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
+import { useOwnRequests } from './use-own-requests';
 
 /** When a success dialog is shown: always, only for a join request that awaits approval, or never. */
 export type JoinAnnouncement = 'always' | 'request' | 'never';
@@ -40,18 +38,7 @@ export function useJoinGroup() {
     setJoinedHere(joinedHere.filter((joinedId) => !left.some(({ id }) => id === joinedId)));
   }
 
-  // An admin may have decided on a request meanwhile.
-  const checkRequests = async () => {
-    if (!user) return;
-    for (const { id, status } of joinedAnywhere) {
-      if (status !== EMemberStatus.Requested) continue;
-      const found = (await quietly(ownMembersIn(id, user.id)))?.map((member) => member.status);
-      if (!found || found.includes(EMemberStatus.Requested)) continue;
-      const isIn = found.includes(EMemberStatus.Enabled);
-      dispatch(isIn ? dispatchGetMyGroups(user.id) : action(JOIN_GROUP_LIST_FAILURE, { groupId: id }));
-    }
-  };
-  useRefreshTriggers(['focus', 'network'], () => void checkRequests());
+  useOwnRequests();
 
   /** Returns the user's new status in the group; nothing after a failure, or while a join of that group is under way. */
   async function join({ id, name }: Pick<GroupInfo, 'id' | 'name'>, announce: JoinAnnouncement = 'always') {

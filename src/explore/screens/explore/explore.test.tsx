@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO } from '@server/world/groups';
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { EMemberStatus } from '@/foundation/enums';
 import { jumpTo } from '@/foundation/navigation/service';
@@ -22,9 +22,10 @@ import {
 const search = (text: string) => type('Search for groups, teams or clubs', text);
 
 async function explore(as: string, tab: string) {
-  await openAppAs(as);
+  const app = await openAppAs(as);
   await open('Explore');
   await press(tab, screen.getByTestId('screen-Explore'));
+  return app;
 }
 
 beforeEach(resetTestData);
@@ -115,6 +116,23 @@ test.each([
   if (outcome === 'granted') Object.assign(request ?? {}, { status: EMemberStatus.Enabled });
   else world.memberships = world.memberships.filter((one) => one !== request);
   await back();
+  await allHeard();
+  expect(control(`${button} Arroyo Athletic`)).toBeTruthy();
+});
+
+test.each([
+  ['Pending', 'waits'],
+  ['Join', 'was turned down meanwhile'],
+])('after a restart, the card says "%s" while a request from before %s', async (button, outcome) => {
+  const before = await explore('organiser', 'Groups');
+  await press('Join Arroyo Athletic');
+  await sees('Pending');
+  cleanup();
+  before.stop();
+
+  const world = await testServer.world();
+  if (outcome !== 'waits') world.memberships = world.memberships.filter(({ groupId }) => groupId !== ARROYO);
+  await explore('organiser', 'Groups');
   await allHeard();
   expect(control(`${button} Arroyo Athletic`)).toBeTruthy();
 });

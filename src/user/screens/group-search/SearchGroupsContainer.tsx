@@ -5,6 +5,7 @@ import { SectionMargin } from '@/foundation/grid';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { useOwnRequests } from '@/groups/shared/use-own-requests';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
@@ -18,6 +19,7 @@ import { useGroupSearch } from './use-group-search';
 /** Where a new user searches for their team by name. */
 export default function SearchGroupsContainer({ navigation }: ScreenProps<'SearchGroups'>) {
   const [typed, setTyped] = useState('');
+  useOwnRequests();
   const { results, isCleared } = useGroupSearch(typed);
   const endsSignup = useAppSelector(isSigningUp);
   const finishSignup = useFinishSignup();

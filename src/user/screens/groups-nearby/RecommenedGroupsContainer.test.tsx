@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { BoardService } from '@/boards/service';
 import { EUserLocation } from '@/foundation/enums';
@@ -73,6 +73,19 @@ test('each card tells what has come of its join, and a failed one can be repeate
   answer.release();
   await button('Joined Burbank Futsal Nights');
   expect(testServer.calls(/^POST .*\/members$/)).toHaveLength(3);
+});
+
+test('a request to join from before a restart still waits', async () => {
+  const before = await openAppAs('organiser');
+  await open('RecommendedGroups');
+  await press('Join Arroyo Athletic');
+  await button('Pending Arroyo Athletic');
+  cleanup();
+  before.stop();
+
+  await openAppAs('organiser');
+  await open('RecommendedGroups');
+  await button('Pending Arroyo Athletic');
 });
 
 test('"Next" hands the boards on, notes the step and reads the groups that were joined', async () => {

@@ -5,6 +5,7 @@ import { SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchGetMyGroups } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
+import { useOwnRequests } from '@/groups/shared/use-own-requests';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { TextBody } from '@/ui/text/texts';
 import { NearbyPage } from '../../components/nearby/NearbyPage';
@@ -18,6 +19,7 @@ export default function RecommenedGroupsContainer({ navigation, route }: ScreenP
   const { groups = [], groupsPage, boards = [] } = route.params ?? {};
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
+  useOwnRequests();
   const found = groupsPage ? { items: groups, metaData: groupsPage } : onlyPage(groups);
   const nearby = useNearby(found, (area, _userId, next) => GroupService.getGroups({ ...area, ...next }));
 
