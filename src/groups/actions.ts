@@ -98,7 +98,7 @@ export const UPDATE_GROUP_FAILURE = actionType('UPDATE_GROUP_FAILURE');
 export const LEAVE_GROUP_REQUEST = requestType<{ userId: number; groupId: number; memberId: number }>(
   'LEAVE_GROUP_REQUEST',
 );
-export const LEAVE_GROUP_SUCCESS = actionType<{ groupId: number }>('LEAVE_GROUP_SUCCESS');
+export const LEAVE_GROUP_SUCCESS = actionType<{ groupId: number; memberId: number }>('LEAVE_GROUP_SUCCESS');
 export const LEAVE_GROUP_FAILURE = actionType('LEAVE_GROUP_FAILURE');
 /** The user was removed from the group, or somebody has deleted it. Its home, if it is open, says so and closes. */
 export const GROUP_IS_LOST = actionType<{ groupId: number }>('GROUP_IS_LOST');

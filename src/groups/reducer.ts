@@ -55,8 +55,12 @@ export const group = reducerOf(initial, (on) => {
   on([GET_PLAYER_GROUPS_SUCCESS, does.UPDATE_GROUP_SUCCESS], (state, { groups }) => {
     state.myGroups = groups;
   });
-  on(does.LEAVE_GROUP_SUCCESS, (state, { groupId }) => {
-    state.myGroups = (state.myGroups ?? []).filter(({ id }) => id !== groupId);
+  on(does.LEAVE_GROUP_SUCCESS, (state, { groupId, memberId }) => {
+    const left = state.myGroups?.find(({ id }) => id === groupId);
+    if (!left) return;
+    left.members = left.members?.filter(({ id }) => id !== memberId);
+    // The user may still be in the group through a family member.
+    if (!left.members?.length) state.myGroups = (state.myGroups ?? []).filter(({ id }) => id !== groupId);
   });
   on(does.GROUP_IS_LOST, (state, { groupId }) => {
     if (state.myGroups) state.myGroups = state.myGroups.filter(({ id }) => id !== groupId);

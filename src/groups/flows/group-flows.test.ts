@@ -177,8 +177,13 @@ test('whoever leaves a group for one child stays in it for the other', async () 
   dispatch(does.dispatchGetMyGroups(userId));
   await until(() => expect(names()).toEqual(['Dana', 'Theo', 'Ada']));
   const theo = eastside()?.[1]?.id ?? 0;
+  const list = testServer.hold(/^GET .*\/users\/\d+\/groups/);
   dispatch(does.dispatchLeaveGroup({ userId, groupId: EASTSIDE, memberId: theo }));
-  await until(() => expect(names()).toEqual(['Dana', 'Ada']));
+  await list.reached;
+  expect(names()).toEqual(['Dana', 'Ada']);
+  list.release();
+  await allHeard();
+  expect(names()).toEqual(['Dana', 'Ada']);
 });
 
 /** Opens a group with three pages of coming events. */

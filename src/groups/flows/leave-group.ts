@@ -33,8 +33,7 @@ function* leave(userId: number, groupId: number, memberId: number) {
     yield* reloadMyGroups();
     return TOLD;
   }
-  yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId }));
-  // The user may still be in the group through a family member.
+  yield* put(action(does.LEAVE_GROUP_SUCCESS, { groupId, memberId }));
   yield* reloadMyGroups();
   yield* call(goBack);
   yield* closeGroup(groupId);

@@ -31,7 +31,7 @@ export function useOwnMemberSync() {
       afterChange(member);
       return true;
     }
-    dispatch(action(LEAVE_GROUP_SUCCESS, { groupId: member.groupId }));
+    dispatch(action(LEAVE_GROUP_SUCCESS, { groupId: member.groupId, memberId: member.id }));
     dispatch(dispatchGetMyGroups(profile.id));
     navigate('SelectGroupList');
     dispatch(action(DELETE_GROUP_SUCCESS));
