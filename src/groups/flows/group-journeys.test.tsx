@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 
+import { leaveGroup } from '@server/api/members/membership-changes';
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U12, KICKERS, RUNNERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
@@ -218,6 +219,16 @@ test('the list editor closes and shows what was saved, also when a change failed
   document.querySelector<HTMLElement>('[role=alertdialog] button')?.click();
   await until(() => expect(mine(KICKERS)?.members?.[0]?.priority).toBe(EGroupPriority.Hidden));
   expect(mine(EASTSIDE_U12)?.members?.[0]?.priority).toBe(EGroupPriority.Normal);
+});
+
+test('a group that the user was removed from does not keep the list editor from saving the rest', async () => {
+  await act(async () => navigate('EditMyGroupList'));
+  const hidden = [RUNNERS, KICKERS].map((id) => withPriority(mine(id) as GroupInfo, EGroupPriority.Hidden));
+  leaveGroup(await testServer.world(), RUNNERS, memberIdOf(RUNNERS, userId()));
+  await run(does.dispatchUpdateHiddenGroups(hidden));
+  expect(page()).toBe('SelectGroupList');
+  expect(document.querySelector('[role=alertdialog]')).toBeNull();
+  expect([mine(RUNNERS), mine(KICKERS)?.members?.[0]?.priority]).toEqual([undefined, EGroupPriority.Hidden]);
 });
 
 test('what the list editor has saved shows before the list is read again', async () => {

@@ -14,6 +14,7 @@ import { type Action, action } from '@/foundation/store/actions';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
+import { noticeLostGroup } from '../membership';
 import { withPriority } from '../priority';
 import type { GroupInfo } from '../records';
 import { myGroupsOf } from '../selectors';
@@ -75,8 +76,13 @@ function* savePriorities(groups: GroupInfo[]) {
     for (const { id, members } of groups) {
       const own = members?.[0];
       if (!own?.priority) continue;
-      yield* call(savePriority, profile?.id ?? 0, id, own.id, own.priority);
-      yield* showPriority(id, own.priority);
+      try {
+        yield* call(savePriority, profile?.id ?? 0, id, own.id, own.priority);
+        yield* showPriority(id, own.priority);
+      } catch (error) {
+        // A group that the user is no longer in leaves the list, and must not keep the other changes from being saved.
+        if (!(yield* noticeLostGroup(error, id))) throw error;
+      }
     }
     yield* put(action(does.UPDATE_GROUP_HIDDEN_SUCCESS));
     return DONE;
