@@ -16,7 +16,7 @@ const STYLE = `
   font-family: -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #000;
   animation: system-alert 0.15s ease-out; }
 .system-alert::backdrop { background: none; }
-.system-alert > div { width: 270px; max-width: 100%; max-height: 100%; display: flex; flex-direction: column;
+.system-alert-box { width: 270px; max-width: 100%; max-height: 100%; display: flex; flex-direction: column;
   border-radius: 14px; overflow: hidden; background: #f9f9f9; text-align: center; }
 .system-alert section { padding: 20px 16px; overflow-y: auto; overflow-wrap: anywhere; }
 .system-alert h2 { margin: 0; font-size: 17px; line-height: 22px; font-weight: 600; }
@@ -67,7 +67,11 @@ function show({ title, message, buttons, options }: Question): void {
   if (message) texts.push(element('p', [message], { id: 'system-alert-message' }));
   const dialog = element(
     'dialog',
-    [element('style', [STYLE]), element('div', [element('section', texts), element('footer', choices)])],
+    [
+      element('style', [STYLE]),
+      // Named, because the guard against double taps lays an element of its own into the dialog, which must stay clear.
+      element('div', [element('section', texts), element('footer', choices)], { class: 'system-alert-box' }),
+    ],
     {
       class: 'system-alert',
       role: 'alertdialog',
