@@ -18,8 +18,9 @@ interface ManageGroupMembersParams {
 
 interface MemberProfileParams {
   memberId: number;
-  // Set by the screen, for its header.
+  /** For the header: as the list that leads here has it, until the screen has read the member. */
   fullName?: string;
+  // Set by the screen, for its header.
   isUserSelf?: boolean;
   isAdmin?: boolean;
   member?: MemberInfo;

@@ -495,6 +495,16 @@ test('a user changes a contact of their own member, with a valid address only', 
   expect(sun).toMatchObject({ email: 'sun@example.org', phone: null, relation: 'Mother' });
 });
 
+test('subgroups that could not be read do not count as none', async () => {
+  await enter('organiser', EASTSIDE);
+  testServer.fail(/^GET .*clubs.*members.*groups/);
+  await open('MemberProfile', { memberId: named('Theo')?.id ?? 0 });
+  await sees('The subgroups could not be loaded.');
+  await seesNo('Subgroup');
+  await press('Try again');
+  await sees('Eastside United U10');
+});
+
 test("an admin removes another member's photo as an admin, and changes nothing else", async () => {
   await enter('organiser', KICKERS);
   await open('MemberProfile', { memberId: LEO });

@@ -63,7 +63,7 @@ export default function AddSubGroupMemberContainer({ navigation, route }: Screen
         renderItem={(member) => (
           <OfferedMemberItem
             {...rowPropsOf(member, belongs(member))}
-            onPress={() => navigate('MemberProfile', { memberId: member.id })}
+            onPress={() => navigate('MemberProfile', { memberId: member.id, fullName: member.fullName })}
           />
         )}
       />

@@ -20,7 +20,8 @@ import { makeAdminModal, removeAdminModal, removeMemberModal } from './member-di
 
 type Members = PagedItems<MemberInfo>;
 
-export const navigateToMemberProfile = ({ id }: MemberInfo) => navigate('MemberProfile', { memberId: id });
+export const navigateToMemberProfile = ({ id, fullName }: MemberInfo) =>
+  navigate('MemberProfile', { memberId: id, fullName });
 
 /** The handlers of a member's action sheet. They keep the member and admin lists up to date. */
 export function useMemberHandlers(

@@ -34,7 +34,8 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
   // The editor starts from this record, so editing is disabled while it reloads: it may lack the last save.
   const isStale = data.phase === 'loading';
   useEffect(() => {
-    navigation.setParams({ member, fullName: member && nameOf(member), isAdmin, isUserSelf, disabled: isStale });
+    const fullName = member && nameOf(member);
+    navigation.setParams({ member, isAdmin, isUserSelf, disabled: isStale, ...(fullName && { fullName }) });
   }, [navigation, member, isAdmin, isUserSelf, isStale]);
 
   if (standing.isLoading) return <PageLoader />;
@@ -45,7 +46,7 @@ export default function MemberProfileContainer({ navigation, route }: ScreenProp
           {(loaded) => (
             <MemberProfilePresenter
               {...{ isAdmin, isUserSelf, isStale }}
-              groups={groups.value}
+              groups={groups}
               member={loaded}
               onPhotoSaved={(photo) => data.change((known) => ({ ...known, photo }))}
             />

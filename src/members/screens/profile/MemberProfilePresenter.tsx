@@ -11,6 +11,8 @@ import { birthdayOf } from '@/foundation/time/date-of-birth';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { Container, Divider } from '@/ui/layout/grid';
+import { PagePart } from '@/ui/page/PagePart';
+import type { PageData } from '@/ui/page/use-page-data';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { AddContactButton } from '../../components/AddButton';
 import { nameOf } from '../../components/ContactName';
@@ -25,7 +27,7 @@ import { MemberPhoto } from './MemberPhoto';
 
 interface MemberProfilePresenterProps {
   member: MemberInfo;
-  groups?: MemberSubgroupInfo[];
+  groups: PageData<MemberSubgroupInfo[]>;
   isAdmin: boolean;
   isUserSelf: boolean;
   /** The member is being read again. */
@@ -101,7 +103,9 @@ export function MemberProfilePresenter(props: MemberProfilePresenterProps) {
       ) : null}
       <Divider color={ColorSet.gray8} height={1} />
       <FormSection title="Member Information">
-        <DetailItem title="Subgroup" value={subgroupNamesOf(groups).join(', ')} wraps />
+        <PagePart data={groups} isInset what="The subgroups">
+          {(known) => <DetailItem title="Subgroup" value={subgroupNamesOf(known).join(', ')} wraps />}
+        </PagePart>
         <DetailItem title="Jersey Number" value={member.number} />
         <DetailItem title="Position" value={member.position} />
         <DetailItem title="Gender" value={getGenderV510(member.gender).label} />
