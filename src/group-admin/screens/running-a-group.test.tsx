@@ -354,7 +354,15 @@ test('a group that was reviewed meanwhile offers to edit that review, not to wri
   await press('Post');
   await press('See my review');
   await standsOn('MyReviews');
-  await open('ReviewsHome');
+
+  // The row doesn't know of it yet.
+  const rows = testServer.hold(/\/groups\/all\/reviews/);
+  await back();
+  await press(`Write Review, ${group}`);
+  expect(await standsOn('CreateReview')).toMatchObject({ edit: true, review: { point: 4 } });
+  rows.release();
+  await back();
+  await press('Discard');
   await screen.findByRole('button', { name: `Edit Review, ${group}` });
 });
 

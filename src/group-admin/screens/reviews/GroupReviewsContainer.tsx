@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { type NextPage, onlyPage } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { navigate } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -16,21 +15,24 @@ import type { ReviewInfo } from '../../records';
 import { ReviewService } from '../../service';
 import { ReviewButton } from './ReviewButton';
 import { readOwnReviews, reviewItemOf } from './reviews';
+import { useReviewEditor } from './use-review-editor';
 
 const readReviews = async (groupId: number, next?: NextPage) =>
   (await ReviewService.getReviewsByGroupId(groupId, next?.page, next?.recordCount)) ?? onlyPage<ReviewInfo>([]);
 
 /** A group's reviews, below the user's own. */
-export default function GroupReviewsContainer({ route }: ScreenProps<'GroupReviews'>) {
+export default function GroupReviewsContainer({ navigation, route }: ScreenProps<'GroupReviews'>) {
   const { groupId } = route.params;
   const profile = useAppSelector(profileOf);
   const reviews = usePagedList(groupId, readReviews, byId);
   const own = usePageData(profile?.id, readOwnReviews);
   const ownReview = own.value?.find(({ group }) => group?.id === groupId);
+  const edit = useReviewEditor(navigation, own);
 
   // "Write a Review" waits until the user's own reviews are known: a new review would replace an existing one.
   const header = () => {
-    if (own.value || !profile) return <OwnReview groupId={groupId} photo={profile?.photo ?? ''} review={ownReview} />;
+    if (own.value || !profile)
+      return <OwnReview onEdit={() => edit(groupId, ownReview)} photo={profile?.photo ?? ''} review={ownReview} />;
     if (own.phase === 'loading' || reviews.phase === 'failed') return undefined;
     return <FailedNotice isRow retry={own.reload} text="Your review could not be loaded." />;
   };
@@ -49,7 +51,7 @@ export default function GroupReviewsContainer({ route }: ScreenProps<'GroupRevie
   );
 }
 
-function OwnReview({ groupId, review, photo }: { groupId: number; review?: ReviewInfo; photo: string }) {
+function OwnReview({ review, photo, onEdit }: { review?: ReviewInfo; photo: string; onEdit: () => void }) {
   const hasReview = Boolean(review);
   return (
     <>
@@ -59,7 +61,7 @@ function OwnReview({ groupId, review, photo }: { groupId: number; review?: Revie
         ) : null}
         <ReviewButton
           hasReview={hasReview}
-          onPress={() => navigate('CreateReview', { groupId, review, edit: hasReview })}
+          onPress={onEdit}
           size={hasReview ? 'medium' : 'large'}
           text={hasReview ? 'Edit Review' : 'Write a Review'}
         />

@@ -5,7 +5,6 @@ import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { formatBoardPostTime } from '@/foundation/time/ages';
@@ -25,12 +24,14 @@ import type { ReviewInfo } from '../../records';
 import { ReviewService } from '../../service';
 import { ReviewsSkeleton } from './ReviewsSkeleton';
 import { readOwnReviews } from './reviews';
+import { useReviewEditor } from './use-review-editor';
 
 /** Every review that the user has written. */
 export default function MyReviewsContainer({ navigation, route }: ScreenProps<'MyReviews'>) {
   const act = useAct();
   const userId = useAppSelector(profileOf)?.id;
   const reviews = usePageData(userId, readOwnReviews);
+  const edit = useReviewEditor(navigation, reviews);
   const [chosen, setChosen] = useState<ReviewInfo>();
   const [showMenu, setShowMenu] = useState(false);
 
@@ -42,8 +43,6 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
     navigation.setParams({ navRefresh: false });
   }, [navigation, navRefresh, reload]);
 
-  const edit = () =>
-    navigate('CreateReview', { groupId: chosen?.group?.id, review: chosen, edit: true, navMyReviews: true });
   const remove = async () => {
     const groupId = chosen?.group?.id;
     if (!userId || !groupId) return;
@@ -85,7 +84,7 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
         )}
       />
       <PickerModal accessibilityLabel="Review options" setModalVisible={setShowMenu} visible={showMenu}>
-        <PickerModalItem label="Edit review" onPress={edit} />
+        <PickerModalItem label="Edit review" onPress={() => chosen?.group && edit(chosen.group.id, chosen, true)} />
         <PickerModalItem closesFirst label="Delete review" onPress={askToRemove} />
       </PickerModal>
     </>

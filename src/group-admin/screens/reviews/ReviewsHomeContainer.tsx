@@ -22,6 +22,7 @@ import type { ReviewGroupInfo } from '../../records';
 import { ReviewService } from '../../service';
 import { ReviewButton } from './ReviewButton';
 import { ReviewsSkeleton } from './ReviewsSkeleton';
+import { useReviewEditor } from './use-review-editor';
 
 const readGroups = async (userId: number) => (await ReviewService.getReviewGroups(userId)) || [];
 
@@ -30,9 +31,10 @@ export default function ReviewsHomeContainer({ navigation }: ScreenProps<'Review
   // Read again on return: a row that still said "Write Review" would let the user overwrite the review just posted.
   const groups = usePageData(useAppSelector(profileOf)?.id, readGroups);
   const act = useAct();
+  const edit = useReviewEditor(navigation, groups);
 
   const openEditor = async ({ id: groupId, reviewId }: ReviewGroupInfo) => {
-    if (!reviewId) return navigate('CreateReview', { groupId, edit: false });
+    if (!reviewId) return edit(groupId);
     await act(async () => {
       const review = await ReviewService.getReviewById(groupId, reviewId);
       if (!review) throw new Error(ERROR_NULL_RESPONSE);
