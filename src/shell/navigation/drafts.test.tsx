@@ -152,6 +152,20 @@ test.each<[keyof typeof drafts, Partial<Record<RouteName, (app: App) => unknown>
   }
 });
 
+test('an open question about a draft closes nothing that was opened over it meanwhile', async () => {
+  await openAppAs('player');
+  await drafts.post();
+  await press('Close');
+  await sees(QUESTION);
+  await act(async () => parseDeepLinkingURL(`/groups/${KICKERS}`));
+  await standsOn('GroupPage');
+  await press('Discard');
+  await standsOn('GroupPage');
+  await back();
+  await standsOn('CreatePost');
+  expect(field('Title*').value).toBe(TEXT);
+});
+
 test('a wizard keeps its steps, and asks once when it is left', async () => {
   await openAppAs('organiser');
   await open('CreateGroupStep1');

@@ -57,10 +57,13 @@ export function useDraft(isHeld: () => boolean, question?: DiscardQuestion): voi
         if (!holdsDraft(route.key)) return;
         event.preventDefault();
         const { ask, question } = latest.current;
+        const pageOnShow = () => navigationRef.getCurrentRoute()?.key;
+        const left = pageOnShow();
         // The library lets the same action pass this screen when it comes again.
         stopStep(
           () => navigationRef.dispatch(event.data.action),
-          (discard) => ask(discard, question),
+          // A link or a push message may have opened a page meanwhile, which the step would close in place of the draft.
+          (discard) => ask(() => pageOnShow() === left && discard(), question),
         );
       }),
     ];
