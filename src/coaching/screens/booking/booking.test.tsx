@@ -8,6 +8,7 @@ import { TrainingList } from '@/explore/screens/home/training/TrainingList';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { outlast } from '@/foundation/http/testing/calls';
 import { until } from '@/foundation/testing/until';
+import { GONE_MESSAGE } from '@/foundation/text/messages';
 import { getCardsAction } from '@/payments/actions';
 import {
   back,
@@ -239,6 +240,18 @@ test('what is switched off is not for sale', async () => {
   await sees('Three sessions');
   await seesNo('Book');
   await seesNo('Select Package');
+});
+
+test.each([
+  ['package', 'packages'],
+  ['listing', 'listings'],
+] as const)('nobody is asked to try again with a %s that was switched off meanwhile', async (_what, kind) => {
+  await checkOut();
+  for (const one of (await testServer.world())[kind]) one.isActive = false;
+  await press('Confirm and Pay');
+  await sees(GONE_MESSAGE);
+  await seesNo(FAILED);
+  expect(await charges()).toEqual([]);
 });
 
 test('users whose groups list no trainings see those near home, asked for when the tab first shows', async () => {

@@ -1,9 +1,11 @@
 import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
+import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { PaymentService } from '@/payments/service';
-import type { EnrollmentRequest, PackageInfo } from '../../records';
+import type { CoachInfo, EnrollmentRequest, PackageInfo } from '../../records';
 import { CoachService } from '../../service';
 
 export type CheckoutPayload = Omit<EnrollmentRequest, 'sourceId'>;
@@ -58,6 +60,24 @@ export async function book(userId: number, offer: PackageInfo, request: Enrollme
     return booked;
   }
 }
+
+/**
+ * For the `catch` of a booking: the coach may have switched the package or the whole listing off while the user filled in the
+ * checkout. Then no other try can help.
+ */
+export const ifWithdrawn =
+  (offer: PackageInfo, { id, group }: CoachInfo) =>
+  async (error: unknown) => {
+    const status = statusOf(error) ?? 500;
+    if (status >= 500) throw error;
+    const [listing, packages] = await Promise.all([
+      quietly(CoachService.getCoachById(group.id, id)),
+      quietly(CoachService.getPackagesByCoachId(id)),
+    ]);
+    // What could not be read tells nothing.
+    const isOffered = packages?.some((one) => one.id === offer.id && one.isActive) ?? true;
+    throw listing?.isActive !== false && isOffered ? error : new RecordGone();
+  };
 
 /** Looks for a booking whose answer was lost. It never books. */
 export const findBooking = (userId: number, offer: PackageInfo, request: CheckoutPayload) =>

@@ -16,7 +16,7 @@ import { useClosingWork } from '@/ui/form/use-closing-work';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
-import { amountsOf, type Booked, book, countBookingScreens, findBooking } from './booking';
+import { amountsOf, type Booked, book, countBookingScreens, findBooking, ifWithdrawn } from './booking';
 
 const DECLINED = 'Your card was declined.';
 const FAILED = 'There was an error processing your request. Please try again later.';
@@ -78,7 +78,8 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
 
   const charge = (sourceId: string) =>
     once(async () => {
-      const booked = await book(userId, offer, { ...checkoutPayload, sourceId });
+      const request = { ...checkoutPayload, sourceId };
+      const booked = await book(userId, offer, request).catch(ifWithdrawn(offer, coach));
       if (booked) finish(booked);
       else tellRefusal(DECLINED);
     });
