@@ -77,7 +77,12 @@ function CoachForm(props: StepProps) {
       {group.hasFailed ? <FailedNotice isRow retry={group.retry} text="Your group could not be loaded." /> : null}
       <PageSection heading="Tell us about coach">
         <View style={{ alignItems: 'center' }}>
-          <ProfilePicture edit onPress={() => later(pick, LIBRARY_OPENS_MS)} uri={getPhoto(form.photo)} />
+          <ProfilePicture
+            edit
+            isLoading={isUploading}
+            onPress={isUploading ? undefined : () => later(pick, LIBRARY_OPENS_MS)}
+            uri={getPhoto(form.photo)}
+          />
         </View>
         <View>
           <CustomInput
