@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { screen, waitFor } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
+import { facebookLogin } from '@/platform/facebook-login';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
 const MEMBER = 'player@quorvel.test';
@@ -50,6 +51,13 @@ test('an unlinking that fails is taken back', async () => {
   testServer.fail('removeLogin', 500);
   await press('Google');
   await waitFor(() => expect(isOn('Google')).toBe(true));
+});
+
+test('a Facebook log-in that was cancelled links nothing', async () => {
+  vi.spyOn(facebookLogin, 'logIn').mockResolvedValue({ isCancelled: true });
+  await openAccount();
+  await press('Facebook');
+  await waitFor(() => expect(isOn('Facebook')).toBe(false));
 });
 
 test('an address that did not load at the start is there all the same', async () => {

@@ -41,7 +41,8 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
     Facebook: async () => {
       try {
         const { isCancelled } = await facebookLogin.logIn(['public_profile']);
-        if (!isCancelled) dispatch(action(CONNECT_FACEBOOK_REQUEST));
+        if (isCancelled) setFlipped(({ from, to }) => ({ from, to: { ...to, Facebook: undefined } }));
+        else dispatch(action(CONNECT_FACEBOOK_REQUEST));
       } catch (error) {
         noteFailure(error);
         dispatch(GetExternalLoginsRequest());
