@@ -46,9 +46,12 @@ test('another way to log in is unlinked', async () => {
   expect(isOn('Google')).toBe(false);
 });
 
-test('an unlinking that fails is taken back', async () => {
+test.each([
+  ['', 'removeLogin'],
+  [', also without a connection', /identity-server/],
+])('an unlinking that fails is taken back%s', async (_when, calls) => {
   await openAccount();
-  testServer.fail('removeLogin', 500);
+  testServer.fail(calls, 500, '', 9);
   await press('Google');
   await waitFor(() => expect(isOn('Google')).toBe(true));
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -30,6 +30,11 @@ export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void)
   const data = useStoredData(storedLogins);
   const logins = data.value;
   const [flipped, setFlipped] = useState<Flipped>({ to: {} });
+
+  useEffect(() => {
+    // Nobody knows whether the toggles were stored.
+    if (data.phase === 'failed') setFlipped({ to: {} });
+  }, [data.phase]);
 
   const keyOf = (provider: LinkableProvider) =>
     logins?.currentLogins.findLast(({ loginProvider }) => loginProvider === provider)?.providerKey;
