@@ -24,6 +24,6 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && ANIMATED_LISTS.test(name)) return { type: 'empty' };
   const asked = IN_TWO_FORMATS.includes(name) ? { ...context, isESMImport: true } : context;
   const found = context.resolveRequest(asked, name, platform);
-  return found.type === 'sourceFile' && isNeverRun(found.filePath) ? { type: 'empty' } : found;
+  return found.type === 'sourceFile' && isNeverRun(found.filePath, platform) ? { type: 'empty' } : found;
 };
 module.exports = config;

@@ -16,7 +16,21 @@ const NEVER_RUN = [
   /@react-navigation\/core\/.*\/getStateFromPath\.js$/,
 ];
 
-/** @param {string} file */
-const isNeverRun = (file) => NEVER_RUN.some((pattern) => pattern.test(file.replaceAll('\\', '/')));
+/** Phones need these. In the browser, `SvgXml`, `tabBarBadge`, `headerTransparent` and the header's search field cannot be used. */
+const NEVER_RUN_IN_BROWSER = [
+  // They parse SVG files and transforms, which a browser does itself.
+  /react-native-svg\/.*\/(xml|xmlTags|transform|transformToRn)\.js$/,
+  // The navigators mix colours with it for what is named above, and for tabs that have no colours of their own.
+  /node_modules\/color\//,
+];
+
+/**
+ * @param {string} file
+ * @param {string | null} [platform]
+ */
+const isNeverRun = (file, platform) =>
+  [...NEVER_RUN, ...(platform === 'web' ? NEVER_RUN_IN_BROWSER : [])].some((pattern) =>
+    pattern.test(file.replaceAll('\\', '/')),
+  );
 
 module.exports = { isNeverRun };
