@@ -67,9 +67,15 @@ export function ImageWrapper(props: ImageWrapperProps) {
   );
 }
 
+/**
+ * A browser loads a picture only when it comes near the screen. Until then its spinner would turn unseen, and a hundred of them
+ * slow the whole page.
+ */
+const stillOffScreen = { contentVisibility: 'auto' } as ViewStyle;
+
 const styles = StyleSheet.create({
   box: { justifyContent: 'center', alignItems: 'center', overflow: 'hidden' },
   failed: { backgroundColor: ColorSet.gray7 },
   full: { width: '100%', height: '100%' },
-  spinner: { position: 'absolute', zIndex: 1 },
+  spinner: { ...stillOffScreen, position: 'absolute', zIndex: 1 },
 });
