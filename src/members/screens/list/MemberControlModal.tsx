@@ -1,5 +1,7 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getPhoto } from '@/foundation/photos/photo';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
@@ -15,29 +17,35 @@ const LABELS: Record<MemberAction, string> = {
   removeMember: 'Remove from this group',
 };
 
+export interface MemberControlHandle {
+  open: (member: MemberInfo) => void;
+}
+
 interface MemberControlModalProps {
-  visible: boolean;
-  setVisible: (visible: boolean) => void;
+  ref: Ref<MemberControlHandle>;
   /** The member as whom the user acts. */
   currentMember?: MemberInfo | null;
-  focusedMember?: MemberInfo;
   handlers: Record<MemberAction, (member: MemberInfo) => void>;
 }
 
-/** What can be done with one member. */
-export function MemberControlModal({
-  visible,
-  setVisible,
-  currentMember,
-  focusedMember,
-  handlers,
-}: MemberControlModalProps) {
+/** What can be done with one member. It knows itself whether it is open, or each opening would draw the whole list anew. */
+export function MemberControlModal({ ref, currentMember, handlers }: MemberControlModalProps) {
+  // Not cleared when the sheet closes: it still shows the member while sliding away.
+  const [member, setMember] = useState<MemberInfo>();
+  const [visible, setVisible] = useState(false);
+  useImperativeHandle(ref, () => ({
+    open(next) {
+      dismissKeyboard();
+      setMember(next);
+      setVisible(true);
+    },
+  }));
   return (
-    <PickerModal accessibilityLabel={focusedMember?.fullName} setModalVisible={setVisible} visible={visible}>
-      <PickerModalHeader name={focusedMember?.fullName ?? ''} photo={getPhoto(focusedMember?.photo)} />
-      {focusedMember
-        ? actionsFor(currentMember, focusedMember).map((action) => (
-            <PickerModalItem key={action} label={LABELS[action]} onPress={() => handlers[action](focusedMember)} />
+    <PickerModal accessibilityLabel={member?.fullName} setModalVisible={setVisible} visible={visible}>
+      <PickerModalHeader name={member?.fullName ?? ''} photo={getPhoto(member?.photo)} />
+      {member
+        ? actionsFor(currentMember, member).map((action) => (
+            <PickerModalItem key={action} label={LABELS[action]} onPress={() => handlers[action](member)} />
           ))
         : null}
     </PickerModal>

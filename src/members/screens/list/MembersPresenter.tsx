@@ -1,4 +1,4 @@
-import { memo, useCallback, useState } from 'react';
+import { memo, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { EMemberSortCriteria } from '@/foundation/enums';
@@ -6,7 +6,6 @@ import { SectionMargin } from '@/foundation/grid';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { selectedMemberOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { dismissKeyboard } from '@/platform/keyboard';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
@@ -22,7 +21,7 @@ import { useSortedMembers } from '../../hooks/use-sorted-members';
 import type { MemberInfo } from '../../records';
 import { NO_MEMBERS } from '../../texts/messages';
 import { GroupMemberItem } from './GroupMemberItem';
-import { MemberControlModal } from './MemberControlModal';
+import { type MemberControlHandle, MemberControlModal } from './MemberControlModal';
 import { activeFirst, adminsInOrder } from './member-actions';
 import { navigateToMemberProfile, useMemberHandlers } from './use-member-handlers';
 
@@ -36,7 +35,7 @@ interface MemberRowProps {
   onPressMore: (member: MemberInfo) => void;
 }
 
-/** A group can have hundreds of members, so neither a further page nor a row's menu draws the rows on show anew. */
+/** A group can have hundreds of members, so a further page draws no row on show anew. */
 const MemberRow = memo(({ member, onPressMore }: MemberRowProps) => (
   <GroupMemberItem
     {...member}
@@ -52,9 +51,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
   const [tab, setTab] = useState<MemberTab>('allMembers');
   const [wantsAdmins, setWantsAdmins] = useState(false);
   const [search, setSearch] = useState('');
-  // Not cleared when its sheet closes: the sheet still shows it while sliding away.
-  const [focused, setFocused] = useState<MemberInfo>();
-  const [isSheetOpen, setSheetOpen] = useState(false);
+  const sheet = useRef<MemberControlHandle>(null);
 
   const { members, sorting } = useSortedMembers(groupId, useDebounced(search));
   const admins = usePagedList(wantsAdmins ? groupId : undefined, loadAdmins, byId);
@@ -66,11 +63,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
     setTab(next);
     if (next === 'admins') setWantsAdmins(true);
   };
-  const openSheet = useCallback((member: MemberInfo) => {
-    dismissKeyboard();
-    setFocused(member);
-    setSheetOpen(true);
-  }, []);
+  const openSheet = useCallback((member: MemberInfo) => sheet.current?.open(member), []);
 
   return (
     <StickyKeyboardView>
@@ -89,13 +82,7 @@ export function MembersPresenter({ groupId }: { groupId: number }) {
         stickySectionHeadersEnabled={false}
         titleOf={({ isActive }) => (showsAll && !isActive ? 'Non Active/Non Player' : '')}
       />
-      <MemberControlModal
-        currentMember={viewer}
-        focusedMember={focused}
-        handlers={handlers}
-        setVisible={setSheetOpen}
-        visible={isSheetOpen}
-      />
+      <MemberControlModal currentMember={viewer} handlers={handlers} ref={sheet} />
     </StickyKeyboardView>
   );
 }
