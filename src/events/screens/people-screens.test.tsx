@@ -28,6 +28,7 @@ import {
 import { EventService } from '../service';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;
+const IS_FULL = /^You have reached the max number/;
 const FAILED = /request cannot be completed at this time/;
 const CREATING = /^POST .*\/rsvps/;
 const CHANGING = /^PUT .*\/rsvps/;
@@ -343,19 +344,36 @@ describe('an admin', () => {
     await press('Not Going (1)');
     await press(`Options for ${name}`);
     await press('Change status to Going');
-    await sees(/^You have reached the max number/);
+    await sees(IS_FULL);
     expect(statusOf(id)).toBe(NotGoing);
   });
 
+  test('is told that the event is full also of somebody who has not answered', async () => {
+    const { id, name } = onlyAnswer(NotGoing);
+    const [answer] = world.rsvps;
+    if (answer) world.rsvps = [{ ...answer, memberId: null, userId: 0, rsvpStatus: Going, guests: 5 }];
+    event.eventType = EEventType.GroupEvent;
+    Object.assign(event.options, { hasParticipantLimit: true, participantLimit: 6 });
+    await openList();
+    await press(/^Not replied/);
+    await press(`Options for ${name}`);
+    await press('Change status to Going');
+    await sees(IS_FULL);
+    await press('Ok');
+    await add(name);
+    await sees(IS_FULL);
+    expect(statusOf(id)).toBeUndefined();
+  });
+
   test.each([
-    ['fails', () => testServer.fail(CHANGING)],
-    ['finds no place', () => testServer.answer(CHANGING, Waiting)],
-  ])('adds no second answer when the change of the first %s', async (_, spoil) => {
+    ['fails', () => testServer.fail(CHANGING), 'Error in creating rsvp'],
+    ['finds no place', () => testServer.answer(CHANGING, Waiting), IS_FULL],
+  ])('adds no second answer when the change of the first %s', async (_, spoil, words) => {
     const { name } = onlyAnswer(NotGoing);
     await openList();
     spoil();
     await add(name);
-    await sees('Error in creating rsvp');
+    await sees(words);
     expect(testServer.calls(CREATING)).toHaveLength(0);
   });
 

@@ -7,6 +7,7 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useAct } from '@/ui/form/use-act';
 import { useDialog } from '../../components/use-dialog';
+import { lacksPlace, NO_PLACE_TO_ADD, NoPlaceLeft } from '../../shared/no-place-left';
 import { addToGoing } from './add-to-going';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
@@ -31,11 +32,11 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
     underWay.add(member.id);
     setProgress((all) => ({ ...all, [member.id]: 'pending' }));
     const send = async () => {
-      if (!(await addToGoing(currentEvent, member))) throw new Error('The event is full.');
+      if (!(await addToGoing(currentEvent, member))) throw new NoPlaceLeft();
     };
     const onFailure = (error: unknown) => {
-      const doubt = doubtAbout(error);
-      show(doubt ? { text: doubt, buttonText: 'Ok' } : NOT_ADDED);
+      const why = lacksPlace(error) ? NO_PLACE_TO_ADD : doubtAbout(error);
+      show(why ? { text: why, buttonText: 'Ok' } : NOT_ADDED);
     };
     const isAdded = await act(send, { onFailure });
     underWay.delete(member.id);

@@ -1,4 +1,4 @@
-import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
+import { openGlobalFailModal } from '@/foundation/common/actions';
 import { ERSVPStatus } from '@/foundation/enums';
 import { doubtAbout } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -8,17 +8,22 @@ import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import type { EventInfo, NoReplyInfo, RsvpInfo } from '../../records';
 import { answerForMember, changeAnswer, readAnswers, removeAnswer } from '../../shared/admin-answers';
+import { lacksPlace, NO_PLACE_TO_ADD, NoPlaceLeft } from '../../shared/no-place-left';
 import { hasAnswered, nameAndPhotoOf, type Participant } from './participant';
 import type { Participants } from './use-participants';
 
 const { None } = ERSVPStatus;
 
-const IS_FULL = "You have reached the max number of participants limit. You can't add any more members to Going.";
 const NOT_CHANGED = 'There was an error in changing the rsvp status. Please try again later.';
 const NOT_ANSWERED = "There was an error in changing the user's status. Please try again later. ";
 
 /** Somebody has answered since the list was read. */
 class AnsweredMeanwhile extends Error {}
+
+function whyNot(error: unknown): string {
+  if (error instanceof AnsweredMeanwhile) return error.message;
+  return lacksPlace(error) ? NO_PLACE_TO_ADD : THIS_REQUEST_FAILED;
+}
 
 /** An admin's actions on other people's RSVPs. Undefined until the event has loaded. */
 export function useAdminActions(event: EventInfo | null, { answers, noReplies }: Participants) {
@@ -27,16 +32,14 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   const confirm = useConfirm();
   if (!event) return undefined;
   const at = event;
-  const tell = (text: string) => dispatch(openGlobalConfirmModal({ text, buttonText: 'Ok' }));
   /** Somebody else may have changed the answer meanwhile, so the list is read again too. */
   const onFailure = (error: unknown) => {
     void answers.reload();
     if (error instanceof AnsweredMeanwhile) void noReplies.refresh();
-    const text = error instanceof AnsweredMeanwhile ? error.message : THIS_REQUEST_FAILED;
-    dispatch(openGlobalFailModal(error, { text }));
+    dispatch(openGlobalFailModal(error, { text: whyNot(error) }));
   };
   const alertOf = (text: string) => (error: unknown) => {
-    if (error instanceof AnsweredMeanwhile || doubtAbout(error)) return onFailure(error);
+    if (error instanceof AnsweredMeanwhile || lacksPlace(error) || doubtAbout(error)) return onFailure(error);
     void answers.reload();
     handleAlert(text);
   };
@@ -55,8 +58,8 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
 
   async function change(row: RsvpInfo, status: ERSVPStatus) {
     const reply = (await isStillToDo(row, status)) && (await changeAnswer(at, row.id, 0, status));
-    if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) tell(IS_FULL);
-    else await answers.reload();
+    if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) throw new NoPlaceLeft();
+    await answers.reload();
   }
 
   async function answerFor(row: NoReplyInfo, status: ERSVPStatus) {
