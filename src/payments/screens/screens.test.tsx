@@ -309,6 +309,20 @@ test('a refund request is withdrawn only when the back end agrees', async () => 
   expect(payments.map(({ status }) => status)).not.toContain(EPaymentStatus.RefundRequested);
 });
 
+test('whose money is back already reads so, and is asked for no other try', async () => {
+  await openAppAs('player');
+  await open('TransactionHistory');
+  await press(/Refund Requested/);
+  await press('Cancel Request');
+  await sees('Cancel refund request');
+  for (const payment of (await testServer.world()).payments)
+    if (payment.status === EPaymentStatus.RefundRequested) payment.status = EPaymentStatus.Refunded;
+  await press('Cancel Request');
+  await sees('This payment has already been refunded.');
+  await press('Ok');
+  await seesNo('Refund Requested');
+});
+
 test('a failed refund is told, and none is offered again while it is under way or after it', async () => {
   await openAppAs('organiser');
   await open('EventTransactions', { productId: PICKUP });

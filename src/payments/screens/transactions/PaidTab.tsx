@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EPaymentStatus } from '@/foundation/enums';
 import { doubtAbout } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
-import { useAppSelector } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
 import { useLateOutcome } from '@/ui/page/use-late-outcome';
@@ -50,6 +51,8 @@ const REFUND_STEPS: Partial<Record<EPaymentStatus, RefundStep>> = {
   },
 };
 
+const REFUNDED_ALREADY = { text: 'This payment has already been refunded.', buttonText: 'Ok' };
+
 /** Each page is sorted separately, so that rows already on screen never move. */
 const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...query) => {
   const page = await PaymentService.getPaymentsByUserId(...query);
@@ -68,6 +71,7 @@ async function statusNow(userId: number, paymentId: number): Promise<EPaymentSta
 
 /** With `isAwaited`, a payment may still be under way. */
 export function PaidTab({ isActive, isAwaited }: { isActive: boolean; isAwaited?: boolean }) {
+  const dispatch = useAppDispatch();
   const confirm = useConfirm();
   const userId = useAppSelector(profileOf)?.id ?? 0;
   const list = useTabList(isActive, loadNewestFirst);
@@ -78,14 +82,21 @@ export function PaidTab({ isActive, isAwaited }: { isActive: boolean; isAwaited?
 
   const confirmStep = ({ id }: PaymentInfo, { question, send, nextStatus, whether }: RefundStep) => {
     const act = async () => {
-      const isDone = async () => (await statusNow(userId, id)) === nextStatus;
-      await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id, isRefund: true }).catch((error) => {
-        // The seller may have refunded it meanwhile.
+      let status: EPaymentStatus | undefined;
+      const isDone = async () => {
+        status = await statusNow(userId, id);
+        return status === nextStatus;
+      };
+      try {
+        await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id, isRefund: true });
+        list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
+      } catch (error) {
         void list.refresh();
+        // The seller was faster.
+        if (status === EPaymentStatus.Refunded) return void dispatch(openGlobalConfirmModal(REFUNDED_ALREADY));
         if (doubtAbout(error)) awaitOutcome();
         throw error;
-      });
-      list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
+      }
     };
     confirm({ ...question, act });
   };
