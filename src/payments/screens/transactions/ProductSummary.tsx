@@ -30,7 +30,7 @@ export function ProductSummary({ product, productId }: { product: ProductDetails
           {product.name}
         </TextHead>
         <TransactionEventInfoCardItem label="Title" value={product.title || product.name} />
-        {eventTime ? <TransactionEventInfoCardItem label="Date" value={eventTime} /> : null}
+        {eventTime === '' ? null : <TransactionEventInfoCardItem label="Date" value={eventTime ?? ''} />}
         <TransactionEventInfoCardItem label="Group Name" value={product.byCreated} />
       </View>
       <View style={styles.card}>

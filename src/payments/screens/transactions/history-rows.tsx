@@ -27,7 +27,8 @@ export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo
           {card?.brand} {card?.last4Digits}
         </TextBody>
       </TextBody>
-      {eventTime ? <TextCaption>{eventTime}</TextCaption> : null}
+      {/* Its line is there from the start, or the next payment's menu would move under the finger. */}
+      {eventTime === '' ? null : <TextCaption>{eventTime ?? '\u00a0'}</TextCaption>}
       {mark ? <TextCaption color="primary7">{mark}</TextCaption> : null}
     </Pressable>
   );
