@@ -19,6 +19,10 @@ export function forgetPages(): void {
   known = { session: getSessionNumber(), reads: new Map() };
 }
 
+/** `known` is what was read, such as "event", and `query` the JSON of what it was asked for. */
+export const keyOf = (known: string, query: string | undefined) => `${known} ${query}`;
+
+/** Also for what a form has saved: the page behind it then begins with that. */
 export function keepRead(reads: Map<string, unknown>, name: string, value: unknown): void {
   reads.delete(name);
   reads.set(name, value);

@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiClient } from '@/foundation/http/api-client';
 import { RecordGone } from '@/foundation/http/failure';
-import { forgetPages } from '@/foundation/http/known-pages';
+import { forgetPages, keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { usePageData } from './use-page-data';
@@ -95,4 +95,24 @@ test('an answer from before the end of a write is not remembered', async () => {
   await waitFor(() => expect(result.current.phase).toBe('ready'));
   unmount();
   expect(seenAgain()).toBeUndefined();
+});
+
+test('a page that is still open begins its next read with what was saved on top of it', async () => {
+  load.mockResolvedValueOnce('The page');
+  const { result } = visit();
+  await waitFor(() => expect(result.current.phase).toBe('ready'));
+  const reload = () => {
+    load.mockReturnValueOnce(new Promise(() => {}));
+    act(() => void result.current.reload());
+    return result.current;
+  };
+  await write();
+  expect(reload()).toMatchObject({ phase: 'loading', value: 'The page' });
+  keepRead(knownPages(), keyOf('page', '1'), 'The saved page');
+  expect(reload()).toMatchObject({ phase: 'loading', value: 'The saved page' });
+  expect(result.current.isRemembered).toBeFalsy();
+
+  // What is still being written stays on show.
+  act(() => result.current.change((value) => `${value}, liked`, new Promise(() => {})));
+  expect(reload().value).toBe('The saved page, liked');
 });

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isGone } from '@/foundation/http/failure';
-import { keepRead, knownPages } from '@/foundation/http/known-pages';
+import { keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
 import { type RefreshTrigger, useRefreshTriggers } from './use-refresh-triggers';
@@ -83,8 +83,11 @@ export function usePageData<Query, Value>(
     const isNewest = begin();
     const held = () => (current.current.name === name ? current.current : undefined);
     edits.startLoad(held()?.value !== undefined);
-    const { value, isRemembered } = held() ?? remembered<Value>(name, known);
-    show({ name, phase: 'loading', value, isRemembered });
+    const latest = remembered<Value>(name, known);
+    const { value, isRemembered } = held() ?? latest;
+    // Another screen may have read it since the user's last write, or have saved it.
+    const newest = latest.value === undefined ? value : edits.applyTo(latest.value);
+    show({ name, phase: 'loading', value: newest, isRemembered });
     if (query === undefined) return;
     const reads = knownPages();
     try {
@@ -131,8 +134,6 @@ export function usePageData<Query, Value>(
   const { phase, value, error, isRemembered }: Shown<Value> = shown.name === name ? shown : { phase: 'loading' };
   return { phase, value, error, isRemembered, isGone: isGone(error), reload, change, now };
 }
-
-const keyOf = (known: string, name: string | undefined) => `${known} ${name}`;
 
 /** What a page begins with. */
 function remembered<Value>(name: string | undefined, known: string | undefined): Shown<Value> & { name?: string } {
