@@ -5,7 +5,7 @@ import { paymentsFor } from '@server/world/payments';
 import { PARENT } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EPaymentProductType, ERSVPStatus } from '@/foundation/enums';
+import { EOrderStatus, EPaymentProductType, ERSVPStatus } from '@/foundation/enums';
 import { forgetOpenWrites } from '@/foundation/http/open-writes';
 import { outlast, signInAs } from '@/foundation/http/testing/calls';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -93,6 +93,21 @@ test.each<[string, () => Partial<RsvpChoice>, object, object]>([
   expect(ownAnswers()).toEqual([expect.objectContaining(answer)]);
   expect(charges()).toHaveLength(1);
 });
+
+test.each<[string, Partial<RsvpChoice>, object]>([
+  ['a card', {}, { is: 'refused', why: 'You are going already. Your card was not charged.' }],
+  ['cash', { payment: { type: 'cash' } }, { is: 'answered' }],
+])(
+  'whom an admin has put on the list, and who then confirms to pay by %s, does not take the place for paid',
+  async (_, change, outcome) => {
+    await forgetOpenWrites();
+    const { attendee, userId } = choice.respondent;
+    const answer = { eventId: choice.event.id, memberId: attendee.id, userId, rsvpStatus: Going, guests: 0 };
+    world.rsvps.push({ ...answer, id: 1, orderStatus: EOrderStatus.Pending, onCreated: '', onUpdated: '' });
+    expect(await sendAnswer({ ...choice, ...change })).toEqual(outcome);
+    expect(charges()).toEqual([]);
+  },
+);
 
 test('another of the family can answer meanwhile', async () => {
   const respondent = { ...choice.respondent, attendee: attendeeOf('Theo Whitfield', false) };
