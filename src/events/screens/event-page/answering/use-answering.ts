@@ -126,8 +126,9 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     if (choice.payment.type === 'card' && (sent.is === 'failed' || sent.is === 'declined')) void readCardsAgain();
     const why = sent.is === 'failed' && (await whyRefused(choice, sent.error));
     const outcome: AnswerOutcome = why ? { is: 'refused', why } : sent;
-    // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more.
-    if (outcome.is === 'answered' || outcome.is === 'toConfirm') await refreshed;
+    // The sheet stays until the page shows the new answer or price, or it would ask "Going?" once more. A refusal speaks of
+    // what stands by now too.
+    if (['answered', 'toConfirm', 'refused'].includes(outcome.is)) await refreshed;
     close();
     if (outcome.is === 'toConfirm') later(() => askAgain(outcome.choice, outcome), SHEET_GONE_MS);
     else showFailure(outcome, choice);
