@@ -2,10 +2,12 @@ import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
+import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { findItem, type NextPage } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
@@ -76,6 +78,8 @@ export const createComment = () =>
       } catch (error) {
         noteFailure(error);
         yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
+        // What was answered is still on show.
+        if (error instanceof RecordGone) yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
         return failed(error);
       }
     }),
@@ -85,21 +89,30 @@ async function send(postId: number, draft: BoardCommentDraft, writerId?: number,
   const isThread = ({ id }: BoardCommentInfo) => id === draft.threadId;
   const repliesOf = (thread?: BoardCommentInfo) => thread && (thread.comments ?? []);
   // A reply appears in its thread, which may be on any page.
+  const readReplies = async () => repliesOf(await findItem(readerOf(postId), isThread)) ?? null;
   const place = draft.threadId
     ? {
-        list: async () => repliesOf(await findItem(readerOf(postId), isThread)) ?? [],
+        list: async () => (await readReplies()) ?? [],
         known: repliesOf(shown?.find(isThread)),
       }
     : { list: async () => (await BoardService.getComments(postId)).items, known: shown };
-  return writeOnce({
-    send: () => BoardService.createComment(postId, draft),
-    ...newRecord({
-      ...place,
-      isIt: ({ user, message }) => user.id === writerId && message === draft.message,
-    }),
-    whether: 'your comment was sent',
-    what: { writerId, postId, draft },
-  });
+  try {
+    return await writeOnce({
+      send: () => BoardService.createComment(postId, draft),
+      ...newRecord({
+        ...place,
+        isIt: ({ user, message }) => user.id === writerId && message === draft.message,
+      }),
+      whether: 'your comment was sent',
+      what: { writerId, postId, draft },
+    });
+  } catch (error) {
+    // A refused reply does not say whether the comment that it answers has been deleted.
+    const replies = draft.threadId && statusOf(error) ? await quietly(readReplies()) : undefined;
+    const isAnswered = ({ id }: BoardCommentInfo) => id === draft.parentId;
+    if (replies === null || (replies && draft.parentId && !replies.some(isAnswered))) throw new RecordGone();
+    throw error;
+  }
 }
 
 /** Also done when the answer was lost, or when somebody else has deleted the comment. */

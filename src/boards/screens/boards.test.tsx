@@ -426,6 +426,35 @@ describe("a post's page", () => {
     expect(() => field(COMMENT)).toThrow();
   });
 
+  test.each([
+    [
+      'the comment above it',
+      'Could I bring a friend who has never played?',
+      5011,
+      'This comment is no longer available.',
+    ],
+    [
+      'the reply that it answers',
+      'Of course. Nobody keeps score.',
+      5012,
+      'Could I bring a friend who has never played?',
+    ],
+  ])('a reply is not to be tried again when others have deleted %s', async (_, answered, deletedId, leaves) => {
+    const world = await testServer.world();
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf(answered));
+    await type(COMMENT, 'So do I');
+    const isDeleted = ({ id, threadId }: { id: number; threadId: number | null }) => [id, threadId].includes(deletedId);
+    world.postComments = world.postComments.filter((comment) => !isDeleted(comment));
+    await press('Post');
+    await sees('This post or comment is no longer available.');
+    await press('Ok');
+    await sees(leaves);
+    await seesNo(answered);
+    expect(field(COMMENT).value).toBe('So do I');
+  });
+
   describe('with more comments than one page', () => {
     /** The player wrote the first, and somebody else the others. */
     async function writeComments(first: number, last: number) {
