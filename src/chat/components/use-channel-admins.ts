@@ -1,3 +1,4 @@
+import { isGone } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -6,16 +7,29 @@ import type { ChatChannel } from '../client/chat-client';
 import { useChannelState } from '../kit/use-channel-state';
 import { groupIdOf, isPrivateChannel } from './channel-kinds';
 
+/** Who is in the chat but no longer in the group can't read its admins, and is none of them. */
+export async function readGroupAdminIds(groupId: number): Promise<string[]> {
+  try {
+    return (await GroupService.getAdminsForGroup(groupId)).items.map(({ userId }) => String(userId));
+  } catch (error) {
+    if (isGone(error)) return [];
+    throw error;
+  }
+}
+
 /**
  * The admins of a group's channel are the group's admins; of any other channel, its creator. A private chat has none: its
- * two people are equals. While the group's admins are loading, or if that fails, the user does not count as one.
+ * two people are equals. While the group's admins are not known, `groupAdminIds` is undefined and the user does not count as
+ * one.
  */
 export function useChannelAdmins(channel: ChatChannel) {
   const userId = String(useAppSelector(profileOf)?.id);
   const creatorId = useChannelState(channel, ({ data }) => data.created_by?.id);
   const groupId = groupIdOf(channel);
-  const groupAdmins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id)).value?.items ?? [];
-  const groupAdminIds = groupAdmins.map((admin) => String(admin.userId));
+  const groupAdminIds = usePageData(groupId, readGroupAdminIds).value;
   const isCreator = creatorId === userId && !isPrivateChannel(channel);
-  return { groupAdminIds, isChannelAdmin: groupId === undefined ? isCreator : groupAdminIds.includes(userId) };
+  return {
+    groupAdminIds,
+    isChannelAdmin: groupId === undefined ? isCreator : groupAdminIds?.includes(userId) === true,
+  };
 }

@@ -2,11 +2,13 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
+import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { profileOf } from '@/user/selectors';
 import type { ChatChannel } from '../client/chat-client';
 import type { ChatUserInfo } from '../records';
-import { isOnlyAdmin } from './channel-kinds';
+import { groupIdOf, isOnlyAdmin } from './channel-kinds';
+import { readGroupAdminIds } from './use-channel-admins';
 
 const ALERT_AFTER_MS = 1000;
 
@@ -17,8 +19,8 @@ const ONLY_ADMIN = {
 };
 
 interface Leaving {
-  /** The user ids of the group's admins. The last one in the group's chat may not leave it. */
-  groupAdminIds: string[];
+  /** The user ids of the group's admins, if they are known. The last one in the group's chat may not leave it. */
+  groupAdminIds?: string[];
   /** Defaults to removing the user through the chat service. */
   leave?: () => Promise<void>;
   onLeft?: () => void;
@@ -35,11 +37,20 @@ function alertFailure(what: string, error: unknown) {
  */
 export function useLeaveAndRemove(channel: ChatChannel) {
   const dispatch = useAppDispatch();
+  const act = useAct();
   const confirm = useConfirm();
   const userId = String(useAppSelector(profileOf)?.id);
 
-  function askToLeave({ groupAdminIds, leave = () => channel.removeMembers([userId]), onLeft }: Leaving) {
-    if (isOnlyAdmin(channel, userId, groupAdminIds)) {
+  async function askToLeave({ groupAdminIds, leave = () => channel.removeMembers([userId]), onLeft }: Leaving) {
+    const groupId = groupIdOf(channel);
+    let adminIds = groupAdminIds ?? [];
+    if (groupId !== undefined && !groupAdminIds) {
+      const read = async () => {
+        adminIds = await readGroupAdminIds(groupId);
+      };
+      if (!(await act(read))) return;
+    }
+    if (isOnlyAdmin(channel, userId, adminIds)) {
       dispatch(openGlobalConfirmModal(ONLY_ADMIN));
       return;
     }

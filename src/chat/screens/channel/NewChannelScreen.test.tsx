@@ -323,3 +323,24 @@ test("a group's admin removes members, and may leave its chat while another admi
   await sees('Cant leave channel');
   expect(await memberIds()).toContain(ORGANISER);
 });
+
+test('the last admin of a group stays in its chat, also while the admins are still being read', async () => {
+  const kickers = await stored();
+  if (kickers) kickers.members = kickers.members.filter(({ userId }) => [ORGANISER, PLAYER].includes(userId));
+  const reading = testServer.hold(/GET .*members\?.*roles/);
+  const { enter } = await enterAs('organiser');
+  await press('Info');
+  await press('Leave Chat');
+  await seesNo('Do you really want to leave the group channel?');
+  reading.release();
+  await sees('Cant leave channel');
+  await press('OK');
+
+  // Whoever is no longer in the group has to get out.
+  testServer.fail(/GET .*members\?.*roles/, 403, '', Number.POSITIVE_INFINITY);
+  await back();
+  await enter(KICKERS_CHAT);
+  await press('Info');
+  await press('Leave Chat');
+  await sees('Do you really want to leave the group channel?');
+});
