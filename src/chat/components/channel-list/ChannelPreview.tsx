@@ -2,7 +2,7 @@ import { type ComponentType, memo, useMemo } from 'react';
 import { useNow } from '@/foundation/time/use-now';
 import type { ChatChannel, ChatClient } from '../../client/chat-client';
 import { useChannelState } from '../../kit/use-channel-state';
-import { getLatestMessage } from './preview-rules';
+import { getLatestMessage, newestOf } from './preview-rules';
 
 /** What a row of the channel list is given. */
 export interface PreviewProps {
@@ -19,7 +19,7 @@ interface ChannelPreviewProps extends Omit<PreviewProps, 'latestMessage' | 'unre
 
 /** Keeps a row's last message and unread count up to date, whichever view draws the row. */
 export const ChannelPreview = memo(function LivePreview({ Preview, ...row }: ChannelPreviewProps) {
-  const last = useChannelState(row.channel, ({ state }) => state.messages.at(-1));
+  const last = useChannelState(row.channel, ({ state }) => newestOf(state.messages));
   const unread = useChannelState(row.channel, (channel) => channel.countUnread());
   const { text, created_at } = getLatestMessage(last, useNow());
   const latestMessage = useMemo(() => ({ text, created_at }), [text, created_at]);

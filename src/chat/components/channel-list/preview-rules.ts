@@ -11,6 +11,14 @@ export function lineOf({ text, command, attachments }: ChatMessageInfo) {
   return attachments.length > 0 ? '🏙 Attachment...' : 'Empty message...';
 }
 
+/** Messages that have failed stand below all others, until they are sent again. Newer ones are not hidden by them. */
+export function newestOf(messages: ChatMessageInfo[]): ChatMessageInfo | undefined {
+  const last = messages.at(-1);
+  if (last?.status !== 'failed') return last;
+  const arrived = messages.findLast(({ status }) => status !== 'failed');
+  return arrived && dayjs(arrived.created_at).isAfter(last.created_at) ? arrived : last;
+}
+
 /** What a row says of its channel's last message. */
 export function getLatestMessage(last: ChatMessageInfo | undefined, now: Date) {
   if (!last) return { text: 'Nothing yet...', created_at: '' };
