@@ -100,6 +100,16 @@ export interface TypedComment {
   target?: BoardCommentInfo;
 }
 
+/** A comment of the user that the list of comments does not hold yet. */
+export interface SentPostComment {
+  id: number;
+  postId: number;
+  /** For a reply: the id of its top-level comment. */
+  threadId?: number;
+  text: string;
+  isStored: boolean;
+}
+
 /**
  * The group or event that a post, comment or reply is tagged with. It comes in two shapes: lists of posts nest it in
  * `group` or `event`; a single post and comments use the flat fields below. A tag without a name is not shown.

@@ -52,6 +52,9 @@ export const isPostDeleted =
   ({ entities }: RootState) =>
     entities.board.deletedPosts.includes(postId);
 
+/** The user's comments on all posts that the lists of comments do not hold yet, oldest first. */
+export const sentCommentsOf = ({ ui }: RootState) => ui.board.sentComments;
+
 /** The comments of a post with their paging data; undefined until they have been read. */
 export const commentListOf =
   (postId: number) =>

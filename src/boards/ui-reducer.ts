@@ -1,6 +1,6 @@
 import { reducerOf } from '@/foundation/store/reducer';
 import * as does from './actions';
-import type { BoardInfo, BoardPostInfo, TypedComment } from './records';
+import type { BoardInfo, BoardPostInfo, SentPostComment, TypedComment } from './records';
 
 export interface BoardUiState {
   /** Null while the user's own feed is shown. */
@@ -10,6 +10,8 @@ export interface BoardUiState {
   showJoinBoardTerms: boolean;
   joiningBoard: boolean;
   postingComment: boolean;
+  /** Comments on their way, and those that could not be read since, oldest first. */
+  sentComments: SentPostComment[];
   /** Comments that failed to send, by the input in which they were typed, oldest first. */
   unsentComments: Record<string, TypedComment[]>;
   showRequestCityModal: boolean;
@@ -38,6 +40,7 @@ const initial: BoardUiState = {
   showJoinBoardTerms: false,
   joiningBoard: false,
   postingComment: false,
+  sentComments: [],
   unsentComments: {},
   showRequestCityModal: false,
   showRequestCitySuccessModal: false,
@@ -48,6 +51,9 @@ const initial: BoardUiState = {
   failedPages: {},
   failedComments: {},
 };
+
+/** Comments are sent one after the other, so the first of these is the one that has arrived or failed. */
+const isOnItsWay = ({ isStored }: SentPostComment) => !isStored;
 
 export const board = reducerOf(initial, (on) => {
   on(does.GET_CURRENT_BOARD_SUCCESS, (state, { board }) => {
@@ -99,8 +105,24 @@ export const board = reducerOf(initial, (on) => {
   on(does.JOIN_BOARD_SUCCESS, { joiningBoard: false, showJoinBoardTerms: false });
   on(does.JOIN_BOARD_FAILURE, { joiningBoard: false });
 
-  on(does.CREATE_POST_COMMENT_REQUEST, { postingComment: true });
-  on([does.CREATE_POST_COMMENT_SUCCESS, does.CREATE_POST_COMMENT_FAILURE], { postingComment: false });
+  on(does.CREATE_POST_COMMENT_REQUEST, (state, { postId, payload: { message: text, threadId } }) => {
+    state.postingComment = true;
+    const id = (state.sentComments.at(-1)?.id ?? 0) + 1;
+    state.sentComments.push({ id, postId, threadId, text, isStored: false });
+  });
+  on(does.CREATE_POST_COMMENT_SUCCESS, (state) => {
+    state.postingComment = false;
+    const sent = state.sentComments.find(isOnItsWay);
+    if (sent) sent.isStored = true;
+  });
+  on(does.CREATE_POST_COMMENT_FAILURE, (state) => {
+    state.postingComment = false;
+    const failed = state.sentComments.find(isOnItsWay);
+    state.sentComments = state.sentComments.filter((sent) => sent !== failed);
+  });
+  on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId }) => {
+    state.sentComments = state.sentComments.filter((sent) => !sent.isStored || sent.postId !== postId);
+  });
   on(does.KEEP_UNSENT_COMMENT, ({ unsentComments }, { place, comment }) => {
     unsentComments[place] = [...(unsentComments[place] ?? []), comment];
   });

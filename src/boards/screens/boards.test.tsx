@@ -279,6 +279,24 @@ describe("a post's page", () => {
     await press('Like', await rowOf('Me too'));
   });
 
+  test('a reply on its way shows on the page behind it too, also after leaving that', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf('Could I bring a friend who has never played?'));
+    await type(COMMENT, 'Bring two');
+    const sending = testServer.hold(NEW_COMMENT);
+    await press('Post');
+    await back();
+    await sees('Bring two');
+    await sees('Sending ...');
+    await back();
+    await open('PostDetail', SUNDAY);
+    await sees('Bring two');
+    sending.release();
+    await seesNo('Sending ...');
+    await press('Like', await rowOf('Bring two'));
+  });
+
   test('a comment goes out once; one that fails comes back before what was typed since', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);

@@ -8,7 +8,6 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
-import { useSentComments } from '@/ui/lists/use-sent-comments';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
@@ -23,7 +22,7 @@ import { OlderComments } from '../../components/comments/OlderComments';
 import { payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import type { BoardCommentInfo, BoardPostInfo, PostTagInfo, TypedComment } from '../../records';
-import { commentsOf, commentsPhaseOf } from '../../selectors';
+import { commentsOf, sentCommentsOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
 import { detailTagCardOf, postCardOf } from '../../shared/post-card';
@@ -93,11 +92,12 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   });
   useEffect(() => onOpen(), []);
 
-  const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
+  const sent = useAppSelector(sentCommentsOf).filter((comment) => comment.postId === postId);
+  const sentIn = (thread?: number) => sent.filter(({ threadId }) => threadId === thread);
   const sendComment = (comment: TypedComment) => {
     later(scrollToComments, ROW_DRAWN_MS);
     dismissKeyboard();
-    return send(comment.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(comment))));
+    return ask(createPostCommentAction(boardId, postId, payloadOf(comment)));
   };
 
   const openThread = ({ comment, thread }: PlacedComment) =>
@@ -130,11 +130,16 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         ListHeaderComponent={
           <>
             {card}
-            <SentComments sent={sent.toReversed()} />
+            <SentComments sent={sentIn(undefined).toReversed()} />
           </>
         }
         ref={list}
-        renderItem={({ item }) => <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />}
+        renderItem={({ item }) => (
+          <>
+            <BoardPostComment {...acts} comment={item} onReplyClick={openThread} />
+            <SentComments sent={sentIn(item.id)} />
+          </>
+        )}
       />
       <CommentsFailedNotice boardId={boardId} postId={postId} />
       <CommentForm place={`post-${postId}`} ref={input} send={sendComment} />

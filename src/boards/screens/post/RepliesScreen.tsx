@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
-import { useSentComments } from '@/ui/lists/use-sent-comments';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
@@ -19,7 +18,7 @@ import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNo
 import { NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import type { BoardCommentInfo } from '../../records';
-import { commentsPhaseOf } from '../../selectors';
+import { sentCommentsOf } from '../../selectors';
 import { useThread } from './use-thread';
 
 const SCREEN_SETTLES_MS = 500;
@@ -56,7 +55,7 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
   const input = useRef<CommentFormHandle>(null);
   // Deleting the top-level comment closes the screen.
   const { menu, ...acts } = useCommentActions(boardId, postId, ({ thread }) => thread || goBack());
-  const { sent, send } = useSentComments({ phase: useAppSelector(commentsPhaseOf(postId)) });
+  const sent = useAppSelector(sentCommentsOf).filter(({ threadId }) => threadId === comment.id);
 
   // Scroll to the last reply on mount and when one is added, but not after a like or a deletion.
   const count = (comment.comments?.length ?? 0) + sent.length;
@@ -90,9 +89,7 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
         isGone={isGone}
         place={`thread-${comment.id}`}
         ref={input}
-        send={(reply) =>
-          send(reply.text, () => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id))))
-        }
+        send={(reply) => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id)))}
         start={{ ...NOTHING_TYPED, target: replyingTo }}
       />
       {menu}
