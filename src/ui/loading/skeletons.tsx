@@ -82,9 +82,11 @@ export function SkeletonDiscussionItem() {
 export function SkeletonDiscussionCommentItem() {
   return (
     <Skeleton>
-      <Author />
-      <View style={{ marginBottom: 24, paddingLeft: 47, paddingRight: 24 }}>
-        <Texts />
+      <View style={[sides, { paddingVertical: 12 }]}>
+        <Author />
+        <View style={{ paddingLeft: 47 }}>
+          <Texts />
+        </View>
       </View>
     </Skeleton>
   );

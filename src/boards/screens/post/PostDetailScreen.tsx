@@ -8,7 +8,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
-import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
+import { SkeletonBoardPostItem, SkeletonDiscussionCommentItem } from '@/ui/loading/skeletons';
 import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
@@ -22,7 +22,7 @@ import { OlderComments } from '../../components/comments/OlderComments';
 import { payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import type { BoardCommentInfo, BoardPostInfo, PostTagInfo, TypedComment } from '../../records';
-import { commentsOf, sentCommentsOf } from '../../selectors';
+import { commentsOf, commentsPhaseOf, sentCommentsOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
 import { detailTagCardOf, postCardOf } from '../../shared/post-card';
@@ -32,6 +32,8 @@ import { usePost } from './use-post';
 
 const SCREEN_SETTLES_MS = 500;
 const ROW_DRAWN_MS = 200;
+
+const PLACEHOLDERS = [1, 2, 3].map((key) => <SkeletonDiscussionCommentItem key={key} />);
 
 const renderTags = (tags: PostTagInfo[]) =>
   tags.flatMap((tag) => detailTagCardOf(tag) ?? []).map(({ key, ...tile }) => <TagCard key={key} {...tile} />);
@@ -73,6 +75,8 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   const ask = useAsk();
   const later = useLater();
   const comments = useAppSelector(commentsOf(postId));
+  const hasFailed = useAppSelector(commentsPhaseOf(postId)) === 'failed';
+  const isExpected = !comments && !hasFailed;
   const { menu, ...acts } = useCommentActions(boardId, postId);
   const list = useRef<ListHandle<BoardCommentInfo>>(null);
   const input = useRef<CommentFormHandle>(null);
@@ -126,6 +130,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         data={comments}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ id }) => String(id)}
+        ListEmptyComponent={isExpected ? <View>{PLACEHOLDERS.slice(0, post.commentsCount)}</View> : null}
         ListFooterComponent={<OlderComments postId={postId} />}
         ListHeaderComponent={
           <>
