@@ -3,6 +3,7 @@ import { ApiClient } from '@/foundation/http/api-client';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
+import { beginList, beginSingle } from './later-reads';
 import type {
   CompetitionBody,
   CompetitionInfo,
@@ -43,18 +44,21 @@ export const EventService = {
   },
 
   async getEvents(query: EventQuery): Promise<PagedList<EventInfo>> {
-    return bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>('/events', query, events));
+    const listed = beginList();
+    return listed(bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>('/events', query, events)));
   },
 
   /** Status 404 means that there is no such event. */
   async getEventById(eventId: number): Promise<EventInfo> {
-    return bodyOf(await ApiClient.getData<EventInfo | null>(path`/events/${eventId}`, null, events));
+    const read = beginSingle(eventId, 'event');
+    return read(bodyOf(await ApiClient.getData<EventInfo | null>(path`/events/${eventId}`, null, events)));
   },
 
   /** The RSVPs that a user gave for themselves or for their members. Empty when there are none. */
   async getRsvp(eventId: number, userId: number): Promise<OwnRsvpInfo[] | null> {
     const address = path`/users/${userId}/events/${eventId}/rsvps`;
-    return (await ApiClient.getData<OwnRsvpInfo[] | null>(address, null, answers)).data;
+    const read = beginSingle(eventId, 'answers');
+    return read((await ApiClient.getData<OwnRsvpInfo[] | null>(address, null, answers)).data);
   },
 
   /** One answer with its order, which tells what became of the payment. */
@@ -78,7 +82,9 @@ export const EventService = {
     recordCount?: number,
   ): Promise<PagedList<EventInfo>> {
     const query = { limit: PAGE_SIZE, isUpcomming, page, includePrivate, recordCount, memberId };
-    return bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(path`/groups/${groupId}/events`, query, events));
+    const address = path`/groups/${groupId}/events`;
+    const listed = beginList(memberId);
+    return listed(bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(address, query, events)));
   },
 
   /** `memberId` is the admin who performs the action. */
@@ -204,7 +210,8 @@ export const EventService = {
   async getEventsFixedList(
     query: Pick<EventQuery, 'limit' | 'distance' | 'latitude' | 'longitude' | 'userId'>,
   ): Promise<EventInfo[]> {
-    return bodyOf(await ApiClient.getData<EventInfo[] | null>('/events/recommend', query, events));
+    const listed = beginList();
+    return listed(bodyOf(await ApiClient.getData<EventInfo[] | null>('/events/recommend', query, events)));
   },
 
   async deleteRsvp(groupId: number, eventId: number, rsvpId: number): Promise<unknown> {
@@ -279,7 +286,8 @@ export const EventService = {
   ): Promise<PagedList<EventInfo>> {
     const query = { limit, isUpcomming, page, includePrivate, recordCount };
     const address = path`/groups/${groupId}/members/${memberId}/events`;
-    return bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(address, query, events));
+    const listed = beginList(memberId);
+    return listed(bodyOf(await ApiClient.getData<PagedList<EventInfo> | null>(address, query, events)));
   },
 
   /** The sports whose name fits. */
@@ -299,6 +307,8 @@ export const EventService = {
     recordCount?: number,
   ): Promise<PagedList<EventInfo> | null> {
     const query = { isPast, page, recordCount };
-    return (await ApiClient.getData<PagedList<EventInfo> | null>(path`/users/${userId}/events`, query, home)).data;
+    const listed = beginList();
+    const address = path`/users/${userId}/events`;
+    return listed((await ApiClient.getData<PagedList<EventInfo> | null>(address, query, home)).data);
   },
 };

@@ -8,11 +8,14 @@ import { EventKindPicture } from '@/ui/pictures/EventKindPicture';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextCaption, TextHead } from '@/ui/text/texts';
-import type { AnswerCounts } from '../records';
+import type { AnswerCounts, EventInfo } from '../records';
 import { AnswerButtons, type AnswerButtonsProps } from './AnswerButtons';
-import { answerCountsText, goingText } from './event-row';
+import { answerCountsText, goingText, listItemOf } from './event-row';
+import { useLatest } from './use-latest';
 
 export interface ListItemProps extends Omit<AnswerButtonsProps, 'isNotGoing' | 'hasBegun'> {
+  /** With it, the row also shows what was read of the event since its list was read. */
+  event?: EventInfo;
   datetime: TimeText;
   hasBegun?: (now: Date) => boolean;
   title: string;
@@ -57,7 +60,10 @@ function Attendance({ showExtra, going, rsvpSummary, eventType, hasParticipantLi
 }
 
 /** The standard row of an event, filled by `listItemOf` or `memberListItemOf`. Its list gives it the side margins. */
-export function ListItem(props: ListItemProps) {
+export function ListItem(listed: ListItemProps) {
+  const event = useLatest(listed.event);
+  const latest = event && { ...listItemOf(event), rsvpSummary: event.summary, location: listed.location };
+  const props = { ...listed, ...latest };
   const { title, location, photo, eventType, isPast, onPress } = props;
   const datetime = useNow(props.datetime);
   const hasBegun = useNow((now) => props.hasBegun?.(now));

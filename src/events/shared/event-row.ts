@@ -9,10 +9,12 @@ import type { AnswerCounts, EventInfo } from '../records';
 export const HAS_BEGUN = 'This event has begun';
 
 /** The props that every `ListItem` shows for an event. Times are in the event's time zone. */
-export function listItemOf({ title, schedule, summary, photo, isCanceled, rsvpStatus }: EventInfo) {
+export function listItemOf(event: EventInfo) {
+  const { title, schedule, summary, photo, isCanceled, rsvpStatus } = event;
   const { onStart, onEnd, timeZone, location } = schedule;
   const [start, end] = [isoTimeToLocalTime(onStart, timeZone), isoTimeToLocalTime(onEnd, timeZone)];
   return {
+    event,
     datetime: (now: Date) => formatEventTime(start, end, timeZone, now),
     hasBegun: (now: Date) => isOver(start, timeZone, now),
     title,

@@ -470,6 +470,18 @@ test('who views the group as one of the family answers its events as that person
   await sees('Dana Whitfield');
 });
 
+test("the row behind the page has the new answer also while its list can't be read again", async () => {
+  await openAppAs('player');
+  await open('GroupSchedule', { info: { id: KICKERS } });
+  await seesNo('You are going');
+  await open('EventPage', { eventInfo: { id: pickup.id } });
+  await confirmGoing();
+  await sees('You are going.');
+  testServer.cut(/^GET .*\/events\?/, 9);
+  await back();
+  await sees('You are going');
+});
+
 test('an exempt child frees nobody else of the family', async () => {
   const clinic = nextWeeks('Finishing clinic');
   Object.assign(clinic, { paymentType: EventPaymentType.CardOnly });

@@ -10,7 +10,7 @@ import { ShareModal } from '@/ui/share/ShareModal';
 import { NotificationAlert } from '@/user/shared/NotificationAlert';
 import { EmptyHomeTab } from '../../../components/EmptyHomeTab';
 import { ChoiceBar } from './ChoiceBar';
-import { EventListItem, rowOf } from './EventListItem';
+import { EventListItem } from './EventListItem';
 import { NearbyEvents } from './NearbyEvents';
 import { useHomeEvents } from './use-home-events';
 
@@ -41,7 +41,7 @@ export function EventList({ visible }: { visible: boolean }) {
         loading={<MonthPlaceholders />}
         renderItem={(event) => (
           <EventListItem
-            {...rowOf(event)}
+            event={event}
             isPast={showsPast}
             onPressGoing={() => openEvent(event)}
             onPressShare={() => share(event)}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AnswerCounts, EventInfo } from '@/events/records';
 import { AnswerButtons } from '@/events/shared/AnswerButtons';
 import { answerCountsText } from '@/events/shared/event-row';
+import { useLatest } from '@/events/shared/use-latest';
 import { ColorSet } from '@/foundation/colors';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
@@ -12,8 +13,8 @@ import { PressableCard } from '@/ui/rows/PressableCard';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 
-/** The data of one row. Days and times are in the event's time zone. */
-export interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpStatus' | 'isCanceled'> {
+/** What a row shows of its event. Days and times are in the event's time zone. */
+interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpStatus' | 'isCanceled'> {
   /** Of the month. */
   day: number;
   /** The day of the week, 0 for Sunday. */
@@ -25,7 +26,8 @@ export interface EventRow extends Pick<EventInfo, 'eventType' | 'title' | 'rsvpS
   hasParticipantLimit: boolean;
 }
 
-interface Props extends EventRow {
+interface Props {
+  event: EventInfo;
   isPast: boolean;
   /** Opens the event. */
   onPressGoing: () => void;
@@ -34,7 +36,7 @@ interface Props extends EventRow {
 
 const WEEKDAYS = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 
-export function rowOf(event: EventInfo): EventRow {
+function rowOf(event: EventInfo): EventRow {
   const { eventType, title, rsvpStatus, isCanceled, group, options, rsvpsSummary, schedule } = event;
   const start = isoTimeToLocalTime(schedule.onStart, schedule.timeZone);
   const end = isoTimeToLocalTime(schedule.onEnd, schedule.timeZone);
@@ -53,11 +55,11 @@ export function rowOf(event: EventInfo): EventRow {
   };
 }
 
-export function EventListItem(props: Props) {
-  const { day, monthDay, eventType, title, groupName } = props;
-  const { rsvpStatus, isCanceled, isPast, onPressGoing, onPressShare } = props;
-  const date = useNow(props.date);
-  const hasBegun = useNow(props.hasBegun);
+export function EventListItem({ event, isPast, onPressGoing, onPressShare }: Props) {
+  const row = rowOf(useLatest(event));
+  const { day, monthDay, eventType, title, groupName, rsvpStatus, isCanceled } = row;
+  const date = useNow(row.date);
+  const hasBegun = useNow(row.hasBegun);
   return (
     <PressableCard
       accessibilityLabel={`${title}, ${date}`}
@@ -82,7 +84,7 @@ export function EventListItem(props: Props) {
         <TextCaption numberOfLines={2} size={1}>
           {groupName}
         </TextCaption>
-        <TextCaption size={1}>{answerCountsText(props)}</TextCaption>
+        <TextCaption size={1}>{answerCountsText(row)}</TextCaption>
         {isPast ? null : (
           <AnswerButtons
             {...{ title, isCanceled, hasBegun, onPressGoing, onPressShare }}

@@ -1,6 +1,7 @@
 import type { EventInfo } from '@/events/records';
 import { HAS_BEGUN } from '@/events/shared/event-row';
 import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
+import { useLatest } from '@/events/shared/use-latest';
 import { ERSVPStatus } from '@/foundation/enums';
 import { jumpTo } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -18,8 +19,21 @@ function answerOf(event: EventInfo, now: Date): Partial<EventCardProps> {
   return { onGoingPress: () => openEventToConfirm(event) };
 }
 
-export function NearbyEvents({ events }: { events: EventInfo[] }) {
+function NearbyEvent({ listed }: { listed: EventInfo }) {
+  const event = useLatest(listed);
   const now = useNow();
+  return (
+    <EventCard
+      {...answerOf(event, now)}
+      date={(now) => formatEventTagTime(event.schedule.onStart, event.schedule.timeZone, now)}
+      name={event.title}
+      onPress={() => openEvent(event)}
+      photo={getPhoto(event.photo)}
+    />
+  );
+}
+
+export function NearbyEvents({ events }: { events: EventInfo[] }) {
   return (
     <CardPanel
       buttonText="See more"
@@ -28,14 +42,7 @@ export function NearbyEvents({ events }: { events: EventInfo[] }) {
       text="Your groups don't have any upcoming events, check out these other events happening near you."
     >
       {events.map((event) => (
-        <EventCard
-          {...answerOf(event, now)}
-          date={(now) => formatEventTagTime(event.schedule.onStart, event.schedule.timeZone, now)}
-          key={event.id}
-          name={event.title}
-          onPress={() => openEvent(event)}
-          photo={getPhoto(event.photo)}
-        />
+        <NearbyEvent key={event.id} listed={event} />
       ))}
     </CardPanel>
   );
