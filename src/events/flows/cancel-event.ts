@@ -11,6 +11,7 @@ import { setDeletedEventId } from '@/foundation/storage/deleted-event';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
+import { beginSingle, singleReadsOf } from '../later-reads';
 import { EventService } from '../service';
 
 const OPERATIONS = {
@@ -51,6 +52,8 @@ function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<
     return TOLD;
   }
   yield* put(action(success));
+  const { event } = singleReadsOf(eventId) ?? {};
+  if (cancelType === 'cancel' && event) beginSingle(eventId, 'event')({ ...event.value, isCanceled: true });
   if (cancelType === 'delete') yield* call(() => quietly(setDeletedEventId(eventId)));
   yield* call(goBack);
   return DONE;

@@ -40,6 +40,7 @@ import {
   stopClock,
   type,
 } from '@/shell/testing/open-app';
+import { dispatchCancelEvent } from '../../actions';
 import { EventService } from '../../service';
 import { openEvent } from '../../shared/open-event';
 
@@ -480,6 +481,16 @@ test("the row behind the page has the new answer also while its list can't be re
   testServer.cut(/^GET .*\/events\?/, 9);
   await back();
   await sees('You are going');
+});
+
+test('the row behind the page says at once that the event was cancelled', async () => {
+  const { store } = await openAppAs('organiser');
+  await open('GroupSchedule', { info: { id: KICKERS } });
+  await open('EventPage', { eventInfo: { id: pickup.id } });
+  testServer.cut(/^GET .*\/events\?/, 9);
+  const memberId = memberIdOf(KICKERS, ORGANISER);
+  act(() => void store.dispatch(dispatchCancelEvent(pickup.id, 'cancel', KICKERS, memberId)));
+  await sees('Event is cancelled');
 });
 
 test('an exempt child frees nobody else of the family', async () => {
