@@ -1,6 +1,6 @@
 import { reducerOf } from '@/foundation/store/reducer';
 import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
-import { GET_GROUP_COACHES_SUCCESS, REMOVE_COACH_SUCCESS } from './actions';
+import { GET_CURRENT_COACH_SUCCESS, GET_GROUP_COACHES_SUCCESS, REMOVE_COACH_SUCCESS } from './actions';
 import type { CoachInfo } from './records';
 
 export interface CoachingEntityState {
@@ -19,6 +19,10 @@ const initial: CoachingEntityState = { coaches: [] };
 export const coaching = reducerOf(initial, (on) => {
   on(GET_GROUP_COACHES_SUCCESS, (state, { coaches }) => {
     state.coaches = coaches;
+  });
+  // Also what was just saved of a listing comes this way.
+  on(GET_CURRENT_COACH_SUCCESS, (state, { coach }) => {
+    state.coaches = state.coaches.map((known) => (known.id === coach?.id ? coach : known));
   });
   on(REMOVE_COACH_SUCCESS, (state, { coachId }) => {
     state.coaches = state.coaches.filter(({ id }) => id !== coachId);

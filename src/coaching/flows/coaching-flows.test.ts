@@ -233,10 +233,15 @@ test('a published listing is changed, switched and emptied of packages where it 
     dispatch(does.navigateEditCoach(form, step));
     expect(push).toHaveBeenLastCalledWith(`CreateTrainingStep${step + 1}`, { edit: true });
   }
+  dispatch(does.getGroupCoaches());
+  await allHeard();
+  const list = testServer.holdAnswer(`/groups/${EASTSIDE}/coaches?`);
   dispatch(does.navigateEditCoach(form, 4));
-  await until(() => expect(coaching().selectedCoach).toMatchObject({ title: 'Keepers', isActive: false }));
+  await list.reached;
+  expect(coaching().selectedCoach).toMatchObject({ title: 'Keepers', isActive: false });
   expect(pop).toHaveBeenCalledWith(4);
-  await until(() => expect(listed().at(-1)?.title).toBe('Keepers'));
+  expect(listed().at(-1)?.title).toBe('Keepers');
+  list.release();
 
   testServer.fail(/^PUT/);
   dispatch(does.setCoachActive(true));
