@@ -83,6 +83,9 @@ export const group = reducerOf(initial, (on) => {
   on(does.DELETE_GROUP_SUCCESS, clearSelection);
   on(does.GET_MY_MEMBERS_SUCCESS, (state, { members }) => {
     state.myMembers = members;
+    // The list of groups tells the rights until they are read the next time.
+    const row = state.myGroups?.find(({ id }) => id === state.selectedGroup?.id);
+    for (const own of row?.members ?? []) own.roles = members.find(({ id }) => id === own.id)?.roles ?? [];
   });
   on(does.SELECT_MEMBER_USER, (state, { member }) => {
     state.selectedMember = member ?? null;

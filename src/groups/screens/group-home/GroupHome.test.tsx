@@ -190,6 +190,20 @@ test('back from a screen above it, the home gives the rights that the user has b
   }
 });
 
+test('rights that were taken away do not come back with the next opening', async () => {
+  await openKickers();
+  Object.assign(membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, ORGANISER)) ?? {}, { roles: [] });
+  await open('ManageMyGroups');
+  await back();
+  await seesNo('Send Email');
+  await open('GroupHome', { groupId: RUNNERS });
+  await sees(RUNNERS_NAME);
+  testServer.hold(rightsIn(KICKERS));
+  await open('GroupHome', { groupId: KICKERS });
+  await sees(KICKERS_NAME);
+  await seesNo('Send Email');
+});
+
 test('back from the members the home counts them again, and keeps its count and the rights in silence when it cannot', async () => {
   await openKickers();
   await press('14 Members');
