@@ -29,9 +29,12 @@ declare module '@/foundation/store/state' {
 const initial: GroupEntityState = { emails: [], emailsMetaData: null, events: [] };
 
 export const group = reducerOf(initial, (on) => {
-  on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) =>
-    selectedGroup && selectedGroup.id !== state.groupId ? { ...initial, groupId: selectedGroup.id } : state,
-  );
+  on(does.GET_SELECTED_GROUP_SUCCESS, (state, { selectedGroup }) => {
+    // What comes while no group is selected is not taken, so nothing is on its way any more.
+    if (!selectedGroup) return { ...state, eventsPhase: undefined };
+    return selectedGroup.id === state.groupId ? state : { ...initial, groupId: selectedGroup.id };
+  });
+  on(does.DELETE_GROUP_SUCCESS, () => initial);
   on(does.GET_EMAILS_SUCCESS, (state, { emails, metaData, page }) => {
     state.emails = page === 1 ? emails : [...state.emails, ...emails];
     state.emailsMetaData = metaData;

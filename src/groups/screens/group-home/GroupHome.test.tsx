@@ -16,6 +16,7 @@ import { dispatchSelectGroup } from '../../actions';
 import { selectedMemberOf } from '../../selectors';
 
 const KICKERS_NAME = 'Silver Lake Sunday Kickers';
+const EASTSIDE_NAME = 'Eastside United';
 const RUNNERS_NAME = 'Griffith Park Runners';
 const readOf = (groupId: number) => new RegExp(`^GET .*/groups/${groupId}$`);
 const MY_GROUPS = /^GET .*\/users\/\d+\/groups(\?|$)/;
@@ -202,6 +203,23 @@ test('rights that were taken away do not come back with the next opening', async
   await open('GroupHome', { groupId: KICKERS });
   await sees(KICKERS_NAME);
   await seesNo('Send Email');
+});
+
+test('events that were on their way when one child left are read for the rest of the family', async () => {
+  await openAppAs('parent');
+  await open('SelectGroupList');
+  const events = testServer.holdAnswer(/isUpcomming=true/);
+  await press(EASTSIDE_NAME);
+  await events.reached;
+  await press('Group options');
+  await press('Leave this group');
+  await press('Leave');
+  await standsOn('SelectGroupList');
+  events.release();
+  await allHeard();
+  await press(EASTSIDE_NAME);
+  await press('Events');
+  await sees('Open tryouts U10 and U12');
 });
 
 test('back from the members the home counts them again, and keeps its count and the rights in silence when it cannot', async () => {
