@@ -88,6 +88,10 @@ describe('the schedule', () => {
     await openAppAs('coach');
     await open('GroupSchedule', { info: { id: KICKERS } });
     await sees('You are no longer in this group.');
+    await open('GroupPage', { groupId: KICKERS });
+    await press(/^Join/);
+    await back();
+    await screen.findAllByText('Sunday 7-a-side');
   });
 });
 

@@ -23,7 +23,8 @@ function useOwnMember(groupId: number) {
 
   const select = () => dispatch(dispatchSelectGroup(groupId));
   const selectIfNeeded = useEffectEvent(() => {
-    if (!isOpen || !isRequested) select();
+    // Whoever was not in the group may have joined it meanwhile.
+    if (!isOpen || !isRequested || opening === 'lost') select();
   });
   useEffect(() => {
     if (isFocused) selectIfNeeded();
