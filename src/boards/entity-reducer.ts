@@ -137,6 +137,9 @@ const rows = reducerOf(initial, (on) => {
     state.postsMetaData = metaData;
     state.allPosts[boardId] = { items: state.posts, metaData };
   });
+  on(does.GET_BOARD_POSTS_FAILURE, (state, { boardId, isGone }) => {
+    if (isGone) delete state.allPosts[boardId];
+  });
   on(does.GET_MORE_BOARD_POSTS_SUCCESS, (state, { boardId, posts, metaData }) => {
     const list = state.allPosts[boardId];
     // A sign-out has emptied the lists meanwhile.

@@ -51,7 +51,8 @@ function* readShownPosts(key: does.BoardKey) {
     noteFailure(error);
     const group = yield* select(selectedGroupOf);
     if (group?.slug === key) yield* noticeLostGroup(error, group.id);
-    yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key, isGone: isGone(error) }));
+    // The user's own feed is never gone.
+    yield* put(action(does.GET_BOARD_POSTS_FAILURE, { boardId: key, isGone: key !== does.FEED && isGone(error) }));
   }
 }
 

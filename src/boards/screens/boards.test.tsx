@@ -60,6 +60,18 @@ test('a board that cannot be read is not called empty, and offers another try', 
   await sees('Two places left for Sunday');
 });
 
+test('a board that was out of reach comes back when it is in reach again', async () => {
+  await openAppAs('player');
+  await open('Community', { slug: 'los-angeles' });
+  await open('MyReviews');
+  testServer.fail('/boards/los-angeles/posts', 403);
+  await back();
+  await sees('This is no longer available.');
+  await open('MyReviews');
+  await back();
+  await sees('Two places left for Sunday');
+});
+
 test('a board that could not be read comes with the network', async () => {
   const { store } = await openAppAs('player');
   testServer.fail('/boards/los-angeles/posts');

@@ -72,6 +72,17 @@ test('an empty feed keeps its recommendations while it is read again, and then s
   await sundayCard();
 });
 
+test('a feed that is refused once keeps its posts, and says so', async () => {
+  await openAppAs('organiser');
+  await press('Posts, new');
+  await sundayCard();
+  await open('Settings');
+  testServer.fail(/users\/\d+\/posts$/, 403);
+  await back();
+  await sees('The posts could not be loaded.');
+  await sundayCard();
+});
+
 test('the posts do not wait for the boards, and are read once', async () => {
   const boards = testServer.hold(/^GET .*\/boards(\?|$)/, 9);
   await openAppAs('organiser');
