@@ -8,6 +8,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy } from '@/foundation/enums';
+import { push } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
@@ -324,6 +325,21 @@ describe("a post's page", () => {
     await press('Ok');
     expect(field(COMMENT).value).toBe('Me too\nAt ten?');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+  });
+
+  test('a comment that fails comes back on the page on show alone, though the post is open on two', async () => {
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await act(async () => push('PostDetail', SUNDAY));
+    await type(COMMENT, 'Me too');
+    testServer.fail(NEW_COMMENT);
+    await press('Post');
+    await press('Ok');
+    expect(field(COMMENT).value).toBe('Me too');
+    await press('Post');
+    await sees('Me too');
+    await back();
+    expect(field(COMMENT).value).toBe('');
   });
 
   test('a comment that finds no room in the field comes back after the next one is sent', async () => {

@@ -5,9 +5,10 @@ import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
 import { membersOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { push } from '@/foundation/navigation/service';
 import { setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { allHeard } from '@/foundation/testing/under-way';
 import { keyValueStore } from '@/platform/key-value-store';
@@ -144,6 +145,20 @@ describe('comments', () => {
     await seesNo('Comment 1');
     await open('EventComment', { eventId: event.id });
     expect(field('Add a comment').value).toBe('See you');
+  });
+
+  test('one that fails comes back on the page on show alone', async () => {
+    await openThread(1);
+    await act(async () => push('EventComment', { eventId: event.id }));
+    await type('Add a comment', 'See you');
+    testServer.fail(/^POST .*\/comments/);
+    await press('Reply');
+    await press(/^ok$/i);
+    expect(field('Add a comment').value).toBe('See you');
+    await press('Reply');
+    await sees('See you');
+    await back();
+    expect(field('Add a comment').value).toBe('');
   });
 
   test('a like that is quickly taken back leaves none', async () => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalFailModal } from '@/foundation/common/actions';
@@ -53,14 +54,16 @@ export function useTypedComment(
 
   const unsent = useAppSelector(({ ui }) => ui.board.unsentComments[place]);
   const isFree = isUnused(typed);
+  // The same post can be open on several pages. Only the one on show takes the comment, or it would come back on the others.
+  const isFocused = useIsFocused();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a field that becomes free has room for one that waits
   useEffect(() => {
-    if (!unsent) return;
+    if (!unsent || !isFocused) return;
     const { field, waiting } = restoreUnsent(unsent, now.current);
     if (waiting.length === unsent.length) return;
     dispatch(action(TAKE_UNSENT_COMMENTS, { place, waiting }));
     replace(field);
-  }, [unsent, isFree, place, dispatch, replace]);
+  }, [unsent, isFree, isFocused, place, dispatch, replace]);
 
   async function submit() {
     const comment = now.current;

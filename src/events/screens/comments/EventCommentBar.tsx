@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalFailModal, showAppReview } from '@/foundation/common/actions';
@@ -56,9 +57,11 @@ export function EventCommentBar({ eventId, post, autoFocus, isGone, onFailed }: 
     dispatch(action(TAKE_UNSENT_EVENT_COMMENT, { eventId }));
     setText(message);
   });
+  // The comments can be open on several pages. Only the one on show takes the message, or it would come back on the others.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (unsent && !text) restore(unsent);
-  }, [unsent, text]);
+    if (unsent && !text && isFocused) restore(unsent);
+  }, [unsent, text, isFocused]);
 
   async function send() {
     const message = typed.current;
