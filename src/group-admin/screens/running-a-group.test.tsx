@@ -9,7 +9,7 @@ import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
-import { dispatchSelectGroup } from '@/groups/actions';
+import { dispatchSelectGroup, REFRESH_SELECTED_GROUP_REQUEST } from '@/groups/actions';
 import {
   back,
   field,
@@ -36,6 +36,7 @@ async function openAsAdminOf(groupId: number) {
   const { store } = await openAppAs('organiser');
   await act(async () => store.dispatch(dispatchSelectGroup(groupId)));
   await open('GroupSettings');
+  return store;
 }
 
 describe('the schedule', () => {
@@ -213,6 +214,18 @@ test('new permissions outlast a failed save, and change nothing else of the grou
   await press('Save');
   await standsOn('GroupSettings');
   expect(await stored()).toEqual({ ...before, groupPrivacy: EGroupPrivacy.Closed });
+});
+
+test('permissions that another admin changes meanwhile are no draft of whoever has only looked at them', async () => {
+  const store = await openAsAdminOf(KICKERS);
+  await press('Privacy');
+  await sees('Discussion');
+  Object.assign((await testServer.world()).groups.find(({ id }) => id === KICKERS) ?? {}, {
+    groupPrivacy: EGroupPrivacy.Closed,
+  });
+  act(() => void store.dispatch(action(REFRESH_SELECTED_GROUP_REQUEST)));
+  await back();
+  await standsOn('GroupSettings');
 });
 
 test('what was saved is shown even when the group cannot be read back, and the next save keeps it', async () => {

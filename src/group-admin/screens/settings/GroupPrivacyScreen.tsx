@@ -39,8 +39,6 @@ export default function GroupPrivacyScreen({ navigation }: Props) {
 function Permissions({ group, navigation }: { group: GroupInfo } & Pick<Props, 'navigation'>) {
   const { field, isTouched, isSending, submit } = useForm({
     start: { groupPrivacy: group.groupPrivacy, boardPrivacy: group.boardPrivacy },
-    hasDraft: ({ groupPrivacy, boardPrivacy }) =>
-      groupPrivacy !== group.groupPrivacy || boardPrivacy !== group.boardPrivacy,
     withSpinner: true,
     send: useSaveGroup(group.id),
     onSent: goBack,
