@@ -6,10 +6,23 @@ import { KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EGroupPrivacy } from '@/foundation/enums';
-import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
+import { action } from '@/foundation/store/actions';
+import {
+  back,
+  field,
+  open,
+  openAppAs,
+  press,
+  resetTestData,
+  sees,
+  seesNo,
+  standsOn,
+  type,
+} from '@/shell/testing/open-app';
 
 const NAME = 'Silver Lake Sunday Kickers';
 const LOST = 'You are no longer in this group.';
@@ -27,9 +40,11 @@ async function isToldOnce() {
   await seesNo(NAME);
 }
 
+let app: Awaited<ReturnType<typeof openAppAs>>;
+
 beforeEach(async () => {
   await resetTestData();
-  await openAppAs('player');
+  app = await openAppAs('player');
   await open('SelectGroupList');
 });
 
@@ -70,6 +85,24 @@ test('the trainings of a group that was deleted meanwhile close with that reason
   await sees('14 Members');
   deleteKickers(await testServer.world());
   await press('Training');
+  await isToldOnce();
+});
+
+test('who was removed while typing reads that too, and keeps the text', async () => {
+  await press(NAME);
+  await open('ManageGroupMembers');
+  await open('AddMember');
+  await type(/^First/, 'Bob');
+  const world = await testServer.world();
+  Object.assign(world.groups.find(({ id }) => id === KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Private });
+  removeLeo(world);
+  act(() => void app.store.dispatch(action(APP_FORCE_REFRESH_START)));
+  await sees(LOST);
+  await press('Ok');
+  expect(field(/^First/).value).toBe('Bob');
+  await press('Back');
+  await press('Discard');
+  await back();
   await isToldOnce();
 });
 

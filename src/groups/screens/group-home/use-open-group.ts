@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { isStoppedByDraft } from '@/foundation/navigation/drafts';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
@@ -83,7 +84,9 @@ function useLeaveWhenLost(isLost: boolean, navigation: Navigation) {
     const isStillLost = isLost && openingPhaseOf(store.getState()) === 'lost';
     if (!isStillLost || !isInChosenTab(navigation)) return;
     dispatch(openGlobalConfirmModal({ text: NO_LONGER_IN_GROUP, buttonText: 'Ok' }));
-    navigate('SelectGroupList');
+    // A form with typed text stays open: the question about its draft would take the place of the reason. The home closes on
+    // the way back.
+    if (isStoppedByDraft(() => navigate('SelectGroupList'))) return;
     dispatch(action(DELETE_GROUP_SUCCESS));
   }, [isLost, isFocused, store, dispatch, navigation]);
 }
