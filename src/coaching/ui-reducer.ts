@@ -116,6 +116,7 @@ export const coaching = reducerOf(initial, (on) => {
     state.editPackagesOf = coachId;
     state.fetchingPackages = false;
     state.packagesFailed = false;
+    state.arePackagesGone = false;
   });
   on(does.EDIT_PACKAGES_FAILURE, (state, { isGone = false }) => {
     state.fetchingPackages = false;

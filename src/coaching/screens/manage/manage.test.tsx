@@ -168,6 +168,16 @@ test('an edit of a package that others have removed says so', async () => {
   await sees('This is no longer available.');
 });
 
+test('after a listing whose packages are gone, the packages of another one show', async () => {
+  await openInGroupAs('organiser');
+  testServer.fail('/courses', 404);
+  await open('EditPackages', { coachId: GRACE });
+  await sees('This listing is not available.');
+  await back();
+  await open('EditPackages', { coachId: 604 });
+  await sees('Three sessions');
+});
+
 test('the package editor keeps one package active, and tells what has failed', async () => {
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });
