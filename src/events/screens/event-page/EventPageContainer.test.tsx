@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { customerOf, DECLINED } from '@server/world/cards';
-import { answersTo, peopleGoing, type StoredEvent } from '@server/world/events';
+import { answersTo, peopleGoing, type StoredEvent, type StoredRsvp } from '@server/world/events';
 import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
 import { memberIdOf, membersOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
@@ -70,11 +70,15 @@ async function confirmGoing(button = 'Going?') {
   await press('Confirm');
 }
 
-function hasAnswered(rsvpStatus: ERSVPStatus, whose = { userId: PLAYER, memberId: memberIdOf(KICKERS, PLAYER) }) {
+function hasAnswered(
+  rsvpStatus: ERSVPStatus,
+  whose: Pick<StoredRsvp, 'userId' | 'memberId'> = { userId: PLAYER, memberId: memberIdOf(KICKERS, PLAYER) },
+  event = pickup,
+) {
   world.rsvps.push({
     ...whose,
     id: 1,
-    eventId: pickup.id,
+    eventId: event.id,
     rsvpStatus,
     guests: 0,
     orderStatus: 'None',
@@ -491,6 +495,19 @@ test('the row behind the page says at once that the event was cancelled', async 
   const memberId = memberIdOf(KICKERS, ORGANISER);
   act(() => void store.dispatch(dispatchCancelEvent(pickup.id, 'cancel', KICKERS, memberId)));
   await sees('Event is cancelled');
+});
+
+test('an invitation of a child is answered for the child', async () => {
+  const lesson = nextWeeks('Shooting, one on one');
+  const theo = membersOf(world, lesson.groupId).find(({ firstName }) => firstName === 'Theo')?.id ?? null;
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== lesson.id);
+  hasAnswered(ERSVPStatus.Waiting, { userId: PARENT, memberId: theo }, lesson);
+  await visit('parent', lesson);
+  await press('Going');
+  await sees('Theo Whitfield');
+  await press('Confirm');
+  await sees('You are going.');
+  expect(answersTo(world, lesson.id)).toEqual([expect.objectContaining({ memberId: theo, rsvpStatus: 'Going' })]);
 });
 
 test('an exempt child frees nobody else of the family', async () => {

@@ -61,6 +61,19 @@ export function attendeesFor(
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
 
+/** For whom the page begins: whom the user views the group as, but to a private event one of those who are invited. */
+export function firstToAnswer(
+  { eventType }: Pick<EventInfo, 'eventType'>,
+  attendees: [Attendee, ...Attendee[]],
+  answers: OwnRsvpInfo[],
+  viewerId: number | undefined,
+): Attendee {
+  const isPrivate = eventType === EEventType.PrivateEvent;
+  const invited = attendees.filter(({ id }) => isPrivate && answers.some(({ memberId }) => memberId === id));
+  const likely = invited.length > 0 ? invited : attendees;
+  return likely.find(({ id }) => id === viewerId) ?? likely[0] ?? attendees[0];
+}
+
 /** Each of those who are invited to a private event has an answer, which "Waiting" leaves open. Its organisers need none. */
 export const isInvitedTo = (
   { eventType, host }: Pick<EventInfo, 'eventType' | 'host'>,

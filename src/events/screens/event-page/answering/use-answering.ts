@@ -20,7 +20,15 @@ import { GET_MY_RSVPS_REQUEST } from '../../../actions';
 import { guestsWithin, isFull } from '../event-state';
 import type { EventPageData } from '../use-event-page';
 import { amountDue, lacksPayment, type NewTerms, type RsvpChoice } from './answer-request';
-import { type Attendee, attendeesFor, isInvitedTo, ownAnswerOf, paidPlacesIn, type Respondent } from './respondent';
+import {
+  type Attendee,
+  attendeesFor,
+  firstToAnswer,
+  isInvitedTo,
+  ownAnswerOf,
+  paidPlacesIn,
+  type Respondent,
+} from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
 
@@ -70,8 +78,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     attendees.find(({ id }) => id === chosen?.id) ??
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
-    attendees.find(({ id }) => id === viewer?.id) ??
-    attendees[0];
+    firstToAnswer(event, attendees, rsvp.items, viewer?.id);
   const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
   const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
   const respondent: Respondent = {
