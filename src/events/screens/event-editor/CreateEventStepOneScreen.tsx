@@ -60,7 +60,7 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
       navigate('CreateEventStepTwo', { data, groupDetails, copyEvent, ...wizard });
     },
   });
-  const fields = { values: withHost(form.values), change: form.change, isNew: true };
+  const fields = { values: withHost(form.values), change: form.change, now, isNew: true };
   const fee = useEventFee(form.values);
   const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
 

@@ -73,7 +73,8 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
     const question = contestedTimeQuestion(theirs);
     dispatch(openGlobalConfirmModal({ ...question, onPress: decide(submit), onCancel: decide(takeTheirs) }));
   };
-  const fields = { values, change, isNew: false };
+  const nowThere = zonedTime(now, event.schedule.timeZone);
+  const fields = { values, change, now: nowThere, isNew: false };
   const fee = useEventFee(values);
   const { photo } = values;
   const { isUploading, openSheet, sheet } = useCoverPhoto({
@@ -83,7 +84,7 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   });
 
   const save = () => {
-    const refusal = closedMessage(values, zonedTime(now, event.schedule.timeZone), formOf(event));
+    const refusal = closedMessage(values, nowThere, formOf(event));
     return refusal ? handleAlert(refusal) : submit();
   };
   useHeaderButton(navigation, save, {

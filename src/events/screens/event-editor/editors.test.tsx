@@ -8,6 +8,7 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { EEventType, ERSVPStatus, EYouthGroup } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { getYouthLabel } from '@/foundation/labels/youth-years';
+import { isoTimeToTimeObj } from '@/foundation/time/zones';
 import { GroupService } from '@/groups/service';
 import {
   back,
@@ -202,6 +203,15 @@ test('a start that is typed bit by bit moves end and deadline only as far as its
   await press('Create');
   await sees(/give others at least an hour/);
   await standsOn('CreateEventStepOne');
+});
+
+test('what is still ahead where an event takes place is so for an organiser abroad too', async () => {
+  const inHours = (hours: number) =>
+    isoTimeToTimeObj(dayjs().add(hours, 'hour').toISOString(), 'America/Los_Angeles').toISOString();
+  const { id } = await newEvent({ schedule: { ...draft().schedule, onStart: inHours(4), onEnd: inHours(6) } });
+  await edit(id);
+  await press('Registration Deadline');
+  await sees(/^Must Register by/);
 });
 
 test('a fee that meets a new participant is given up, and the rest of the edit is saved', async () => {

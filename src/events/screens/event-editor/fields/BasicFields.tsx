@@ -6,18 +6,18 @@ import { CustomInput } from '@/ui/inputs/CustomInput';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import {
   type EventForm,
-  type FieldsOf,
   isTooShort,
   LONGEST_DESCRIPTION,
   LONGEST_LOCATION_DETAILS,
   LONGEST_TITLE,
   SHORTEST_DESCRIPTION,
+  type TimedFieldsOf,
 } from '../rules/event-form';
 import { FormSection } from './FormSection';
 import { LocationField } from './LocationField';
 import { ScheduleFields } from './ScheduleFields';
 
-interface BasicFieldsProps extends FieldsOf<EventForm> {
+interface BasicFieldsProps extends TimedFieldsOf<EventForm> {
   eventType: EEventType;
   groupId: number;
   isNew: boolean;
@@ -26,7 +26,7 @@ interface BasicFieldsProps extends FieldsOf<EventForm> {
 }
 
 /** What, who, when and where. */
-export function BasicFields({ values, change, eventType, groupId, isNew, onAddPhoto }: BasicFieldsProps) {
+export function BasicFields({ values, change, now, eventType, groupId, isNew, onAddPhoto }: BasicFieldsProps) {
   const { title, host, location, locationDetails, description } = values;
   const isGame = eventType === EEventType.Game;
   const newTitle = isGame ? 'Opponent Name*' : 'Title*';
@@ -64,7 +64,7 @@ export function BasicFields({ values, change, eventType, groupId, isNew, onAddPh
         type="static"
         value={[host?.firstName, host?.lastName].filter(Boolean).join(' ')}
       />
-      <ScheduleFields {...{ values, change, isNew }} />
+      <ScheduleFields {...{ values, change, now, isNew }} />
       <LocationField onChange={(place) => change({ location: place })} value={location} />
       <CustomInput
         maxLength={LONGEST_LOCATION_DETAILS}

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { EEventType } from '@/foundation/enums';
 import { GutterWidth } from '@/foundation/grid';
-import { useNow } from '@/foundation/time/use-now';
 import { SettingsInputItem, type SettingsInputItemProps } from '@/ui/rows/SettingsInputItem';
 import { useDialog } from '../../../components/use-dialog';
-import type { EventForm, FieldsOf } from '../rules/event-form';
+import type { EventForm, TimedFieldsOf } from '../rules/event-form';
 import {
   guestChoices,
   limitChoices,
@@ -19,7 +18,7 @@ import { FormSection } from './FormSection';
 import { NumberField } from './NumberField';
 import { TimeField } from './TimeField';
 
-interface OptionFieldsProps extends FieldsOf<EventForm> {
+interface OptionFieldsProps extends TimedFieldsOf<EventForm> {
   eventType: EEventType;
   isNew: boolean;
   placesTaken?: number;
@@ -32,9 +31,8 @@ const SwitchRow = (props: SettingsInputItemProps) => (
   </View>
 );
 
-export function OptionFields({ values, change, eventType, isNew, placesTaken }: OptionFieldsProps) {
+export function OptionFields({ values, change, now, eventType, isNew, placesTaken }: OptionFieldsProps) {
   const { show, dialog } = useDialog();
-  const now = useNow();
   const apply = (result: OptionResult) => ('refusal' in result ? show({ text: result.refusal }) : change(result));
   const isPrivate = eventType === EEventType.PrivateEvent;
   const isNewAndPrivate = isNew && isPrivate;
@@ -51,6 +49,7 @@ export function OptionFields({ values, change, eventType, isNew, placesTaken }: 
       {values.hasRegistrationDeadLine ? (
         <TimeField
           datePickerType={isNew ? 'rsvp' : 'default'}
+          earliest={now}
           latest={latestDeadline(values.start)}
           onChange={(deadline) => change({ deadline })}
           title="Must Register by*"

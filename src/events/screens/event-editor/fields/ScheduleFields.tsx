@@ -1,14 +1,12 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { useNow } from '@/foundation/time/use-now';
 import { IconLink } from '../../../components/IconLink';
-import type { FieldsOf } from '../rules/event-form';
+import type { TimedFieldsOf } from '../rules/event-form';
 import { defaultEnd, type EventTimes, hoursAfter, moveStart, pastStartMessage } from '../rules/times';
 import { TimeField } from './TimeField';
 
-export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> & { isNew: boolean }) {
+export function ScheduleFields({ values, change, now, isNew }: TimedFieldsOf<EventTimes> & { isNew: boolean }) {
   const { start, end, isEndShown } = values;
-  const pastStart = useNow((now) => (isNew ? pastStartMessage(start, now) : undefined));
   // A picker also reports the times that its wheel passes, which must leave no trace in the other fields.
   const found = useRef<EventTimes>(values);
   const changeStart = (time: Date) => {
@@ -21,7 +19,8 @@ export function ScheduleFields({ values, change, isNew }: FieldsOf<EventTimes> &
     <View>
       <TimeField
         datePickerType={isNew ? 'start' : 'default'}
-        errorMessage={pastStart}
+        earliest={now}
+        errorMessage={isNew ? pastStartMessage(start, now) : undefined}
         onChange={changeStart}
         onOpen={() => {
           found.current = values;

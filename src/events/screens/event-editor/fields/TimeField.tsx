@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { useNow } from '@/foundation/time/use-now';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { DatePickerModal } from '@/ui/pickers/DatePickerModal';
 import { timeText } from '../rules/times';
@@ -11,16 +10,14 @@ interface TimeFieldProps {
   /** Called with every turn of the picker's wheel. */
   onChange: (time: Date) => void;
   onOpen?: () => void;
-  /** Without it, no time before the present is offered. */
-  earliest?: Date;
+  earliest: Date;
   latest?: Date;
   datePickerType: 'start' | 'end' | 'rsvp' | 'default';
   errorMessage?: string;
 }
 
 export function TimeField(props: TimeFieldProps) {
-  const now = useNow();
-  const { title, value, onChange, earliest = now, latest, datePickerType, errorMessage } = props;
+  const { title, value, onChange, earliest, latest, datePickerType, errorMessage } = props;
   const [isOpen, setOpen] = useState(false);
   const open = () => {
     props.onOpen?.();

@@ -31,6 +31,12 @@ export interface FieldsOf<Values> {
   change: (some: Partial<Values>) => void;
 }
 
+/** The same for fields that hold times. */
+export interface TimedFieldsOf<Values> extends FieldsOf<Values> {
+  /** By the clock of the event's place, like all times of the form. */
+  now: Date;
+}
+
 const contentOf = (event?: EventInfo) => ({
   photo: event?.photo?.name ? event.photo : undefined,
   title: event?.title ?? '',
