@@ -268,6 +268,18 @@ describe('an admin', () => {
     await seesNo('Edit Guest');
   });
 
+  test('sees no guest for whom there was no place', async () => {
+    const { name } = onlyAnswer(Going);
+    await openList();
+    await press(`Options for ${name}`);
+    await press('Edit guests');
+    await press('Add a guest');
+    testServer.answer(CHANGING, Waiting);
+    await press('Update');
+    await sees(IS_FULL);
+    await sees('Going (2)');
+  });
+
   test('is told of a removal that fails', async () => {
     const { name } = onlyAnswer(Going);
     await openList();

@@ -2,6 +2,7 @@ import { ERSVPStatus } from '@/foundation/enums';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { EventInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
+import { NoPlaceLeft } from './no-place-left';
 
 const { Going, Waiting } = ERSVPStatus;
 
@@ -12,9 +13,9 @@ type At = Pick<EventInfo, 'id'> & { group: Pick<EventInfo['group'], 'id'> };
 export const readAnswers = async (eventId: number): Promise<RsvpInfo[]> =>
   (await EventService.getRsvpsForEvent(eventId))?.items ?? [];
 
-/** Gives "Waiting" when the answer was to become "Going" and the event is full. */
-export const changeAnswer = ({ id: eventId, group }: At, rsvpId: number, guests: number, status: ERSVPStatus) =>
-  writeOnce<unknown>({
+/** Rejects with `NoPlaceLeft` where there is no room for a "Going": the back end then answers "Waiting". */
+export async function changeAnswer({ id: eventId, group }: At, rsvpId: number, guests: number, status: ERSVPStatus) {
+  const reply = await writeOnce<unknown>({
     send: () => EventService.updateRsvpByAdmin(group.id, eventId, rsvpId, guests, status),
     find: async () => {
       const now = (await readAnswers(eventId)).find(({ id }) => id === rsvpId);
@@ -23,6 +24,8 @@ export const changeAnswer = ({ id: eventId, group }: At, rsvpId: number, guests:
     whether: 'the answer was changed',
     what: [eventId, rsvpId, guests, status],
   });
+  if (status === Going && reply === Waiting) throw new NoPlaceLeft();
+}
 
 /** Gives the new answer's id. "Waiting" invites to a private event. */
 export const answerForMember = ({ id: eventId, group }: At, memberId: number, status: ERSVPStatus = Going) =>

@@ -7,7 +7,7 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useAct } from '@/ui/form/use-act';
 import { useDialog } from '../../components/use-dialog';
-import { lacksPlace, NO_PLACE_TO_ADD, NoPlaceLeft } from '../../shared/no-place-left';
+import { lacksPlace, NO_PLACE_TO_ADD } from '../../shared/no-place-left';
 import { addToGoing } from './add-to-going';
 import { GroupPeople } from './GroupPeople';
 import { UserItem } from './UserItem';
@@ -31,14 +31,11 @@ export default function AddRsvpScreen({ route }: ScreenProps<'AddRsvp'>) {
     if (underWay.has(member.id)) return;
     underWay.add(member.id);
     setProgress((all) => ({ ...all, [member.id]: 'pending' }));
-    const send = async () => {
-      if (!(await addToGoing(currentEvent, member))) throw new NoPlaceLeft();
-    };
     const onFailure = (error: unknown) => {
       const why = lacksPlace(error) ? NO_PLACE_TO_ADD : doubtAbout(error);
       show(why ? { text: why, buttonText: 'Ok' } : NOT_ADDED);
     };
-    const isAdded = await act(send, { onFailure });
+    const isAdded = await act(() => addToGoing(currentEvent, member), { onFailure });
     underWay.delete(member.id);
     setProgress((all) => ({ ...all, [member.id]: isAdded ? 'added' : undefined }));
     if (isAdded) refreshList?.();

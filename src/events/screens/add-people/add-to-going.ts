@@ -6,6 +6,7 @@ import type { MemberInfo } from '@/members/records';
 import type { EventInfo, RsvpInfo } from '../../records';
 import { EventService } from '../../service';
 import { answerForMember, changeAnswer, readAnswers } from '../../shared/admin-answers';
+import { NoPlaceLeft } from '../../shared/no-place-left';
 
 const { Going, Waiting } = ERSVPStatus;
 
@@ -23,19 +24,20 @@ export function answerToChange<Found extends Answer>(
   return answers.find(({ memberId }) => memberId === member.id) ?? answers.find(isFromOutside);
 }
 
-/** Says whether the member is going now: on a full event the back end answers "Waiting" instead. */
-export async function addToGoing(event: EventInfo, member: MemberInfo) {
+/** Rejects with `NoPlaceLeft` on a full event, where the back end answers "Waiting" instead. */
+export async function addToGoing(event: EventInfo, member: MemberInfo): Promise<void> {
   // Read again: whoever has answered meanwhile keeps the guests.
   const known = answerToChange(member, await readAnswers(event.id));
-  if (known?.rsvpStatus === Going) return true;
+  if (known?.rsvpStatus === Going) return;
   if (known) {
     try {
-      return (await changeAnswer(event, known.id, known.guests, Going)) !== Waiting;
+      return await changeAnswer(event, known.id, known.guests, Going);
     } catch (error) {
       // Only a 404 means that the RSVP is gone. After any other error, creating one would add a duplicate.
       if (statusOf(error) !== 404) throw error;
     }
   }
   const id = await answerForMember(event, member.id);
-  return (await quietly(EventService.getRsvpDetails(event.id, id)))?.rsvpStatus !== Waiting;
+  const added = await quietly(EventService.getRsvpDetails(event.id, id));
+  if (added?.rsvpStatus === Waiting) throw new NoPlaceLeft();
 }

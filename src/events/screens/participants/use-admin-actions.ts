@@ -8,7 +8,7 @@ import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
 import type { EventInfo, NoReplyInfo, RsvpInfo } from '../../records';
 import { answerForMember, changeAnswer, readAnswers, removeAnswer } from '../../shared/admin-answers';
-import { lacksPlace, NO_PLACE_TO_ADD, NoPlaceLeft } from '../../shared/no-place-left';
+import { lacksPlace, NO_PLACE_TO_ADD } from '../../shared/no-place-left';
 import { hasAnswered, nameAndPhotoOf, type Participant } from './participant';
 import type { Participants } from './use-participants';
 
@@ -57,8 +57,7 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
   }
 
   async function change(row: RsvpInfo, status: ERSVPStatus) {
-    const reply = (await isStillToDo(row, status)) && (await changeAnswer(at, row.id, 0, status));
-    if (status === ERSVPStatus.Going && reply === ERSVPStatus.Waiting) throw new NoPlaceLeft();
+    if (await isStillToDo(row, status)) await changeAnswer(at, row.id, 0, status);
     await answers.reload();
   }
 
