@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 
-import { cleanup, render, screen } from '@testing-library/react';
+import { cleanup, render, renderHook, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
+import { useListFrame } from './list-frame';
 import { PagedList } from './PagedList';
 import { byId, usePagedList } from './use-paged-list';
 
@@ -36,4 +37,20 @@ test.each([
   render(<Numbers above={above} />);
   await screen.findByText(text);
   expect(load).toHaveBeenCalledTimes(pages);
+});
+
+test('a list reads no further pages while it lies under another page', () => {
+  const loadMore = vi.fn();
+  const list = { items: [{ id: 1 }], isWhole: false, phase: 'ready', more: 'idle', keyOf: byId } as const;
+  const { result } = renderHook(() =>
+    useListFrame({ ...list, items: [...list.items], refresh: async () => {}, loadMore }, { empty: 'No numbers' }),
+  );
+  const { onContentSizeChange, onEndReached } = result.current;
+  // What a browser reports of a list that it no longer draws.
+  onContentSizeChange(0, 0);
+  onEndReached();
+  expect(loadMore).not.toHaveBeenCalled();
+  onContentSizeChange(390, 2000);
+  onEndReached();
+  expect(loadMore).toHaveBeenCalledOnce();
 });

@@ -34,6 +34,8 @@ export function NextPageRow({ more, loadMore }: Pick<ListOnShow<unknown>, 'more'
 function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unknown>, 'keyOf'>) {
   const lengthAtEnd = useRef(0);
   const height = useRef(0);
+  /** In a browser, a list under another page has no size, and so seems to be at its end. */
+  const isHidden = useRef(false);
   const readOn = () => {
     if (phase === 'ready' && more === 'idle' && !isWhole) loadMore();
   };
@@ -42,6 +44,7 @@ function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unkno
     else lengthAtEnd.current = 0;
   });
   const onEndReached = () => {
+    if (isHidden.current) return;
     lengthAtEnd.current = items.length;
     // Only the retry button reloads a failed page; `onEndReached` fires on every change of the list's height.
     if (more !== 'failed') loadMore();
@@ -52,7 +55,8 @@ function useEnd({ items, phase, more, isWhole, loadMore }: Omit<ListOnShow<unkno
       height.current = nativeEvent.layout.height;
     },
     onContentSizeChange: (_width: number, contentHeight: number) => {
-      if (contentHeight > height.current) return;
+      isHidden.current = contentHeight === 0;
+      if (isHidden.current || contentHeight > height.current) return;
       lengthAtEnd.current = items.length;
       readOn();
     },
