@@ -116,3 +116,28 @@ test('a page that is still open begins its next read with what was saved on top 
   act(() => result.current.change((value) => `${value}, liked`, new Promise(() => {})));
   expect(reload().value).toBe('The saved page, liked');
 });
+
+test('what a page has learned since its last read stays on show, and is remembered', async () => {
+  load.mockResolvedValueOnce('12 members');
+  const { result, unmount } = visit();
+  await waitFor(() => expect(result.current.phase).toBe('ready'));
+  act(() => result.current.change(() => '13 members'));
+  load.mockRejectedValueOnce(new Error('offline'));
+  act(() => void result.current.reload());
+  expect(result.current.value).toBe('13 members');
+  await waitFor(() => expect(result.current.phase).toBe('failed'));
+  expect(result.current.value).toBe('13 members');
+
+  let answer = (_: string) => {};
+  load.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  act(() => void result.current.reload());
+  act(() => result.current.change(() => '14 members'));
+  await act(async () => answer('13 members'));
+  expect(result.current).toMatchObject({ phase: 'ready', value: '14 members' });
+  unmount();
+  expect(seenAgain()).toBe('14 members');
+});

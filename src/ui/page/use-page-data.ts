@@ -91,10 +91,11 @@ export function usePageData<Query, Value>(
     if (query === undefined) return;
     const reads = knownPages();
     try {
-      const value = await load(query);
+      const answer = await load(query);
       if (!isNewest()) return;
+      const value = edits.applyTo(answer);
       if (known) keepRead(reads, keyOf(known, name), value);
-      show({ name, phase: 'ready', value: edits.applyTo(value) });
+      show({ name, phase: 'ready', value });
     } catch (error) {
       noteFailure(error);
       if (known && isGone(error)) knownPages().delete(keyOf(known, name));
@@ -121,9 +122,13 @@ export function usePageData<Query, Value>(
 
   const change = useCallback<Change<Value>>(
     (edit, write) => {
-      const { value } = current.current;
+      const { name, value } = current.current;
       if (value === undefined) return;
       edits.add(edit, write);
+      const { known } = asked.current;
+      const latest = remembered<Value>(name, known).value;
+      // The next read begins with that, and so does the next visit. A `write` makes them forget it by itself.
+      if (known && latest !== undefined && !write) keepRead(knownPages(), keyOf(known, name), edit(latest));
       show({ ...current.current, value: edit(value) });
     },
     [show, edits],
