@@ -1,14 +1,14 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { untilSignOut } from '@/foundation/flows/until';
-import { oneAtATime } from '@/foundation/flows/waiting';
+import { newestWins } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { GET_EXTERNAL_LOGINS_FAILURE, GET_EXTERNAL_LOGINS_REQUEST, GET_EXTERNAL_LOGINS_SUCCESS } from '../../actions';
 import { AuthService } from '../../service';
 
 export const getOrUpdateExternalLogin = () =>
-  oneAtATime<object>([GET_PROFILE_SUCCESS, GET_EXTERNAL_LOGINS_REQUEST], untilSignOut(read));
+  newestWins<object>([GET_PROFILE_SUCCESS, GET_EXTERNAL_LOGINS_REQUEST], untilSignOut(read));
 
 function* read() {
   try {

@@ -8,7 +8,12 @@ import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
 import { googleSignIn } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
-import { CONNECT_FACEBOOK_REQUEST, CONNECT_GOOGLE_REQUEST, DISCONNECT_SNS_REQUEST } from '../../actions';
+import {
+  CONNECT_FACEBOOK_REQUEST,
+  CONNECT_GOOGLE_REQUEST,
+  DISCONNECT_SNS_REQUEST,
+  GET_EXTERNAL_LOGINS_REQUEST,
+} from '../../actions';
 
 const { handleAlert } = vi.hoisted(() => ({ handleAlert: vi.fn() }));
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));
@@ -60,6 +65,19 @@ test.each([
   app.store.dispatch(action(DISCONNECT_SNS_REQUEST, { payload }));
   await until(() => expect(linked()).toEqual([]));
   expect(handleAlert).not.toHaveBeenCalled();
+});
+
+test('a list that was read before the change does not stand for the new one', async () => {
+  choose('Google', 'nobody-yet');
+  const older = testServer.holdAnswer(/GET .*externalLogins/);
+  app.store.dispatch(action(GET_EXTERNAL_LOGINS_REQUEST));
+  await older.reached;
+  app.store.dispatch(action(CONNECT_GOOGLE_REQUEST));
+  await until(() => expect(testServer.calls('linkLogin')).toHaveLength(1));
+  await until(() => expect(app.store.getState().common.pending).toBe(false));
+  older.release();
+  await allHeard();
+  expect(linked()).toMatchObject([{ providerKey: 'nobody-yet' }]);
 });
 
 const dismiss = [{ text: 'Dismiss' }];

@@ -23,12 +23,10 @@ export default function AccouintSetting() {
   const [nextPage, setNextPage] = useState<'SetPassword'>();
 
   useEffect(() => {
-    const readLogins = () => dispatch(GetExternalLoginsRequest());
-    readLogins();
     // Signed out, the providers ask which account to link; otherwise they would take the last one used.
     facebookLogin.logOut();
     googleSignIn.signOut().catch(noteFailure);
-    return watchReturn(readLogins);
+    return watchReturn(() => dispatch(GetExternalLoginsRequest()));
   }, [dispatch]);
 
   const verifyEmail = ({ email }: AccountInfo) => {

@@ -27,7 +27,7 @@ interface Flipped {
 /** The switches that link outside logins. A toggled switch keeps its new value until the list is reloaded. */
 export function useLinkedLogins(onRefused: (provider: LinkableProvider) => void) {
   const dispatch = useAppDispatch();
-  const data = useStoredData(storedLogins);
+  const data = useStoredData(storedLogins, { reloadIf: () => true });
   const logins = data.value;
   const [flipped, setFlipped] = useState<Flipped>({ to: {} });
 
