@@ -10,10 +10,16 @@ export const getMyGroupsSortType = () => orElse(keyValueStore.get(MY_GROUPS_SORT
 const askedGroups = (userId: number) => `${ASKED_GROUPS}-${userId}`;
 /** The ids of the groups that the user has asked to join, as far as nobody is known to have decided on it. */
 export const getAskedGroups = async (userId: number) => (await quietly(getJson<number[]>(askedGroups(userId)))) ?? [];
-export const setAskedGroup = async (userId: number, groupId: number, isAsked: boolean) => {
-  const others = (await getAskedGroups(userId)).filter((id) => id !== groupId);
-  await quietly(setJson(askedGroups(userId), isAsked ? [...others, groupId] : others));
-};
+
+/** Several groups may answer at once, and all stand in one list: so it is changed by one after the other. */
+let changes: Promise<unknown> = Promise.resolve();
+export function setAskedGroup(userId: number, groupId: number, isAsked: boolean): Promise<unknown> {
+  changes = changes.then(async () => {
+    const others = (await getAskedGroups(userId)).filter((id) => id !== groupId);
+    await quietly(setJson(askedGroups(userId), isAsked ? [...others, groupId] : others));
+  });
+  return changes;
+}
 
 const groupSelectSeen = (userId: number) => `${HAS_USER_SEEN_GROUP_SELECT}-${userId}`;
 /** @unused */

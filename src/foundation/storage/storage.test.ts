@@ -5,7 +5,7 @@ import { getCoachData, setCoachData } from './coach-draft';
 import { getDeletedEventId } from './deleted-event';
 import { getCreateTip, getLocationSelected, setCreateTip, setLocationSelected } from './hints';
 import { CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
-import { getLastVisitedGroupId, setLastVisitedGroupId } from './my-groups';
+import { getAskedGroups, getLastVisitedGroupId, setAskedGroup, setLastVisitedGroupId } from './my-groups';
 import { checkIfDeviceTokenExpired, getDeviceToken, saveDeviceTokenExpiredDate } from './push-device';
 import { getRedirectroute, parseRedirectRoute, redirectRouteText, setRedirectRoute } from './redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from './signup-stage';
@@ -80,6 +80,12 @@ test('what is stored comes back', async () => {
   expect([await getLastVisitedGroupId(1), await getLastVisitedGroupId(2)]).toEqual([42, null]);
   expect(await getNextState()).toEqual({ state: 'background', createdAt: '1700' });
   expect(await getCoachData()).toEqual({ groupId: 3, currentStep: 2 });
+});
+
+test('of several requests to join that are answered at once, none is forgotten', async () => {
+  await Promise.all([10, 11, 12].map((id) => setAskedGroup(1, id, true)));
+  await Promise.all([setAskedGroup(1, 13, true), setAskedGroup(1, 10, false)]);
+  expect(await getAskedGroups(1)).toEqual([11, 12, 13]);
 });
 
 test('a sign-up stage is forgotten with null', async () => {
