@@ -129,11 +129,11 @@ class LocalClient implements ChatClient {
   }
 
   async addDevice(token: string, _provider: 'firebase', _userId: string): Promise<void> {
-    await sendAgain(() => this.calls.post('/devices', { token }));
+    await sendAgain(() => this.calls.post('/devices', { token }), { isUnseen: true });
   }
 
   async removeDevice(token: string, _userId: string): Promise<void> {
-    await sendAgain(() => this.calls.remove('/devices', { token }));
+    await sendAgain(() => this.calls.remove('/devices', { token }), { isUnseen: true });
   }
 
   resume(): void {

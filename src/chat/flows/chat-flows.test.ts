@@ -168,6 +168,14 @@ test.each([
   expect(world.chatDevices.map(({ token }) => token)).toEqual(devices);
 });
 
+test('a phone that cannot be registered does not make the app read everything again', async () => {
+  testServer.clear();
+  testServer.fail('/devices', 504, '', 2);
+  await launch();
+  await heard('/devices', 2);
+  expect(testServer.calls(/\/users\/current$/)).toHaveLength(1);
+});
+
 test('private chats are found or made, and no message is lost while another is on its way', async () => {
   await launch();
   await connected();

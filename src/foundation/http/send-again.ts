@@ -6,8 +6,11 @@ import { openEnd } from './open-ends';
 
 const NETWORK_RETURNS_MS = 3000;
 
-/** For a small write that does no harm twice, such as a like or a deletion: without an answer it is sent once more. */
-export async function sendAgain<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+/**
+ * For a small write that does no harm twice, such as a like or a deletion: without an answer it is sent once more. If no page
+ * shows what it changes, it `isUnseen`: then nothing is read again when that gets no answer either.
+ */
+export async function sendAgain<Answer>(send: () => Promise<Answer>, { isUnseen = false } = {}): Promise<Answer> {
   try {
     return await send();
   } catch (error) {
@@ -15,7 +18,7 @@ export async function sendAgain<Answer>(send: () => Promise<Answer>): Promise<An
     noteFailure(error);
     await pause(NETWORK_RETURNS_MS);
     return send().catch((again) => {
-      throw isUnanswered(again) ? openEnd(UNANSWERED_MESSAGE) : again;
+      throw isUnanswered(again) && !isUnseen ? openEnd(UNANSWERED_MESSAGE) : again;
     });
   }
 }
