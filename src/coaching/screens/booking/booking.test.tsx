@@ -229,6 +229,19 @@ test('the page of a training that was deleted says so, and offers nothing that c
   await seesNo('Select Package');
 });
 
+test('packages wait for a listing that was only read on an earlier visit, but not without a way on', async () => {
+  await openAppAs('player');
+  await open('CoachPage', MARCUS);
+  await sees('Five sessions');
+  await back();
+  testServer.fail(new RegExp(`/coaches/${MARCUS.coachSlug}`));
+  await open('CoachPage', MARCUS);
+  await sees('The page could not be refreshed.');
+  const [, ofPackages] = screen.getAllByRole('button', { name: 'Try again' });
+  await press(ofPackages ?? 'Try again in place of the packages');
+  await sees('Five sessions');
+});
+
 test('what is switched off is not for sale', async () => {
   // Those who manage a listing are answered all of its packages.
   await openAppAs('organiser');

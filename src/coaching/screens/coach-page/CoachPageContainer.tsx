@@ -12,7 +12,7 @@ import { Container } from '@/ui/layout/grid';
 import { PageSection } from '@/ui/layout/PageSection';
 import { CustomSpinner } from '@/ui/loading/CustomSpinner';
 import { Page } from '@/ui/page/Page';
-import { usePageData } from '@/ui/page/use-page-data';
+import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
 import { ShareModal } from '@/ui/share/ShareModal';
@@ -60,11 +60,7 @@ export default function CoachPageContainer({ navigation, route }: ScreenProps<'C
       />
       <Page data={listing} gone="This listing is not available.">
         {(coach) => (
-          <Listing
-            coach={coach}
-            isBookable={!listing.isRemembered}
-            onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)}
-          />
+          <Listing coach={coach} listing={listing} onScroll={(offset) => setShowsTitle(offset >= TITLE_LEAVES_AT)} />
         )}
       </Page>
       {coach ? (
@@ -83,13 +79,14 @@ export default function CoachPageContainer({ navigation, route }: ScreenProps<'C
 
 interface ListingProps {
   coach: CoachInfo;
-  /** False for a copy from an earlier visit: nobody books and pays by that. */
-  isBookable: boolean;
+  listing: PageData<CoachInfo>;
   onScroll: (offset: number) => void;
 }
 
-function Listing({ coach, isBookable, onScroll }: ListingProps) {
-  const offers = usePageData(isBookable ? coach.id : undefined, readOffers);
+function Listing({ coach, listing, onScroll }: ListingProps) {
+  // Nobody books and pays by a copy from an earlier visit. The packages wait until the listing is read anew.
+  const { isRemembered, phase, reload } = listing;
+  const offers = usePageData(isRemembered ? undefined : coach.id, readOffers);
   return (
     <>
       <Container onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)} scrollEventThrottle={16}>
@@ -98,7 +95,7 @@ function Listing({ coach, isBookable, onScroll }: ListingProps) {
         <Introduction text={coach.introduction} />
         <Line />
         <PageSection heading="Package">
-          <Page data={offers} loading={<CustomSpinner />}>
+          <Page data={isRemembered ? { ...offers, phase, reload } : offers} loading={<CustomSpinner />}>
             {(packages) =>
               packages.map((offer) => (
                 <BookItem

@@ -58,7 +58,7 @@ export function EventActionModal(props: EventActionModalProps) {
   return (
     <>
       <PickerModal setModalVisible={setVisible} visible={visible}>
-        <PagePart data={isAdmin} what="Your membership">
+        <PagePart data={isAdmin} what="The menu">
           {(mayManage) =>
             mayManage ? (
               <>

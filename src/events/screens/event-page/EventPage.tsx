@@ -8,7 +8,6 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useNow } from '@/foundation/time/use-now';
-import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import { CustomNavHeader } from '@/ui/header/CustomNavHeader';
 import { Container } from '@/ui/layout/grid';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
@@ -39,11 +38,15 @@ function useSeenMark({ event, memberStatus: { isMember, selectedItem } }: EventP
 }
 
 /** For the menu, which must neither offer nor withhold anything before the membership is known. */
-const adminRight = ({ checked, hasFailed, items, isAdmin, refresh }: MemberStatusFlags) => ({
-  phase: checked ? (hasFailed ? ('failed' as const) : ('ready' as const)) : ('loading' as const),
-  value: checked && (!hasFailed || items.length > 0) ? isAdmin : undefined,
-  reload: async () => void (await refresh(true)),
-});
+function adminRight({ memberStatus, isOutdated, refresh }: EventPageData) {
+  const { checked, hasFailed, items, isAdmin } = memberStatus;
+  if (isOutdated) return { phase: 'failed' as const, value: undefined, reload: async () => refresh() };
+  return {
+    phase: checked ? (hasFailed ? ('failed' as const) : ('ready' as const)) : ('loading' as const),
+    value: checked && (!hasFailed || items.length > 0) ? isAdmin : undefined,
+    reload: async () => void (await memberStatus.refresh(true)),
+  };
+}
 
 /** An event under its header, with what the header opens: sharing and the menu. */
 export function EventPage({ page, navigation }: EventPageProps) {
@@ -90,7 +93,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
         // Until the answers are read, the event counts as having participants.
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
-        isAdmin={adminRight(memberStatus)}
+        isAdmin={adminRight(page)}
         isGame={event.eventType === EEventType.Game}
         isOver={isOver}
         manageEventRSVP={openParticipants}

@@ -868,6 +868,17 @@ describe('the menu', () => {
     await sees('Edit');
   });
 
+  test('can be asked for again where the event is only known from an earlier visit', async () => {
+    await visit('organiser');
+    await back();
+    testServer.fail(new RegExp(`/events/${pickup.id}$`));
+    await open('EventPage', { eventInfo: { id: pickup.id } });
+    await press('More');
+    await sees('The menu could not be loaded.');
+    await press('Try again', screen.getByRole('dialog'));
+    await sees('Edit');
+  });
+
   test('leads to the score, which takes digits only and outlasts a failure', async () => {
     const game = nextWeeks('Alhambra Rangers');
     await visit('organiser', game);

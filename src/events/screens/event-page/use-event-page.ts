@@ -54,6 +54,8 @@ export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
   return {
     event,
     hasFailed: phase === 'failed',
+    /** It is shown as an earlier visit has read it, because it could not be read since. */
+    isOutdated: phase === 'failed' && isRemembered === true,
     isGone: eventId === undefined || isGone,
     userId,
     memberStatus,
