@@ -76,9 +76,11 @@ export const GET_SELECTED_GROUP_EVENTS_REQUEST = requestType<{
   pages?: number;
 }>('selectedgroup/events/request');
 /** Carries all pages read so far. */
-export const GET_SELECTED_GROUP_EVENTS_SUCCESS = actionType<{ events: EventInfo[]; metaData?: PageInfo }>(
-  'selectedgroup/events/success',
-);
+export const GET_SELECTED_GROUP_EVENTS_SUCCESS = actionType<{
+  memberId: number;
+  events: EventInfo[];
+  metaData?: PageInfo;
+}>('selectedgroup/events/success');
 export const GET_SELECTED_GROUP_EVENTS_FAILURE = actionType('selectedgroup/events/failure');
 /** The trainings of the open group. */
 export const GET_SELECTED_GROUP_ACTIVITIES_REQUEST = actionType('selectedgroup/activities/request');

@@ -12,8 +12,9 @@ export interface GroupEntityState {
   emails: GroupEmailInfo[];
   /** Paging data of the last page that was loaded. */
   emailsMetaData: PageInfo | null;
-  /** Upcoming or past events, as seen by the member who was selected when they were loaded. */
+  /** Upcoming or past events, with the answers of one of the user's members. */
   events: EventInfo[];
+  eventsMemberId?: number;
   /** Paging data of the last page that was loaded. */
   eventsMetaData?: PageInfo;
   /** The state of the last request for the events; absent until there was one. */
@@ -46,11 +47,18 @@ export const group = reducerOf(initial, (on) => {
     state.emails = state.emails.filter(({ id }) => id !== emailId);
   });
   on(does.GET_SELECTED_GROUP_EVENTS_REQUEST, { eventsPhase: 'loading' });
-  on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, (state, { events, metaData }) => {
+  on(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, (state, { memberId, events, metaData }) => {
+    state.eventsMemberId = memberId;
     state.events = events;
     state.eventsMetaData = metaData;
     state.eventsPhase = 'ready';
   });
   on(does.GET_SELECTED_GROUP_EVENTS_FAILURE, { eventsPhase: 'failed' });
+  // One child's answers must not stand under the name of another, not even while the events are read anew.
+  on(does.SELECT_MEMBER_USER, (state, { member }) => {
+    if (member?.id === state.eventsMemberId) return;
+    state.events = [];
+    state.eventsMetaData = undefined;
+  });
   on(does.DEHYDRATE_GROUP_STORE, () => initial);
 });

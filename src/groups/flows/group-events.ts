@@ -39,7 +39,7 @@ export const getSelectedGroupEvents = () =>
       try {
         const { items, metaData } = yield* call(readWanted);
         if (!(yield* select(isGroupSelected(group.id)))) return;
-        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { events: items, metaData }));
+        yield* put(action(does.GET_SELECTED_GROUP_EVENTS_SUCCESS, { memberId: member.id, events: items, metaData }));
         return DONE;
       } catch (error) {
         noteFailure(error);

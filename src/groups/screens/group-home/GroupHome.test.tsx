@@ -328,6 +328,20 @@ test('"View as" reads the events anew, with the answers of the person who is cho
   expect(asked).toEqual([dana, viewed()]);
 });
 
+test('whoever is chosen in "View as" is never shown the answers of somebody else', async () => {
+  await openAppAs('parent');
+  await open('GroupHome', { groupId: REED_TRAINING });
+  await press('Events');
+  await sees(/^TODAY/);
+  testServer.fail(/^GET .*\/members\/\d+\/events/);
+  await press('View as Dana Whitfield');
+  await press(/^Theo/);
+  await press('Done');
+  await seesNo('You are going');
+  await press('Try again');
+  await sees(/^TODAY/);
+});
+
 test('a member leaves after a question, and stays when that fails', async () => {
   await openAppAs('player');
   await open('GroupHome', { groupId: ARROYO });
