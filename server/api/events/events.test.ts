@@ -9,7 +9,7 @@ import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
-import { EEventType, EOrderStatus, EPaymentStatus, EventPaymentType } from '@/foundation/enums';
+import { EEventType, ENotificationCode, EOrderStatus, EPaymentStatus, EventPaymentType } from '@/foundation/enums';
 
 const CARD = 'card_3_4444';
 
@@ -178,6 +178,15 @@ test.each([
   Object.assign(event.schedule, times);
   await deleteEvent({ isCanceled: true });
   expect(payments()).toMatchObject([{ status }]);
+});
+
+test('an event that two admins cancel is announced once', async () => {
+  await askAs('parent', `POST ${ANSWERS}`, GOING);
+  for (const _ of ['one', 'other']) expect(await deleteEvent({ isCanceled: true })).toMatchObject({ status: 200 });
+  const notices = world.notifications.filter(
+    ({ notificationCode }) => notificationCode === ENotificationCode.EventCanceled,
+  );
+  expect(notices.filter(({ userId }) => userId === PARENT)).toHaveLength(1);
 });
 
 test('an event that goes with its group is paid back', async () => {

@@ -110,6 +110,8 @@ export const oneEventRoutes: Route[] = [
   remove('5.6', '/events/#eventId', { who: eventAdmin, body: ending }, ({ world, event, body, ...who }) => {
     checkActing(world, { ...who, event }, body);
     if (body.isCanceled) {
+      // Another admin was faster: nobody is told twice.
+      if (event.isCanceled) return true;
       event.isCanceled = true;
       refundEvent(world, event);
       notifyAboutEvent(world, event, comingTo(world, event), {

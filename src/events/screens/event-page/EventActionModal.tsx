@@ -14,8 +14,8 @@ interface EventActionModalProps {
   /** An event with participants cannot be deleted. */
   hasRsvp: boolean;
   isGame: boolean;
-  /** There is nothing left to cancel. */
-  isOver: boolean;
+  /** Not an event that is over or canceled: its players would be told once more. */
+  canCancel: boolean;
   manageEventRSVP: () => void;
   editEvent: () => void;
   updateScores: () => void;
@@ -34,7 +34,7 @@ const { CANCEL, DELETE, CANNOT_DELETE } = EventMenuDialog;
 
 /** The menu of the event page. It asks before an event is canceled or deleted; the page carries everything out. */
 export function EventActionModal(props: EventActionModalProps) {
-  const { visible, setVisible, isAdmin, hasRsvp, isGame, isOver } = props;
+  const { visible, setVisible, isAdmin, hasRsvp, isGame, canCancel } = props;
   const [shown, setShown] = useState<EventMenuDialog>();
 
   const dialogs: Record<EventMenuDialog, ModalStatus> = {
@@ -64,7 +64,7 @@ export function EventActionModal(props: EventActionModalProps) {
               <>
                 <PickerModalItem label="ManageRSVP" onPress={props.manageEventRSVP} />
                 <PickerModalItem label="Edit" onPress={props.editEvent} />
-                {isOver ? null : <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} />}
+                {canCancel ? <PickerModalItem closesFirst label="Cancel" onPress={() => setShown(CANCEL)} /> : null}
                 <PickerModalItem
                   closesFirst
                   label="Delete"

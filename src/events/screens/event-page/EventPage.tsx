@@ -88,6 +88,7 @@ export function EventPage({ page, navigation }: EventPageProps) {
         <EventSections onRsvpPress={openParticipants} onSharePress={() => share(event)} page={page} />
       </Container>
       <EventActionModal
+        canCancel={!isOver && !event.isCanceled}
         cancelEvent={() => cancelOrDelete('cancel')}
         deleteEvent={() => cancelOrDelete('delete')}
         editEvent={() => navigate('EditEvent', { eventId: event.id, currentEvent: event })}
@@ -95,7 +96,6 @@ export function EventPage({ page, navigation }: EventPageProps) {
         hasRsvp={!isGoingRead || going.length > 0 || event.summary.going > 0}
         isAdmin={adminRight(page)}
         isGame={event.eventType === EEventType.Game}
-        isOver={isOver}
         manageEventRSVP={openParticipants}
         reportEvent={() => reportContent(dispatch)}
         setVisible={setMenuOpen}

@@ -838,9 +838,11 @@ describe('the menu', () => {
   });
 
   test.each([
-    ['to come', '2090-03-07T18:00:00', 2],
-    ['over', '2020-03-07T18:00:00', 1],
-  ])('calls off no event that is over, only one to come: %s', async (_, time, count) => {
+    ['to come', '2090-03-07T18:00:00', false, 2],
+    ['over', '2020-03-07T18:00:00', false, 1],
+    ['canceled', '2090-03-07T18:00:00', true, 1],
+  ])('calls off only an event that is to come and not yet canceled: %s', async (_, time, isCanceled, count) => {
+    Object.assign(pickup, { isCanceled });
     Object.assign(pickup.schedule, { onStart: time, onEnd: time });
     await visit('organiser');
     await press('More');
