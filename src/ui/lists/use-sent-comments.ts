@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { readAgain } from '@/foundation/navigation/read-again';
 import type { ListOnShow } from './use-paged-list';
 
 export interface SentComment {
@@ -7,18 +8,20 @@ export interface SentComment {
   isStored: boolean;
 }
 
-interface Comments extends Pick<ListOnShow<unknown>, 'phase'> {
-  /** Left out where something else reads the comments again after a new one. */
-  refresh?: () => Promise<unknown>;
-}
-
 /**
  * The comments that the user has just written and the list does not hold yet: they are on their way, or it could not be read
  * since. `SentComments` shows them.
  */
-export function useSentComments({ phase, refresh }: Comments) {
+export function useSentComments({ phase, refresh }: Pick<ListOnShow<unknown>, 'phase' | 'refresh'>) {
   const [sent, setSent] = useState<SentComment[]>([]);
   const lastId = useRef(0);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
   if (phase === 'ready' && sent.some(({ isStored }) => isStored)) setSent(sent.filter(({ isStored }) => !isStored));
 
   async function send<Answer>(text: string, write: () => Promise<Answer>): Promise<Answer> {
@@ -29,7 +32,9 @@ export function useSentComments({ phase, refresh }: Comments) {
       const answer = await write();
       // Together with the start of the reading, or the comment would count as read already.
       setSent((before) => before.map((comment) => (comment.id === id ? { ...comment, isStored: true } : comment)));
-      await refresh?.();
+      if (isOpen.current) await refresh();
+      // Its writer has gone back to a page that was read before the comment was stored.
+      else readAgain();
       return answer;
     } catch (error) {
       setSent((before) => before.filter((comment) => comment.id !== id));

@@ -726,6 +726,19 @@ test('participants and comments that fail to load are not shown as empty', async
   await sees('See all');
 });
 
+test('a comment that was on its way when its writer came back appears once it is stored', async () => {
+  await visit('player');
+  await press('Add Comment');
+  const sending = testServer.hold(/^POST .*\/comments/);
+  await type('Add a comment', 'Is there a tap?');
+  await press('Reply');
+  await press('Back');
+  await standsOn('EventPage');
+  await seesNo('Is there a tap?');
+  sending.release();
+  await sees('Is there a tap?');
+});
+
 test('an admin who finds the last place gone is told, and keeps the answer', async () => {
   const own = { userId: ORGANISER, memberId: memberIdOf(KICKERS, ORGANISER) };
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== ORGANISER);
