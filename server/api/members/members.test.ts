@@ -1,8 +1,8 @@
 import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
-import { EASTSIDE, sampleClubId } from '@server/world/groups';
+import { EASTSIDE, groupById, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
-import { ORGANISER, PARENT } from '@server/world/people';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { beforeEach, expect, test } from 'vitest';
 
 beforeEach(() => testServer.reset());
@@ -26,4 +26,13 @@ test('a subgroup for which no privacy was chosen is not open to everybody', asyn
     groups: [{ name: 'Toddlers' }, { name: 'Parents', groupPrivacy: 'Public' }],
   });
   expect(body.items).toMatchObject([{ groupPrivacy: 'Private' }, { groupPrivacy: 'Public' }]);
+});
+
+test('a group whose representative has left is represented by its owner', async () => {
+  const world = await testServer.world();
+  const representative = async () => (await askAs('organiser', `GET 5.8/groups/${KICKERS}`)).body.representative.id;
+  Object.assign(groupById(world, KICKERS) ?? {}, { representativeId: PLAYER });
+  expect(await representative()).toBe(PLAYER);
+  await askAs('player', `DELETE 5.1/users/${PLAYER}/groups/${KICKERS}/members`);
+  expect(await representative()).toBe(ORGANISER);
 });

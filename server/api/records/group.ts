@@ -1,7 +1,7 @@
 import { sum } from '@server/core/lists';
 import type { StoredGroup } from '@server/world/groups';
 import { groupsOfClub } from '@server/world/groups';
-import { allMembersOf, BELONGING } from '@server/world/members';
+import { adminIdsOfGroup, allMembersOf, BELONGING, userIdsOfGroup } from '@server/world/members';
 import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { GroupInfo } from '@/groups/records';
@@ -13,7 +13,10 @@ export function ratingOf({ reviews }: World, groupId: number): Pick<GroupInfo, '
 }
 
 export function groupRecord(world: World, { clubId, representativeId, ...group }: StoredGroup): GroupInfo {
-  const representative = userById(world, representativeId);
+  // Who has left can't answer for the group any more: its owner does, who is the first admin.
+  const [owner = representativeId] = adminIdsOfGroup(world, group.id);
+  const hasLeft = !userIdsOfGroup(world, group.id).has(representativeId);
+  const representative = userById(world, hasLeft ? owner : representativeId);
   return {
     ...group,
     ...ratingOf(world, group.id),
