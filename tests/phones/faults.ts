@@ -5,7 +5,7 @@ import { processColor, StyleSheet } from 'react-native';
 // biome-ignore lint/suspicious/noReactNativeDeepImports: the list of styles is nowhere else
 const nativeStyles = require('react-native/Libraries/Components/View/ReactNativeStyleAttributes').default;
 /** Meant for the browser, and without harm on a phone. */
-const IGNORED_STYLES = ['touchAction'];
+const IGNORED_STYLES = ['touchAction', 'contentVisibility'];
 const LENGTH = /^((min|max)?(width|height)|top|left|right|bottom|(margin|padding)\w*|\w*gap|flexBasis)$/i;
 const NUMBER = /^(fontSize|lineHeight|letterSpacing|opacity|zIndex|flex|border\w*Width)$/;
 const BROWSER_PROPS = /^(dataSet|data-.*|onKeyDown|onKeyUp|onWheel|onScrollEnd|onContextMenu|onMouse(Down|Up|Move))$/;
