@@ -4,7 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
+import { keepSaved } from '@/foundation/http/known-pages';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
@@ -34,7 +34,7 @@ function* save(eventId: number, draft: EventDraft) {
   }
   // The event is saved, so a failure here is ignored: the event page fetches it again anyway.
   const event = yield* call(() => quietly(EventService.getEventById(eventId)));
-  if (event) keepRead(knownPages(), keyOf('event', `${eventId}`), event);
+  if (event) keepSaved('event', eventId, event);
   yield* put(action(does.UPDATE_EVENT_SUCCESS, { event }));
   yield* call(() => navigate('EventPage', { eventInfo: { id: eventId }, previousScreen: 'create', isUpdated: true }));
   return DONE;

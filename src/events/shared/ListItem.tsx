@@ -11,7 +11,7 @@ import { TextCaption, TextHead } from '@/ui/text/texts';
 import type { AnswerCounts, EventInfo } from '../records';
 import { AnswerButtons, type AnswerButtonsProps } from './AnswerButtons';
 import { answerCountsText, goingText, listItemOf } from './event-row';
-import { useLatest } from './use-latest';
+import { useLatestEvent } from './use-latest-event';
 
 export interface ListItemProps extends Omit<AnswerButtonsProps, 'isNotGoing' | 'hasBegun'> {
   /** With it, the row also shows what was read of the event since its list was read. */
@@ -61,7 +61,7 @@ function Attendance({ showExtra, going, rsvpSummary, eventType, hasParticipantLi
 
 /** The standard row of an event, filled by `listItemOf` or `memberListItemOf`. Its list gives it the side margins. */
 export function ListItem(listed: ListItemProps) {
-  const event = useLatest(listed.event);
+  const event = useLatestEvent(listed.event);
   const latest = event && { ...listItemOf(event), rsvpSummary: event.summary, location: listed.location };
   const props = { ...listed, ...latest };
   const { title, location, photo, eventType, isPast, onPress } = props;

@@ -22,10 +22,13 @@ export function forgetPages(): void {
 /** `known` is what was read, such as "event", and `query` the JSON of what it was asked for. */
 export const keyOf = (known: string, query: string | undefined) => `${known} ${query}`;
 
-/** Also for what a form has saved: the page behind it then begins with that. */
 export function keepRead(reads: Map<string, unknown>, name: string, value: unknown): void {
   reads.delete(name);
   reads.set(name, value);
   const [oldest] = reads.keys();
   if (reads.size > MOST_READS && oldest !== undefined) reads.delete(oldest);
 }
+
+/** For what a form has saved: the page behind it then begins with that. `known` and `query` are those of that page. */
+export const keepSaved = (known: string, query: unknown, value: unknown): void =>
+  keepRead(knownPages(), keyOf(known, JSON.stringify(query)), value);

@@ -4,7 +4,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiClient } from '@/foundation/http/api-client';
 import { RecordGone } from '@/foundation/http/failure';
-import { forgetPages, keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
+import { forgetPages, keepSaved } from '@/foundation/http/known-pages';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { usePageData } from './use-page-data';
@@ -108,7 +108,7 @@ test('a page that is still open begins its next read with what was saved on top 
   };
   await write();
   expect(reload()).toMatchObject({ phase: 'loading', value: 'The page' });
-  keepRead(knownPages(), keyOf('page', '1'), 'The saved page');
+  keepSaved('page', 1, 'The saved page');
   expect(reload()).toMatchObject({ phase: 'loading', value: 'The saved page' });
   expect(result.current.isRemembered).toBeFalsy();
 

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
+import { keepSaved } from '@/foundation/http/known-pages';
 import { writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import type { Routes } from '@/foundation/navigation/routes';
@@ -42,7 +42,7 @@ async function save(
     what: { eventId: event.id, body },
   });
   if (!isSaved) throw new Error(ERROR_NULL_RESPONSE);
-  keepRead(knownPages(), keyOf('competition', `${event.id}`), result);
+  keepSaved('competition', event.id, result);
 }
 
 /** Where an admin enters the result of a game. It is read here only if the event's page didn't have it yet. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AnswerCounts, EventInfo } from '@/events/records';
 import { AnswerButtons } from '@/events/shared/AnswerButtons';
 import { answerCountsText } from '@/events/shared/event-row';
-import { useLatest } from '@/events/shared/use-latest';
+import { useLatestEvent } from '@/events/shared/use-latest-event';
 import { ColorSet } from '@/foundation/colors';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
@@ -56,7 +56,7 @@ function rowOf(event: EventInfo): EventRow {
 }
 
 export function EventListItem({ event, isPast, onPressGoing, onPressShare }: Props) {
-  const row = rowOf(useLatest(event));
+  const row = rowOf(useLatestEvent(event));
   const { day, monthDay, eventType, title, groupName, rsvpStatus, isCanceled } = row;
   const date = useNow(row.date);
   const hasBegun = useNow(row.hasBegun);

@@ -1,7 +1,7 @@
 import type { EventInfo } from '@/events/records';
 import { HAS_BEGUN } from '@/events/shared/event-row';
 import { openEvent, openEventToConfirm } from '@/events/shared/open-event';
-import { useLatest } from '@/events/shared/use-latest';
+import { useLatestEvent } from '@/events/shared/use-latest-event';
 import { ERSVPStatus } from '@/foundation/enums';
 import { jumpTo } from '@/foundation/navigation/service';
 import { getPhoto } from '@/foundation/photos/photo';
@@ -20,7 +20,7 @@ function answerOf(event: EventInfo, now: Date): Partial<EventCardProps> {
 }
 
 function NearbyEvent({ listed }: { listed: EventInfo }) {
-  const event = useLatest(listed);
+  const event = useLatestEvent(listed);
   const now = useNow();
   return (
     <EventCard

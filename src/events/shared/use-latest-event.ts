@@ -16,7 +16,7 @@ function latestOf(listed: EventInfo, { event, answers }: SingleReads): EventInfo
 }
 
 /** An event of a list, with what was read of it since the list was read. */
-export function useLatest<Listed extends EventInfo | undefined>(listed: Listed): Listed | EventInfo {
+export function useLatestEvent<Listed extends EventInfo | undefined>(listed: Listed): Listed | EventInfo {
   const single = useSyncExternalStore(watchSingleReads, () => listed && singleReadsOf(listed.id));
   return listed && single ? latestOf(listed, single) : listed;
 }

@@ -11,7 +11,7 @@ import type { PagedList } from '@/foundation/http/paged-list';
 import { signInAs } from '@/foundation/http/testing/calls';
 import type { EventInfo } from '../records';
 import { EventService } from '../service';
-import { useLatest } from './use-latest';
+import { useLatestEvent } from './use-latest-event';
 
 const { Going, NotGoing } = ERSVPStatus;
 
@@ -28,7 +28,7 @@ test('a row takes what was read of its event after its list, and of the answers 
   const rowIn = async (list: Promise<PagedList<EventInfo> | null>) => {
     const event = (await list)?.items.find((event) => event.id === id);
     if (!event) throw new Error('The list lacks the event.');
-    return renderHook(() => useLatest(event)).result;
+    return renderHook(() => useLatestEvent(event)).result;
   };
   const rows = {
     home: await rowIn(EventService.getEventsByUserId(PARENT, false)),
