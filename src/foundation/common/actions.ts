@@ -1,6 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
+import { NothingToTell } from '@/foundation/flows/outcome';
 import { doubtAbout, isGone, RequestFailure } from '@/foundation/http/failure';
 import { readAgain } from '@/foundation/navigation/read-again';
 import { action, actionType } from '@/foundation/store/actions';
@@ -112,6 +113,8 @@ export const SHOW_ENABLE_NOTI_MODAL = actionType<{ show: boolean }>('SHOW_ENABLE
 // Global dialogs
 export const GLOBAL_MODAL_OPEN = actionType<{ modalStatus: ModalStatus }>('GLOBAL_MODAL_OPEN');
 export const GLOBAL_MODAL_CLOSE = actionType('GLOBAL_MODAL_CLOSE');
+/** Nobody listens to it. */
+const NOTHING_TO_TELL = actionType('NOTHING_TO_TELL');
 export const SHOW_GLOBAL_SHARE_MODAL = actionType<{ props: ShareModalProps | null }>('SHOW_GLOBAL_SHARE_MODAL');
 
 // Back button
@@ -141,6 +144,7 @@ export const openGlobalFailModal = (
   plain: ModalStatus = { text: REQUEST_FAILED_MESSAGE },
   gone = GONE_MESSAGE,
 ) => {
+  if (error instanceof NothingToTell) return action(NOTHING_TO_TELL);
   const doubt = doubtAbout(error);
   // Only an answer has details that help.
   const hasDetails = !(plain.error instanceof RequestFailure) || plain.error.response;

@@ -1,4 +1,5 @@
 import { sendAgain } from '@/foundation/http/send-again';
+import { holdSession } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 
 interface Held {
@@ -35,11 +36,13 @@ export async function storeToggle(
   underWay.set(item, toggle);
   const mine = Symbol(item);
   toggle.newest = mine;
+  const checkSession = holdSession();
 
   toggle.calls = toggle.calls.then(async () => {
     const isStored = toggle.isOn === isOn && !toggle.isUnsure;
     if (toggle.newest !== mine || isStored) return;
     try {
+      checkSession();
       await sendAgain(send);
       Object.assign(toggle, { isOn, isUnsure: false, error: undefined });
     } catch (error) {

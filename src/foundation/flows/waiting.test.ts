@@ -3,6 +3,7 @@ import createSagaMiddleware from 'redux-saga';
 import { call, delay, put } from 'typed-redux-saga';
 import { afterEach, beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action, actionType } from '@/foundation/store/actions';
 import type { Flow } from '@/foundation/store/feature';
 import { flowRoot } from './root';
@@ -118,6 +119,21 @@ test('inOrder loses none of the actions that several flows put in the same tick'
   send(action(OPEN));
 
   expect(counted).toBe(3);
+});
+
+test('what waits in a queue goes with the session of whoever sent it', async () => {
+  const served: string[] = [];
+  const send = play(() =>
+    inOrder(SAVE, function* ({ text }) {
+      yield* delay(100);
+      served.push(text);
+    }),
+  );
+  send(save(1, 'hers'), save(1, 'hers, waiting'));
+  await clearAuthTokens();
+  send(save(1, 'his'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(served).toEqual(['hers', 'his']);
 });
 
 test('several types are served by one flow', () => {

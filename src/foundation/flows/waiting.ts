@@ -1,5 +1,6 @@
 import { buffers, type Task } from 'redux-saga';
 import { actionChannel, cancel, fork, take } from 'typed-redux-saga';
+import { getSessionNumber } from '@/foundation/storage/tokens';
 import type { Action, ActionType } from '@/foundation/store/actions';
 import { accept, answering } from './ask';
 
@@ -57,16 +58,21 @@ export function* pageByPage<Fields extends object>(
   yield* perItem(types, () => undefined, isFirst, serve);
 }
 
-/** Queues every action and handles them one after the other. */
+/** Queues every action and handles them one after the other. Those of somebody who has signed out meanwhile are dropped. */
 export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Serve<Fields>) {
   const isOne = oneOf(types);
+  const sessions = new WeakMap<Action, number>();
   const joinsQueue = (action: Action) => {
     if (!isOne(action)) return false;
     accept(action);
+    sessions.set(action, getSessionNumber());
     return true;
   };
   const waiting = yield* actionChannel<Action<Fields>>(joinsQueue, buffers.expanding());
-  while (true) yield* answering(serve, yield* take(waiting));
+  while (true) {
+    const request = yield* take(waiting);
+    if (sessions.get(request) === getSessionNumber()) yield* answering(serve, request);
+  }
 }
 
 /** Handles every action concurrently. */

@@ -4,13 +4,13 @@ import {
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
-  getSessionNumber,
   type Tokens,
 } from '@/foundation/storage/tokens';
 import { RequestFailure, statusOf } from './failure';
 import { dropRefusedSession } from './refused-session';
 import type { Reply } from './reply';
 import { type Request, send } from './send';
+import { holdSession } from './session';
 import { refreshTokenAsyncMutex } from './token-refresh';
 
 const RERUN_TIMEOUT_MS = 7000;
@@ -29,15 +29,24 @@ type Send = <Body>(request: Request, tokens?: Tokens) => Promise<Reply<Body>>;
 
 /**
  * Sends requests with the signed-in user's token. An expired token is refreshed first; after a 401 the request is
- * retried once with new tokens.
+ * retried once with new tokens. Once the session is over, nothing more is sent for it, and a late answer is a `SessionEnded`:
+ * what its sender does next would be done as the next user.
  */
 export const authorized =
   ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>
   async <Body>(request: Request, tokens?: Tokens) => {
-    const session = getSessionNumber();
+    const checkSession = tokens ? () => {} : holdSession();
+    const sendWith = async (own: Record<string, string>, patience: number) => {
+      checkSession();
+      try {
+        return await send<Body>({ ...request, headers: { ...own, ...OPEN_ORIGIN }, timeout: patience });
+      } finally {
+        checkSession();
+      }
+    };
     const own = tokens ? headersOf(tokens.type, tokens.access, repeatsToken) : await tokenHeaders(repeatsToken);
     try {
-      return await send<Body>({ ...request, headers: { ...own, ...OPEN_ORIGIN }, timeout });
+      return await sendWith(own, timeout);
     } catch (failure) {
       if (tokens || statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
       if (request.url.includes('/connect/token')) {
@@ -45,13 +54,7 @@ export const authorized =
         throw failure;
       }
       const { data } = await refreshTokenAsyncMutex();
-      // Somebody else has signed in meanwhile: the call must not be theirs.
-      if (getSessionNumber() !== session) throw failure;
-      return send<Body>({
-        ...request,
-        headers: { ...headersOf(data.token_type, data.access_token, false), ...OPEN_ORIGIN },
-        timeout: RERUN_TIMEOUT_MS,
-      });
+      return sendWith(headersOf(data.token_type, data.access_token, false), RERUN_TIMEOUT_MS);
     }
   };
 

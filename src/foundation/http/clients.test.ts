@@ -9,6 +9,7 @@ import { ApiClient } from './api-client';
 import { isTimeout, RequestFailure, statusOf } from './failure';
 import { IdentityApiClient } from './identity-client';
 import { send } from './send';
+import { SessionEnded } from './session';
 import type { Call } from './testing/recorder';
 
 vi.mock('./send', { spy: true });
@@ -151,11 +152,11 @@ test.each([
 
 test('when the refresh before a call fails, the call goes out without a token', async () => {
   await signIn('old', 'r', -1);
-  server.answer = (call) => (isRefresh(call) ? refused : { body: 'public' });
+  server.answer = (call) => (isRefresh(call) ? { status: 503 } : { body: 'public' });
 
   await expect(ApiClient.getData('/groups')).resolves.toMatchObject({ data: 'public' });
   expect(server.calls[1]?.headers).not.toHaveProperty('authorization');
-  expect(await stored()).toEqual([null, null]);
+  expect(await stored()).toEqual(['old', 'r']);
 });
 
 test('refreshes wait for each other, and each sends the token that the one before has brought', async () => {
@@ -188,16 +189,20 @@ test.each([
   expect(await stored()).toEqual(tokens);
 });
 
-test('a call of the last session is not repeated for whoever has signed in since', async () => {
-  await signIn('old', 'r');
+test.each<[string, (call: Call) => boolean, number, object, number]>([
+  ['is refused', ({ url }) => url === '/comments', 3600, { status: 401 }, 1],
+  ['is answered', ({ url }) => url === '/comments', 3600, { body: 'stored' }, 1],
+  ['waits for a new token', isRefresh, -1, { status: 503 }, 0],
+])('a call that %s after somebody else has signed in ends there', async (_, isLast, expiresIn, answer, sent) => {
+  await signIn('old', 'r', expiresIn);
   server.answer = async (call) => {
-    if (isRefresh(call)) return newTokens(call);
+    if (!isLast(call)) return newTokens(call);
     await clearAuthTokens();
     await signIn('other', 'o');
-    return { status: 401 };
+    return answer;
   };
-  expect(statusOf(await failureOf(ApiClient.postData('/comments', { message: 'x' })))).toBe(401);
-  expect(server.lines().filter((line) => line.includes('/comments'))).toHaveLength(1);
+  await expect(ApiClient.postData('/comments', { message: 'x' })).rejects.toBeInstanceOf(SessionEnded);
+  expect(server.lines().filter((line) => line.includes('/comments'))).toHaveLength(sent);
 });
 
 test('only a time-out has a code, only a reply gives a response, and no failure holds a token', async () => {

@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { RequestFailure, UncheckedWrite } from './failure';
 import { newRecord } from './new-record';
 import { forgetOpenWrites } from './open-writes';
+import { SessionEnded } from './session';
 import { writeOnce } from './write-once';
 
 const config = { url: '/posts', method: 'post' };
@@ -111,4 +113,20 @@ test('a refund without an answer has not failed either, but can be sent again at
     writeOnce<unknown>({ send, isDone: whetherDone(false), whether: 'it was refunded', what: 1, isRefund: true });
   await expect(refund(answers(lost))).rejects.toBeInstanceOf(UncheckedWrite);
   expect(await refund(answers(8))).toBe(8);
+});
+
+test.each([
+  ['is sent', 1, 0],
+  ['is looked for', 1, 1],
+])('a write whose user signs out while it %s goes no further', async (what, sent, looks) => {
+  const send = vi.fn(async () => {
+    if (!looks) await clearAuthTokens();
+    throw lost;
+  });
+  const find = vi.fn(async () => {
+    await clearAuthTokens();
+    return undefined;
+  });
+  expect(await outcomeOf(what, send, find)).toBeInstanceOf(SessionEnded);
+  expect([send, find].map((call) => call.mock.calls.length)).toEqual([sent, looks]);
 });

@@ -5,6 +5,7 @@ import { pause } from '@/foundation/time/pause';
 import { isUnanswered, RequestFailure } from './failure';
 import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
+import { holdSession } from './session';
 
 interface FindsRecord<Answer> {
   /**
@@ -55,6 +56,7 @@ const mayArrive = ({ isPayment, since }: OpenWrite) => isPayment && Date.now() -
 
 /** What is remembered of an earlier try that got no answer, and the ways to look for it and to forget it. */
 async function recall<Answer>(write: Traceable<Answer>) {
+  const checkSession = holdSession();
   const key = keyOf(write);
   const writes = await openWrites();
   const known = writes.get(key);
@@ -67,13 +69,14 @@ async function recall<Answer>(write: Traceable<Answer>) {
     if (isStored) await storePayments(writes);
   };
   const look = async (before: RecordId[]): Promise<Answer | undefined> => {
+    checkSession();
     const answer = write.isDone
       ? (((await write.isDone()) || undefined) as Answer | undefined)
       : await write.find(before);
     if (answer !== undefined) await remember(undefined);
     return answer;
   };
-  return { earlier, remember, look };
+  return { earlier, remember, look, checkSession };
 }
 
 /**
@@ -83,7 +86,7 @@ async function recall<Answer>(write: Traceable<Answer>) {
  */
 export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
   const { send, whether, isPayment = false, isRefund = false } = write;
-  const { earlier, remember, look } = await recall(write);
+  const { earlier, remember, look, checkSession } = await recall(write);
   // A repeat looks for what has come since before the first try.
   const before = earlier?.before ?? (await write.before?.()) ?? [];
 
@@ -91,6 +94,7 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     try {
       return await look(before);
     } catch (error) {
+      checkSession();
       noteFailure(error);
       throw openEnd(couldNotCheck(whether));
     }
@@ -104,6 +108,7 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
 
   // The app may be closed before the answer comes.
   if (isPayment) await remember({ since: Date.now(), before, isPayment });
+  checkSession();
   try {
     const answer = await send();
     await remember(undefined);
@@ -111,6 +116,7 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
   } catch (error) {
     // Also after a refusal, which may only say that it is done already.
     const found = await quietly(look(before));
+    checkSession();
     if (found !== undefined) return found;
     if (!isUnanswered(error)) {
       await remember(undefined);

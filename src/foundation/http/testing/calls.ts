@@ -27,7 +27,8 @@ export function outlast(service: object, method: string, match: Match) {
   const calls = service as Record<string, (...given: unknown[]) => Promise<unknown>>;
   const { [method]: send } = calls;
   vi.spyOn(calls, method).mockImplementationOnce(async (...given) => {
-    void send?.(...given);
+    // Nobody waits for its answer any more.
+    send?.(...given).catch(() => {});
     await held.reached;
     throw new RequestFailure('timeout', { code: 'ECONNABORTED', config: { url: method, method: 'post' } });
   });

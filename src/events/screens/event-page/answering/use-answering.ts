@@ -3,7 +3,7 @@ import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
-import { action } from '@/foundation/store/actions';
+import { type Action, action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
 import { myGroupsOf, selectedMemberOf } from '@/groups/selectors';
@@ -113,8 +113,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
 
   /** These timers are not cancelled on unmount: a user who has left the page must still see the failure. */
   function showFailure(outcome: AnswerOutcome, { status }: RsvpChoice) {
-    const tell = (dialog: ReturnType<typeof openGlobalConfirmModal>) =>
-      afterPause(SHEET_GONE_MS, () => dispatch(dialog));
+    const tell = (dialog: Action) => afterPause(SHEET_GONE_MS, () => dispatch(dialog));
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'refused') tell(openGlobalConfirmModal({ text: outcome.why, buttonText: 'Ok' }));
     if (outcome.is === 'unpaid?') {
