@@ -329,17 +329,19 @@ test('"View as" reads the events anew, with the answers of the person who is cho
 });
 
 test('whoever is chosen in "View as" is never shown the answers of somebody else', async () => {
+  const world = await testServer.world();
+  world.events = world.events.filter(({ title }) => title === 'Finishing clinic').slice(-1);
   await openAppAs('parent');
   await open('GroupHome', { groupId: REED_TRAINING });
   await press('Events');
-  await sees(/^TODAY/);
+  await sees('You are going');
   testServer.fail(/^GET .*\/members\/\d+\/events/);
   await press('View as Dana Whitfield');
   await press(/^Theo/);
   await press('Done');
   await seesNo('You are going');
   await press('Try again');
-  await sees(/^TODAY/);
+  await sees('Finishing clinic');
 });
 
 test('a member leaves after a question, and stays when that fails', async () => {

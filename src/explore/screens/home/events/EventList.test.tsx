@@ -155,17 +155,17 @@ test('the list is read again with the profile, and stays when that fails', async
 });
 
 test('without events of their own, users see those nearby', async () => {
+  (await testServer.world()).rsvps = [];
   nextReply();
   const { store } = await openAppAs('player');
   await screen.findByText('Happening near you');
+  // The first ones may be running.
+  const { id, title } = store.getState().event.items.at(-1) as EventInfo;
   // Once the event is there, its page has dealt with the wish to confirm.
   testServer.hold(/\/events\/\d+$/);
-  await press(screen.getAllByText('Going?')[1] as HTMLElement);
+  await press(`Going? ${title}`);
   await standsOn('EventPage');
-  expect(paramsOnShow()).toMatchObject({
-    eventInfo: { id: store.getState().event.items[1]?.id },
-    openModalConfirm: true,
-  });
+  expect(paramsOnShow()).toMatchObject({ eventInfo: { id }, openModalConfirm: true });
 });
 
 test('a nearby event tells the answer that was just given', async () => {
