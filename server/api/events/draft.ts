@@ -6,7 +6,6 @@ import type { StoredEvent } from '@server/world/events';
 import { feeOf } from '@server/world/payments';
 import { SPORTS } from '@server/world/sports';
 import * as z from 'zod';
-import type { EventPlace } from '@/events/records';
 import {
   EAmenity,
   EEvent,
@@ -18,6 +17,7 @@ import {
   EventPaymentType,
   EYouthGroup,
 } from '@/foundation/enums';
+import { zonesOf } from '@/foundation/places/local-time';
 
 const MINUTE_MS = 60_000;
 const WEEK_MS = 7 * 24 * 60 * MINUTE_MS;
@@ -74,25 +74,6 @@ export const eventDraft = z.object({
 
 export type EventDraftBody = z.infer<typeof eventDraft>;
 
-/** Zones of the regions that the place service knows, besides those of the Pacific coast. */
-const ZONES = new Map(
-  Object.entries({
-    Arizona: 'America/Phoenix',
-    Colorado: 'America/Denver',
-    Texas: 'America/Chicago',
-    Illinois: 'America/Chicago',
-    Florida: 'America/New_York',
-    'District of Columbia': 'America/New_York',
-    'New York': 'America/New_York',
-    Massachusetts: 'America/New_York',
-    Ontario: 'America/Toronto',
-    England: 'Europe/London',
-    Berlin: 'Europe/Berlin',
-  }),
-);
-
-const zoneOf = ({ state }: Pick<EventPlace, 'state'>) => ZONES.get(state ?? '') ?? ZONE;
-
 function filtersOf({ eventType, filters, sportId }: EventDraftBody): StoredEvent['filters'] {
   if (eventType !== EEventType.PublicEvent) return undefined;
   // An update sends the sport inside `filters`, a new event at the top level.
@@ -108,7 +89,7 @@ type Edited = Omit<StoredEvent, 'id' | 'ownerId' | 'isCanceled' | 'onCreated' | 
 export function eventFrom(draft: EventDraftBody, weeksLater = 0): Edited {
   const { sportId, schedule, product, options, ...own } = draft;
   const { isRecurring, ...storedOptions } = options;
-  const timeZone = zoneOf(schedule.location);
+  const [timeZone = ZONE] = zonesOf(schedule.location);
   const moment = (shown: number) => fromWallClock(shown + weeksLater * WEEK_MS, timeZone);
   return {
     ...own,

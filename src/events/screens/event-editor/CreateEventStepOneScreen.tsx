@@ -4,6 +4,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleEventImage } from '@/foundation/photos/uploads';
+import { nowAt } from '@/foundation/places/local-time';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useNow } from '@/foundation/time/use-now';
 import { GroupService } from '@/groups/service';
@@ -40,13 +41,15 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
     audience.current = chosen;
   };
 
+  /** By the clock of the event's place; until one is chosen, that is the group's. */
+  const nowThere = ({ location }: EventForm) => nowAt(location ?? group.value?.location, now);
   const withHost = (entered: EventForm): EventForm => ({ ...entered, host: entered.host ?? creator.asHost });
   const form = useForm<EventForm, EventDraft>({
     start: formOfNewEvent(eventType, now, copyEvent),
     isStep: isPublic,
     hasDraft: (_entered, isChanged) => isChanged || audience.current !== undefined,
     // Checked again on submit: the start time may have passed while the form was open.
-    check: ({ start }) => ({ start: pastStartMessage(start, now) }),
+    check: (entered) => ({ start: pastStartMessage(entered.start, nowThere(entered)) }),
     send: async (entered): Promise<EventDraft> => {
       const context = { eventType, groupId, ownerId: creator.userId, feeId: await fee.readFeeId() };
       const draft = draftOfNewEvent(withHost(entered), context);
@@ -60,14 +63,14 @@ export default function CreateEventStepOneScreen({ navigation, route }: ScreenPr
       navigate('CreateEventStepTwo', { data, groupDetails, copyEvent, ...wizard });
     },
   });
-  const fields = { values: withHost(form.values), change: form.change, now, isNew: true };
+  const fields = { values: withHost(form.values), change: form.change, now: nowThere(form.values), isNew: true };
   const fee = useEventFee(form.values);
   const cover = useCoverPhoto({ upload: handleEventImage, onChange: (photo) => form.change({ photo }) });
 
-  const isComplete = creator.isKnown && canBeCreated(fields.values, eventType, now);
+  const isComplete = creator.isKnown && canBeCreated(fields.values, eventType, fields.now);
   const proceed = () => {
     const photoMessage = isPublic && !form.values.photo && 'Please upload an event photo';
-    const refusal = photoMessage || closedMessage(form.values, now);
+    const refusal = photoMessage || closedMessage(form.values, fields.now);
     return refusal ? handleAlert(refusal) : form.submit();
   };
   useHeaderButton(navigation, proceed, { disabled: !isComplete || form.isSending || cover.isUploading });
