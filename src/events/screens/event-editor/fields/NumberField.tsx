@@ -11,25 +11,21 @@ interface NumberFieldProps {
 }
 
 export function NumberField({ title, value, choices, onChange }: NumberFieldProps) {
-  const [isOpen, setOpen] = useState(false);
-  // If the value is not among the choices, the wheel shows the first one but fires no change until it is turned.
-  const onWheel = choices.includes(value) ? value : (choices[0] ?? value);
-  const close = () => {
-    setOpen(false);
-    if (onWheel !== value) onChange(onWheel);
-  };
+  const [found, setFound] = useState<number>();
+  // What was found stays on the wheel, also when it is no longer offered: a look at the wheel must not change it.
+  const onWheel = [...new Set([...choices, found ?? value])].sort((one, other) => one - other);
 
   return (
     <>
-      <CustomPicker onPress={() => setOpen(true)} title={title} type="static" value={String(value)} />
+      <CustomPicker onPress={() => setFound(value)} title={title} type="static" value={String(value)} />
       <ScrollPickerModal
         accessibilityLabel={title}
-        isVisible={isOpen}
-        onBackdropPress={close}
+        isVisible={found !== undefined}
+        onBackdropPress={() => setFound(undefined)}
         onValueChange={(picked) => onChange(Number(picked))}
-        selectedValue={onWheel}
+        selectedValue={value}
       >
-        {choices.map((choice) => (
+        {onWheel.map((choice) => (
           <WheelItem key={choice} label={String(choice)} value={choice} />
         ))}
       </ScrollPickerModal>
