@@ -25,8 +25,9 @@ import {
   type,
 } from '@/shell/testing/open-app';
 import { returnToApp } from '@/user/testing/phone';
+import type { EventInfo } from '../../records';
 import { EventService } from '../../service';
-import { draft } from '../../testing/draft';
+import { draft, limitedTo } from '../../testing/draft';
 
 const GENERAL_FAILURE = /request cannot be completed/;
 const FEE_ROW = /^Registration Fee,/;
@@ -38,6 +39,20 @@ const newEvent = async (changes?: Parameters<typeof draft>[0]) =>
 async function edit(eventId: number) {
   await open('EditEvent', { eventId, currentEvent: await EventService.getEventById(eventId) });
 }
+
+/** Types into the date picker of a field, bit by bit. */
+async function pick(name: RegExp, ...values: string[]) {
+  await press(name);
+  for (const value of values) fireEvent.change(await screen.findByLabelText('Date'), { target: { value } });
+  await press('Done');
+}
+
+/** What the clocks of Los Angeles will show then. */
+const inMinutes = (minutes: number) =>
+  isoTimeToTimeObj(dayjs().add(minutes, 'minute').toISOString(), 'America/Los_Angeles').toISOString();
+const asTyped = (time: string) => time.slice(0, 16);
+const startThere = ({ schedule }: EventInfo) =>
+  asTyped(isoTimeToTimeObj(schedule.onStart, schedule.timeZone).toISOString());
 
 async function openCopyOfGame() {
   const copyEvent = await newEvent({ eventType: EEventType.Game });
@@ -167,9 +182,7 @@ test('an edit is saved only after a change, and a new start takes the end along'
   const { id } = await newEvent();
   await edit(id);
   expect(isEnabled('Save')).toBe(false);
-  await press(/^Start\*/);
-  fireEvent.change(await screen.findByLabelText('Date'), { target: { value: '2030-07-06T09:15' } });
-  await press('Done');
+  await pick(/^Start\*/, '2030-07-06T09:15');
   await sees('Sat, 6 Jul 11:15 AM');
 
   testServer.fail(new RegExp(`/events/${id}$`), 500);
@@ -188,30 +201,49 @@ test('an edit is saved only after a change, and a new start takes the end along'
 test('a start that is typed bit by bit moves end and deadline only as far as its last value asks', async () => {
   await openCopyOfGame();
   await press('Registration Deadline');
-  const deadline = control(/^Must Register by/).textContent;
-  const typeStart = async (...values: string[]) => {
-    await press(/^Start\*/);
-    for (const value of values) fireEvent.change(await screen.findByLabelText('Date'), { target: { value } });
-    await press('Done');
-  };
-  const atOnce = dayjs().add(40, 'minute').format('YYYY-MM-DDTHH:mm');
-  await typeStart(atOnce, '2130-07-07T18:00', '2130-07-07T10:00');
+  const atOnce = asTyped(inMinutes(40));
+  await pick(/^Start\*/, atOnce, '2130-07-07T18:00', '2130-07-07T10:00');
   await sees('Fri, 7 Jul 12:00 PM');
-  expect(control(/^Must Register by/).textContent).toBe(deadline);
+  await sees('Fri, 7 Jul 9:00 AM');
+  await pick(/^Must Register by/, '2130-07-05T20:00');
+  await pick(/^Start\*/, atOnce, '2130-07-08T10:00');
+  await sees('Wed, 5 Jul 8:00 PM');
 
-  await typeStart(atOnce);
+  await pick(/^Start\*/, atOnce);
   await press('Create');
   await sees(/give others at least an hour/);
   await standsOn('CreateEventStepOne');
 });
 
 test('what is still ahead where an event takes place is so for an organiser abroad too', async () => {
-  const inHours = (hours: number) =>
-    isoTimeToTimeObj(dayjs().add(hours, 'hour').toISOString(), 'America/Los_Angeles').toISOString();
-  const { id } = await newEvent({ schedule: { ...draft().schedule, onStart: inHours(4), onEnd: inHours(6) } });
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  await openCopyOfGame();
+  const soon = asTyped(inMinutes(240));
+  await pick(/^Start\*/, soon);
+  await press('Create');
+  await standsOn('EventPage');
+  const id = (await testServer.world()).events.at(-1)?.id ?? 0;
+  expect(startThere(await EventService.getEventById(id))).toBe(soon);
   await edit(id);
   await press('Registration Deadline');
   await sees(/^Must Register by/);
+});
+
+test('a game is put off on its own evening, and a look at its limit leaves that alone', async () => {
+  const { id } = await newEvent({
+    schedule: { ...draft().schedule, onStart: inMinutes(20), onEnd: inMinutes(140) },
+    options: { ...limitedTo(60), hasRegistrationDeadLine: true, rsvpDeadLine: inMinutes(-40) },
+  });
+  await edit(id);
+  await press(/^Max Participants/);
+  await press('Done');
+  const later = asTyped(inMinutes(50));
+  await pick(/^Start\*/, later);
+  await press('Save');
+  await standsOn('EventPage');
+  const saved = await EventService.getEventById(id);
+  expect([startThere(saved), saved.options.participantLimit]).toEqual([later, 60]);
 });
 
 test('a fee that meets a new participant is given up, and the rest of the edit is saved', async () => {
@@ -268,9 +300,7 @@ test.each([
   const moved = { ...draft().schedule, onStart: '2030-07-07T18:00:00.000Z', onEnd: '2030-07-07T20:00:00.000Z' };
   await EventService.updateEvent(id, draft({ schedule: moved }));
   await type('Location Details*', 'Gate 5');
-  await press(/^Start\*/);
-  fireEvent.change(await screen.findByLabelText('Date'), { target: { value: '2030-07-06T20:00' } });
-  await press('Done');
+  await pick(/^Start\*/, '2030-07-06T20:00');
   await press('Save');
   await sees('Meanwhile this event was set to Sun, 7 Jul 6:00 PM - Sun, 7 Jul 8:00 PM.');
   await press(choice);

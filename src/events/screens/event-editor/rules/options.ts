@@ -1,5 +1,5 @@
 import type { EventForm, FormOptions } from './event-form';
-import { latestDeadline } from './times';
+import { isDeadlinePicked, latestDeadline } from './times';
 
 /** The result of changing an option: the new form values, or the message that says why the change is refused. */
 export type OptionResult = Partial<EventForm> | { refusal: string };
@@ -26,11 +26,13 @@ export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionRes
 }
 
 /**
- * Why the form can't be sent: nobody could answer the event. An edit that leaves the deadline alone may be saved after it.
+ * Why the form can't be sent: nobody could answer the event. An edit may be saved after the deadline, unless it has set that
+ * itself: a game can be put off on its own evening.
  */
 export function closedMessage(form: EventForm, now: Date, found?: EventForm): string | undefined {
-  const isKept = found?.hasRegistrationDeadLine && found.deadline.getTime() === form.deadline.getTime();
-  return form.hasRegistrationDeadLine && form.deadline <= now && !isKept ? TOO_LATE : undefined;
+  if (!form.hasRegistrationDeadLine || form.deadline > now) return undefined;
+  const isKept = found?.deadline.getTime() === form.deadline.getTime() || !isDeadlinePicked(form);
+  return found?.hasRegistrationDeadLine && isKept ? undefined : TOO_LATE;
 }
 
 /** The limit begins with room for those who are going. In a new event the waitlist comes and goes with it. */

@@ -121,14 +121,17 @@ test('an edit leaves a time that the device’s own clocks skip', () => {
 
 describe('a start that moves', () => {
   test.each([
-    [true, at(21), at(22, 30), at(17)],
-    [true, at(12), at(13, 30), at(11)],
-    [false, at(21), at(22, 30), at(20)],
-    [false, at(12), at(13, 30), at(11)],
-  ])('takes the end along, and the deadline as far as it must (new: %s)', (isNew, start, end, deadline) => {
-    const times = { start: at(18), end: at(19, 30), isEndShown: true, deadline: at(17) };
-    expect(moveStart(times, start, isNew)).toEqual({ start, end, deadline });
-  });
+    ['new', at(17), at(21), at(22, 30), at(20)],
+    ['new', at(16), at(21), at(22, 30), at(16)],
+    ['new', at(16), at(12), at(13, 30), at(11)],
+    ['known', at(16), at(21), at(22, 30), at(20)],
+  ])(
+    'of a %s event with the deadline %s takes along the end, and the deadline unless that was picked and fits',
+    (kind, before, start, end, deadline) => {
+      const times = { start: at(18), end: at(19, 30), isEndShown: true, deadline: before };
+      expect(moveStart(times, start, kind === 'new')).toEqual({ start, end, deadline });
+    },
+  );
 
   test('keeps the length where the device’s clocks change meanwhile', () => {
     vi.stubEnv('TZ', 'America/Los_Angeles');
@@ -278,7 +281,13 @@ describe('the optional settings', () => {
     ['a deadline that the start has pulled into the past', { deadline: at(15) }, undefined, true],
     ['no deadline', { deadline: at(15), hasRegistrationDeadLine: false }, undefined, false],
     ['an old deadline that an edit leaves alone', { deadline: at(15) }, { deadline: at(15) }, false],
-    ['one that an edit has moved into the past', { deadline: at(15) }, { deadline: at(17) }, true],
+    ['one that an edit has picked in the past', { deadline: at(15) }, { deadline: at(17) }, true],
+    [
+      'one that has followed a start, put off on its own evening',
+      { start: at(16, 45), deadline: at(15, 45) },
+      { start: at(16, 15), deadline: at(15, 15) },
+      false,
+    ],
     [
       'one that an edit has switched on',
       { deadline: at(15) },

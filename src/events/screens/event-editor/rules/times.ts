@@ -48,10 +48,14 @@ function afterLength({ start, end }: EventTimes, newStart: Date): Date {
   return moved;
 }
 
-/** The end moves along. So does the deadline of an event that exists; that of a new one stays as long as it fits. */
+/** Until somebody picks another one, the deadline is the latest. */
+export const isDeadlinePicked = ({ start, deadline }: EventTimes): boolean =>
+  deadline.getTime() !== latestDeadline(start).getTime();
+
+/** The end moves along, and so does the deadline. One that was picked for a new event stays as long as it fits. */
 export function moveStart(times: EventTimes, start: Date, isNew: boolean): Partial<EventTimes> {
   const latest = latestDeadline(start);
-  const isKept = isNew && times.deadline <= latest;
+  const isKept = isNew && isDeadlinePicked(times) && times.deadline <= latest;
   return { start, end: afterLength(times, start), deadline: isKept ? times.deadline : latest };
 }
 
