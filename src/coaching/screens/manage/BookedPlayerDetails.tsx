@@ -81,6 +81,9 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   );
 }
 
+/** A booking may leave out the names of its players, but a member needs one. */
+const hasWholeName = ({ firstName, lastName }: TraineeInfo) => Boolean(firstName.trim() && lastName.trim());
+
 function Details({ booking, onAdd }: { booking: EnrollmentInfo; onAdd: (trainee: TraineeInfo) => void }) {
   const { order, phone, email, trainees, preferredDays, preferredTimes, specialRequest } = booking;
   const dispatch = useAppDispatch();
@@ -110,16 +113,18 @@ function Details({ booking, onAdd }: { booking: EnrollmentInfo; onAdd: (trainee:
         {trainees.map((trainee, index) => (
           <Fragment key={trainee.id}>
             <InfoItem title={`Player ${index + 1}`} value={`${trainee.firstName} ${trainee.lastName}`} />
-            <Button
-              backgroundColor="gray8"
-              disabled={trainee.isMember}
-              onPress={() => onAdd(trainee)}
-              size="large"
-              style={styles.add}
-              text={trainee.isMember ? 'Added to your group' : 'Add this player to your group'}
-            >
-              <Icon name="check" size={16} />
-            </Button>
+            {hasWholeName(trainee) ? (
+              <Button
+                backgroundColor="gray8"
+                disabled={trainee.isMember}
+                onPress={() => onAdd(trainee)}
+                size="large"
+                style={styles.add}
+                text={trainee.isMember ? 'Added to your group' : 'Add this player to your group'}
+              >
+                <Icon name="check" size={16} />
+              </Button>
+            ) : null}
           </Fragment>
         ))}
       </PageSection>

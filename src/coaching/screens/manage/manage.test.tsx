@@ -278,7 +278,8 @@ test.each(['CoachingList', 'ManageCoachingList'] as const)('%s tells a failed re
 
 test('a booked player is added to the group, and the booking deleted', async () => {
   const booking = (await testServer.world()).enrollments.find(({ packageId }) => packageId === GROUP_SESSION);
-  booking?.trainees.push({ id: 9001, firstName: 'Noor', lastName: 'Baptiste' });
+  const nameless = { id: 9002, firstName: '', lastName: '' };
+  booking?.trainees.push({ id: 9001, firstName: 'Noor', lastName: 'Baptiste' }, nameless);
   await openInGroupAs('organiser');
   await open('BookedPlayers', { courseId: GROUP_SESSION });
   await press(/Baptiste/);
