@@ -1,7 +1,14 @@
 import type { EnrollmentInfo, TraineeInfo } from '@/coaching/records';
-import { EPaymentProductType, EPaymentStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import {
+  ENotificationCode,
+  EPaymentProductType,
+  EPaymentStatus,
+  EPreferredDays,
+  EPreferredTimes,
+} from '@/foundation/enums';
 import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
+import { notify, OWN_PAYMENTS } from './notifications';
 import { feeOf, refundPayment } from './payments';
 import { PARENT, personById } from './people';
 import type { Seed, World } from './world';
@@ -27,12 +34,29 @@ export function costOf({ price, sessions }: StoredPackage) {
   return { amount: price * sessions + fee, fee };
 }
 
-/** Removes packages with their bookings, and refunds those. */
+/** Removes bookings, pays them back, and tells those who had booked. */
+export function cancelBookings(world: World, bookings: StoredEnrollment[]): void {
+  for (const { userId, paymentId } of bookings) {
+    refundPayment(world, paymentId);
+    const sale = world.payments.find(({ id }) => id === paymentId)?.sale;
+    if (!sale) continue;
+    notify(world, userId, {
+      by: sale.sellerId,
+      code: ENotificationCode.RefundIssued,
+      message: `{${sale.groupName}} canceled your training {${sale.name}} and refunded your fee.`,
+      target: OWN_PAYMENTS,
+    });
+  }
+  world.enrollments = world.enrollments.filter((booking) => !bookings.includes(booking));
+}
+
+/** Removes packages with their bookings. */
 export function removePackages(world: World, ids: number[]): void {
-  for (const { packageId, paymentId } of world.enrollments)
-    if (ids.includes(packageId)) refundPayment(world, paymentId);
+  cancelBookings(
+    world,
+    world.enrollments.filter(({ packageId }) => ids.includes(packageId)),
+  );
   world.packages = world.packages.filter(({ id }) => !ids.includes(id));
-  world.enrollments = world.enrollments.filter(({ packageId }) => !ids.includes(packageId));
 }
 
 export function removeListing(world: World, listingId: number): void {

@@ -12,8 +12,11 @@ export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
   metaData: Target;
 }
 
-/** The ids by which the app finds what a notification is about. */
-type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number };
+/** The ids by which the app finds what a notification is about, or a path inside the app. */
+type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number } & Pick<NotificationMetaInfo, 'url'>;
+
+/** What a user has paid. No code leads there from a refund, unless that is for an event. */
+export const OWN_PAYMENTS: Target = { url: '/payments/paid' };
 
 export interface Notice {
   /** The id of the user whose picture is shown with it. */

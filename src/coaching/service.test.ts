@@ -1,7 +1,14 @@
 import { placeOfCity } from '@server/places/gazetteer';
 import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
-import { EClientAgeGroups, ECourseType, EOrderStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import {
+  EClientAgeGroups,
+  ECourseType,
+  ENotificationCode,
+  EOrderStatus,
+  EPreferredDays,
+  EPreferredTimes,
+} from '@/foundation/enums';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
 import { mapCoachData } from './map-coach-data';
 import type { EnrollmentRequest, PackageRequest } from './records';
@@ -36,17 +43,29 @@ const request: PackageRequest = {
 
 beforeEach(() => testServer.reset());
 
+/** Who was told last of a refund, and where that leads. */
+async function lastRefundNotice() {
+  const { notifications } = await testServer.world();
+  const notice = notifications.findLast(({ notificationCode }) => notificationCode === ENotificationCode.RefundIssued);
+  return [notice?.userId, notice?.message, notice?.metaData.url];
+}
+const CANCELED = '{Eastside United} canceled your training {Group session} and refunded your fee.';
+
 test.each([
   ['package', () => CoachService.deletePackage(GRACE.listing, GRACE.package)],
   ['listing', () => CoachService.removeCoach(GRACE.group, GRACE.listing)],
-])('bookings are paid back when their %s is deleted, and no others', async (_what, remove) => {
-  await signInAs('organiser');
-  await CoachService.createPackage(GRACE.listing, request);
-  await remove();
-  const { payments } = await testServer.world();
-  const statusOf = (packageId: number) => payments.find(({ sale }) => sale.productId === packageId)?.status;
-  expect([statusOf(GRACE.package), statusOf(611)]).toEqual(['Refunded', 'Paid']);
-});
+])(
+  'bookings are paid back when their %s is deleted, and no others, and who had booked is told',
+  async (_what, remove) => {
+    await signInAs('organiser');
+    await CoachService.createPackage(GRACE.listing, request);
+    await remove();
+    const { payments } = await testServer.world();
+    const statusOf = (packageId: number) => payments.find(({ sale }) => sale.productId === packageId)?.status;
+    expect([statusOf(GRACE.package), statusOf(611)]).toEqual(['Refunded', 'Paid']);
+    expect(await lastRefundNotice()).toEqual([14, CANCELED, '/payments/paid']);
+  },
+);
 
 test('a booking is paid by card, counted, and paid back when the organiser deletes it', async () => {
   await signInAs('player');
@@ -78,6 +97,7 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
   expect(await CoachService.deleteEnrollment(GRACE.package, id)).toBeTruthy();
   expect((await CoachService.getEnrollmentsByCourseId(GRACE.package)).items).toHaveLength(1);
   expect(await counts()).toMatchObject({ chargeCount: 2, refundCount: 1 });
+  expect(await lastRefundNotice()).toEqual([2, CANCELED, '/payments/paid']);
 });
 
 test('players find what is offered near them, and nothing that is switched off', async () => {

@@ -2,9 +2,9 @@ import { withProfile } from '@server/core/guards';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
-import { costOf, type StoredEnrollment } from '@server/world/bookings';
+import { cancelBookings, costOf, type StoredEnrollment } from '@server/world/bookings';
 import { saleOfPackage } from '@server/world/coaching';
-import { charge, refundPayment } from '@server/world/payments';
+import { charge } from '@server/world/payments';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EOrderStatus, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
@@ -74,9 +74,7 @@ export const bookingRoutes: Route[] = [
     return bookingRecord(world, listing, booking);
   }),
   remove('5.5', '/course/#packageId/enrollments/#bookingId', { who: packageManager }, ({ world, params }) => {
-    const booking = bookingOf(world, params);
-    refundPayment(world, booking.paymentId);
-    world.enrollments = world.enrollments.filter((other) => other !== booking);
+    cancelBookings(world, [bookingOf(world, params)]);
     return true;
   }),
   post(

@@ -3,7 +3,7 @@ import { sum } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
-import { notify } from '@server/world/notifications';
+import { notify, OWN_PAYMENTS } from '@server/world/notifications';
 import { FEE_TYPES, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
 import type { World } from '@server/world/world';
@@ -62,13 +62,11 @@ function ownProduct(world: World, userId: number, productId: number): Product {
 }
 
 function notifyBuyer(world: World, by: number, { userId, sale }: StoredPayment): void {
-  // The app can open only an event from this notification.
-  if (sale.productType !== EPaymentProductType.Event) return;
   notify(world, userId, {
     by,
     code: ENotificationCode.RefundIssued,
     message: `{${sale.groupName}} refunded your fee for {${sale.name}}.`,
-    target: { eventId: sale.productId },
+    target: sale.productType === EPaymentProductType.Event ? { eventId: sale.productId } : OWN_PAYMENTS,
   });
 }
 
