@@ -56,7 +56,8 @@ declare module '@/foundation/navigation/routes' {
     CoachCreated: CoachPageParams | undefined;
 
     CoachingList: undefined;
-    ManageCoachingList: undefined;
+    /** Without a group, it is the selected one's list. */
+    ManageCoachingList: { groupId?: number } | undefined;
     ManageCoaching: ManageCoachingParams;
     EditPackages: { coachId: number };
     /** A course is a package; an enrollment, a booking of it. */

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useAsk } from '@/foundation/flows/ask';
+import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -22,7 +23,7 @@ import { useDiscardListing, useNewListing } from '../../shared/use-new-listing';
 import { InProgressItem } from './InProgressItem';
 
 /** All listings of the selected group and its unfinished one, for the group's admins. */
-export default function ManageCoachingListContainer() {
+export default function ManageCoachingListContainer({ route }: ScreenProps<'ManageCoachingList'>) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const confirm = useConfirm();
@@ -31,13 +32,16 @@ export default function ManageCoachingListContainer() {
   // A draft that goes on in another group selects that one.
   const selectedId = useAppSelector(selectedGroupOf)?.id;
   const [ownGroupId] = useState(selectedId);
-  const { groupId, hasFailed, retry } = useWantedGroup(ownGroupId);
+  const [isLeaving, setLeaving] = useState(false);
+  const wantedId = route.params?.groupId ?? ownGroupId;
+  const { groupId, hasFailed, retry } = useWantedGroup(isLeaving ? undefined : wantedId);
   const draft = useAppSelector((state) => coachingOf(state).coachInProgress);
   const ownDraft = draft?.groupId === groupId ? draft : null;
   const isEmpty = listings.length === 0 && !ownDraft;
 
   useFocusEffect(
     useCallback(() => {
+      setLeaving(false);
       dispatch(does.clearCurrentCoach());
       dispatch(does.checkCoachInProgess());
       dispatch(does.getGroupCoaches());
@@ -46,7 +50,11 @@ export default function ManageCoachingListContainer() {
 
   const reload = () => dispatch(does.getGroupCoaches());
   const resume = () => dispatch(does.continueCreateCoach());
-  const create = useNewListing({ begin: () => navigate('CreateTrainingStep1'), needsPayout: true });
+  const create = useNewListing({
+    begin: () => navigate('CreateTrainingStep1'),
+    needsPayout: true,
+    onElsewhere: () => setLeaving(true),
+  });
   const discard = useDiscardListing();
 
   const failure =
@@ -56,7 +64,7 @@ export default function ManageCoachingListContainer() {
       <FailedNotice retry={reload} />
     );
 
-  if (ownGroupId && !groupId) return hasFailed ? <FailedNotice retry={retry} /> : <PageLoader />;
+  if (wantedId && !groupId) return hasFailed ? <FailedNotice retry={retry} /> : <PageLoader />;
   return (
     <>
       <ListTopButton icon onPress={create} padding text="Create new Coach/Training" />

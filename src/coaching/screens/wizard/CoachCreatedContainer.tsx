@@ -18,7 +18,9 @@ const CAN_BE_PUBLISHED = 'Your payout method is set up. You can publish your lis
 export default function CoachCreatedContainer(props: ScreenProps<'CoachCreated'>) {
   const { navigation, route } = props;
   const published = route.params;
-  const manage = () => navigate('ManageCoachingList');
+  // The list may lie open below for another group, from where the draft was continued.
+  const groupId = useAppSelector((state) => coachingOf(state).createGroupId) ?? undefined;
+  const manage = () => navigate('ManageCoachingList', { groupId });
   if (!published?.coachSlug) return <InProgress {...props} onManage={manage} />;
 
   const leaveFor = (open: () => void) => () => {

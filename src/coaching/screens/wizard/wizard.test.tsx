@@ -11,6 +11,7 @@ import { EPhotoContainer } from '@/foundation/enums';
 import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
+import { removeStripeAccount } from '@/payments/actions';
 import {
   back,
   field,
@@ -212,6 +213,34 @@ test('from another group’s list, a draft goes on in its own group too, and the
   await sees('Small groups with Grace');
   expect(store.getState().group.selectedGroup?.id).toBe(EASTSIDE);
 });
+
+test.each([
+  ['published', true],
+  ['kept for want of a payout method', false],
+])(
+  'a draft that was continued from another group’s list, and %s, is found by "Manage listings"',
+  async (_what, isPaid) => {
+    await setCoachData(draft);
+    const app = await openInGroup(EASTSIDE);
+    await press(screen.getByTestId('tab-MyGroups'));
+    await open('GroupHome', { groupId: EASTSIDE });
+    await open('ManageCoachingList');
+    await press('Create new Coach/Training');
+    await press('Continue');
+    await standsOn('CreateTrainingReview');
+    await allHeard();
+    expect(app.store.getState().group.selectedGroup?.id).toBe(KICKERS);
+    if (!isPaid) {
+      (await testServer.world()).payoutAccounts = [];
+      await act(async () => app.store.dispatch(removeStripeAccount()));
+    }
+    await press('Publish');
+    await press('Manage listings');
+    await standsOn('ManageCoachingList');
+    await sees('Headers');
+    await seesNo('Small groups with Grace');
+  },
+);
 
 test('the package editor of a listing stays with it, whatever is begun in another tab', async () => {
   await openInGroup(EASTSIDE);
