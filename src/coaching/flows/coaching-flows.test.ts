@@ -4,6 +4,7 @@ import { memberIdOf } from '@server/world/members';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { ECourseType, EPreferredDays, EPreferredTimes } from '@/foundation/enums';
+import { closeOpenWrites } from '@/foundation/http/open-writes';
 import { navigate, pop, push } from '@/foundation/navigation/service';
 import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
 import { type Action, action } from '@/foundation/store/actions';
@@ -54,6 +55,7 @@ async function manage(coachId: number) {
 
 beforeEach(async () => {
   await testServer.reset();
+  closeOpenWrites();
   await clearCoachData();
   app = await launchFor('organiser');
   await hasPayoutAccount();
@@ -167,7 +169,7 @@ test('a published listing is never published again, and lost packages are named'
   const { id = 0 } = listed()[0] ?? {};
   const names = async () => (await CoachService.getPackagesByCoachId(id)).map((one) => one.name);
   // Only after the refusal, and never before a package.
-  expect(testServer.calls(PACKAGES_READ)).toHaveLength(1);
+  expect(testServer.calls(PACKAGES_READ)).toHaveLength(2);
   expect(await names()).toEqual(['One', 'Three']);
   expect(navigate).toHaveBeenLastCalledWith('CoachCreated', expect.objectContaining({ coachSlug: String(id) }));
 
@@ -181,6 +183,29 @@ test('a published listing is never published again, and lost packages are named'
   expect(await names()).toEqual(['One', 'Three', 'Two']);
   expect(await stored()).toBeNull();
   expect(listed()).toHaveLength(1);
+});
+
+const dialog = () => app.store.getState().common.globalModal.text;
+
+test.each([
+  ['before the end', 2],
+  ['after a restart', 3],
+])('a package that arrived without an answer is found when the connection is back %s', async (when, failedReads) => {
+  await write(packageOf('One'), packageOf('Two'));
+  testServer.loseAnswer(/^POST .*\/courses$/);
+  testServer.fail(PACKAGES_READ, 500, undefined, failedReads);
+  await run(app, does.createCoachingAction());
+  if (when === 'after a restart') {
+    expect(dialog()).toMatch(/^We could not check whether these packages were saved: One\./);
+    closeOpenWrites();
+    dispatch(does.continueCreateCoach());
+    await until(() => expect(coaching().createPackages).toEqual([packageOf('One')]));
+    await run(app, does.createCoachingAction());
+  } else expect(dialog()).toBeFalsy();
+  await until(() => expect(listed()).toHaveLength(1));
+  const packages = await CoachService.getPackagesByCoachId(listed()[0]?.id ?? 0);
+  expect(packages.map((one) => one.name)).toEqual(['One', 'Two']);
+  expect(await stored()).toBeNull();
 });
 
 test('a resumed draft goes on from the payout method to the packages that it has', async () => {

@@ -10,6 +10,7 @@ import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { payoutAccountOf } from '@/payments/selectors';
 import * as does from '../actions';
+import { requestOfPackage } from '../package-request';
 import type { CoachFormData, PackageInfo, PackageRequest } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
@@ -34,14 +35,14 @@ function* publish() {
   try {
     const coachId = createdCoachId ?? (yield* call(createListingOnce, groupId, createCoachData));
     // A new listing has no packages yet.
-    const known = createdCoachId ? yield* call(() => quietly(CoachService.getPackagesByCoachId(coachId))) : [];
-    const lost = yield* sendPackages(coachId, createPackages, known);
+    const known = createdCoachId ? yield* call(CoachService.getPackagesByCoachId, coachId) : [];
+    const problem = yield* sendPackages(coachId, lacking(known, createPackages), known);
     const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
     yield* call(popToTop);
     // The back end also accepts the ids in place of the slugs.
     const slugs = { coachSlug: coach?.slug ?? String(coachId), groupSlug: coach?.group.slug ?? String(groupId) };
     yield* call(() => navigate('CoachCreated', slugs));
-    if (lost.length) yield* put(openGlobalConfirmModal({ text: keptText(lost) }));
+    if (problem) yield* put(openGlobalConfirmModal({ text: problem }));
     else yield* call(() => quietly(clearCoachData()));
     yield* put(does.removeCoachInProgress());
     return DONE;
@@ -71,11 +72,15 @@ const createListingOnce = (groupId: number, data: CoachFormData) =>
     what: { groupId, data },
   });
 
+/** A package whose answer was lost may stand in the listing all the same. */
+const lacking = (listed: PackageInfo[], packages: PackageRequest[]) =>
+  packages.filter((request) => !listed.some((offer) => isSame(requestOfPackage(offer), request)));
+
 /**
- * Returns the packages that could not be saved. Now that the listing exists, the stored draft stands for the packages that it
- * still lacks, so that neither a failure nor a restart loses one.
+ * Returns what to tell the user of packages that were not saved. Now that the listing exists, the stored draft stands for the
+ * packages that it still lacks, so that neither a failure nor a restart loses one.
  */
-function* sendPackages(coachId: number, packages: PackageRequest[], known?: PackageInfo[]) {
+function* sendPackages(coachId: number, packages: PackageRequest[], known: PackageInfo[]) {
   const lost: PackageRequest[] = [];
   yield* writeDraft({ coachId });
   for (const [index, request] of packages.entries()) {
@@ -85,8 +90,19 @@ function* sendPackages(coachId: number, packages: PackageRequest[], known?: Pack
       lost.push(request);
     yield* writeDraft({ coachId, packages: [...lost, ...packages.slice(index + 1)] });
   }
-  return lost;
+  if (lost.length === 0) return;
+  // The connection may be back only now.
+  const listed = yield* call(() => quietly(CoachService.getPackagesByCoachId(coachId)));
+  const left = lacking(listed ?? [], lost);
+  if (left.length === 0) return;
+  yield* writeDraft({ coachId, packages: left });
+  return keptText(left, listed !== undefined);
 }
 
-const keptText = (packages: PackageRequest[]) =>
-  `These packages could not be saved: ${packages.map(({ name }) => name).join(', ')}. They are kept under "Manage listings", where you can publish them again.`;
+const keptText = (packages: PackageRequest[], isKnown: boolean) => {
+  const problem = isKnown
+    ? 'These packages could not be saved'
+    : 'We could not check whether these packages were saved';
+  const names = packages.map(({ name }) => name).join(', ');
+  return `${problem}: ${names}. They are kept under "Manage listings", where you can publish them again.`;
+};
