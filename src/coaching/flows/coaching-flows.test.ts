@@ -208,6 +208,16 @@ test.each([
   expect(await stored()).toBeNull();
 });
 
+test('who publishes a coach whom another admin has listed meanwhile is told so', async () => {
+  await write(packageOf('Mine'));
+  const theirs = await CoachService.createCoaching(KICKERS, coach);
+  await CoachService.createPackage(theirs, packageOf('Theirs'));
+  await run(app, does.createCoachingAction());
+  expect(dialog()).toMatch(/^You can't list the same coach twice/);
+  expect(await CoachService.getPackagesByCoachId(theirs)).toMatchObject([{ name: 'Theirs' }]);
+  expect((await stored())?.packages).toEqual([packageOf('Mine')]);
+});
+
 test('a resumed draft goes on from the payout method to the packages that it has', async () => {
   await write(packageOf('Once'));
   dispatch(does.navigateCoachingStep(coach, 5));

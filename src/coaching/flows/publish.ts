@@ -3,11 +3,13 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearCoachData } from '@/foundation/storage/coach-draft';
 import { orElse, quietly } from '@/foundation/storage/quietly';
+import { COACH_LISTED_TWICE } from '@/foundation/text/messages';
 import { payoutAccountOf } from '@/payments/selectors';
 import * as does from '../actions';
 import { requestOfPackage } from '../package-request';
@@ -48,7 +50,9 @@ function* publish() {
     return DONE;
   } catch (error) {
     noteFailure(error);
-    return failed(error);
+    if (createdCoachId || !(yield* call(isListedByOthers, error, groupId, createCoachData))) return failed(error);
+    yield* put(openGlobalConfirmModal({ text: COACH_LISTED_TWICE }));
+    return TOLD;
   } finally {
     yield* put(does.getGroupCoaches());
   }
@@ -71,6 +75,13 @@ const createListingOnce = (groupId: number, data: CoachFormData) =>
     whether: 'your listing was published',
     what: { groupId, data },
   });
+
+/** Whether a new listing was refused because another admin has listed the coach since the user chose them. */
+async function isListedByOthers(error: unknown, groupId: number, { memberId }: CoachFormData): Promise<boolean> {
+  if ((statusOf(error) ?? 500) >= 500) return false;
+  const listings = await quietly(CoachService.getCoachesByGroupId(groupId));
+  return listings?.some((listing) => listing.memberId === memberId) ?? false;
+}
 
 /** A package whose answer was lost may stand in the listing all the same. */
 const lacking = (listed: PackageInfo[], packages: PackageRequest[]) =>

@@ -13,6 +13,8 @@ export const notConfirmedYet = (whether: string) =>
   `We got no answer yet, so we don't know whether ${whether}. Please look again in a few minutes.`;
 export const COMMENT_NOT_SENT =
   'Your comment could not be sent. It is kept where you wrote it, so that you can try again.';
+export const COACH_LISTED_TWICE =
+  "You can't list the same coach twice. You can only edit or manage this coach listing.";
 export const UPLOAD_FAILED_MESSAGE = 'Error in uploading photo';
 export const ONLY_ENGLISH = 'Name should only contain alphabets.';
 export const INVITE_MESSAGE = `Join me on QUORVEL - The No.1 app for the real-time source for your local sports community.\n\n${getWebURL()}`;

@@ -5,6 +5,7 @@ import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getPhoto } from '@/foundation/photos/photo';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { COACH_LISTED_TWICE } from '@/foundation/text/messages';
 import { matchesSearch } from '@/foundation/text/search';
 import { GroupService } from '@/groups/service';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -15,8 +16,6 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { UserItem } from '@/ui/rows/UserItem';
 import type { HostChoice } from '../../records';
-
-const LISTED_TWICE = "You can't list the same coach twice. You can only edit or manage this coach listing.";
 
 /** Only an admin with an account can be a host. */
 async function readCandidates(groupId: number) {
@@ -43,7 +42,7 @@ export default function ChangeHostScreen({ navigation, route }: ScreenProps<'Cha
 
   const save = () => {
     if (!chosen) return;
-    if (noPicks.includes(chosen.memberId)) dispatch(openGlobalConfirmModal({ text: LISTED_TWICE }));
+    if (noPicks.includes(chosen.memberId)) dispatch(openGlobalConfirmModal({ text: COACH_LISTED_TWICE }));
     else handBack(navigation, () => setHost?.(chosen));
   };
   useHeaderButton(navigation, save, { disabled: !chosen });
