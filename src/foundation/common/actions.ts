@@ -2,10 +2,10 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ColorKey } from '@/foundation/colors';
 import type { EUpdateAvailableState } from '@/foundation/enums';
 import { NothingToTell } from '@/foundation/flows/outcome';
-import { doubtAbout, isGone, RequestFailure } from '@/foundation/http/failure';
-import { readAgain } from '@/foundation/navigation/read-again';
+import { doubtAbout, isGone, isRefused, RequestFailure } from '@/foundation/http/failure';
+import { readAgain, readAllAgain } from '@/foundation/navigation/read-again';
 import { action, actionType } from '@/foundation/store/actions';
-import { GONE_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
+import { GONE_MESSAGE, REFUSED_MESSAGE, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 
 /** The global confirm dialog. Whatever is absent falls back to the dialog's own text and behaviour. */
 export interface ModalStatus {
@@ -136,8 +136,8 @@ export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
 /**
  * Shows why a request has failed. Pass its error: a write that may have been carried out is never said to have failed, and
- * nobody is asked to try again with what is gone: the screen behind the dialog is read again instead. `plain` replaces the
- * general words for all other failures, and `gone` names what is gone.
+ * nobody is asked to try again where the record is gone or the user may not do it. Then the screen behind the dialog, or the
+ * user's rights, are read again. `plain` replaces the general words for all other failures, and `gone` names what is gone.
  */
 export const openGlobalFailModal = (
   error?: unknown,
@@ -145,12 +145,14 @@ export const openGlobalFailModal = (
   gone = GONE_MESSAGE,
 ) => {
   if (error instanceof NothingToTell) return action(NOTHING_TO_TELL);
+  const tell = (words: ModalStatus) => openGlobalConfirmModal({ buttonText: 'Ok', ...words });
   const doubt = doubtAbout(error);
+  if (doubt) return tell({ text: doubt });
+  if (isRefused(error)) return tell({ text: REFUSED_MESSAGE, onBackdropPress: readAllAgain });
+  if (isGone(error)) return tell({ text: gone, onBackdropPress: readAgain });
   // Only an answer has details that help.
   const hasDetails = !(plain.error instanceof RequestFailure) || plain.error.response;
-  const failure = hasDetails ? plain : { text: REQUEST_FAILED_MESSAGE, ...plain, error: undefined };
-  const words = isGone(error) ? { text: gone, onBackdropPress: readAgain } : failure;
-  return openGlobalConfirmModal({ buttonText: 'Ok', ...(doubt ? { text: doubt } : words) });
+  return tell(hasDetails ? plain : { text: REQUEST_FAILED_MESSAGE, ...plain, error: undefined });
 };
 export const closeGlobalConfirmModal = () => action(GLOBAL_MODAL_CLOSE);
 /** @unused */

@@ -39,14 +39,21 @@ export class RecordGone extends Error {
   override name = 'RecordGone';
 }
 
+/** A service may rethrow a failure as a plain error. */
+const originOf = (error: unknown): unknown => (error instanceof Error && error.cause ? originOf(error.cause) : error);
+
+/**
+ * Whether the user may not do this, such as an admin who has lost that role. Ask it of an act: whoever may not even read a record
+ * finds it gone.
+ */
+export const isRefused = (error: unknown): boolean => statusOf(originOf(error)) === 403;
+
 /**
  * Whether a record has been deleted, or is no longer shown to this user. Another try changes nothing, so nobody is asked for
- * one: pages and lists show a `GoneNotice`, and `openGlobalFailModal` says it of an act.
+ * one: pages and lists show a `GoneNotice`, and `openGlobalFailModal` tells an act that is refused from what is gone.
  */
-export function isGone(error: unknown): boolean {
-  if (error instanceof Error && error.cause) return isGone(error.cause);
-  return error instanceof RecordGone || [403, 404].includes(statusOf(error) ?? 0);
-}
+export const isGone = (error: unknown): boolean =>
+  originOf(error) instanceof RecordGone || statusOf(originOf(error)) === 404 || isRefused(error);
 
 /** For the `catch` of a read: a record that does not exist counts as `value`, and any other failure stays one. */
 export const ifMissing =
@@ -67,10 +74,9 @@ const GATEWAY_FAILURES = [502, 504];
 
 /** Whether a write was sent but got no answer of the back end, so that it may have been carried out. */
 export function isUnanswered(error: unknown): boolean {
-  // A service may rethrow a failure as a plain error.
-  if (error instanceof Error && error.cause) return isUnanswered(error.cause);
-  if (!(error instanceof RequestFailure) || !error.config || error.config.method === 'get') return false;
-  const status = statusOf(error);
+  const origin = originOf(error);
+  if (!(origin instanceof RequestFailure) || !origin.config || origin.config.method === 'get') return false;
+  const status = statusOf(origin);
   return status === undefined || GATEWAY_FAILURES.includes(status);
 }
 

@@ -1,12 +1,24 @@
-const listeners = new Set<() => void>();
-
-/** Returns an unsubscribe function. */
-export function watchReadAgain(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
+function signal() {
+  const listeners = new Set<() => void>();
+  return {
+    /** Returns an unsubscribe function. */
+    watch(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    give(): void {
+      for (const listener of listeners) listener();
+    },
+  };
 }
+
+const shown = signal();
+const known = signal();
 
 /** The screen on show may hold what is gone, so it reads its data again, as when the user returns to it. */
-export function readAgain(): void {
-  for (const listener of listeners) listener();
-}
+export const readAgain = shown.give;
+export const watchReadAgain = shown.watch;
+
+/** What the app knows may no longer hold, such as the user's rights, so it reads everything again. */
+export const readAllAgain = known.give;
+export const watchReadAllAgain = known.watch;

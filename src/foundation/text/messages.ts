@@ -6,6 +6,7 @@ export const INVALID_EMAIL_MESSAGE = 'Invalid email or password.';
 export const PASSWORD_DO_NOT_MATCH_MESSAGE = 'Passwords do not match';
 export const REQUEST_FAILED_MESSAGE = 'The request cannot be completed at this time. Please try again later';
 export const GONE_MESSAGE = 'This is no longer available.';
+export const REFUSED_MESSAGE = "You don't have authority to do this.";
 export const UNANSWERED_MESSAGE = 'We got no answer. Please check your connection and try again.';
 export const couldNotCheck = (whether: string) =>
   `We could not check whether ${whether}. Please check your connection and try again.`;

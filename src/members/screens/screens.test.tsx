@@ -468,6 +468,20 @@ describe('the editor', () => {
     await press('Done');
     await sees('Eastside United U10, Eastside United U12');
   });
+
+  test("is refused another team's members where the user manages one team only, and keeps the choice", async () => {
+    const own = world.memberships.filter(({ memberId }) => memberId === memberIdOf(EASTSIDE, ORGANISER));
+    for (const { groupId, roles } of own) if (groupId !== EASTSIDE_U10) roles.splice(0);
+    await enter('organiser', EASTSIDE_U10);
+    await edit(named('Theo')?.id ?? 0);
+    await press(/^Select Subgroup/);
+    await press('Eastside United U12');
+    await press('Done');
+    await sees("You don't have authority to do this.");
+    await press('Ok');
+    await standsOn('SelectSubgroup');
+    expect(isEnabled('Done')).toBe(true);
+  });
 });
 
 test('a user changes a contact of their own member, with a valid address only', async () => {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { EMemberStatus, ERole } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
+import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
 import { useNewest } from '@/ui/page/use-newest';
@@ -76,7 +77,7 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
   const change = useCallback((changes: Partial<State>) => setState((known) => ({ ...known, ...changes })), []);
 
   const refresh = useCallback(
-    async (unchecks = false) => {
+    async (unchecks = false, keepsKnown = false) => {
       const isNewest = begin();
       if (unchecks) change({ checked: false });
       if (!groupId || !userId) {
@@ -94,7 +95,8 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
         noteFailure(error);
         // A back end may answer 404 for a user who has no member in the group.
         const hasFailed = statusOf(error) !== 404;
-        if (isNewest()) change({ ...standingOf([]), checked: true, hasFailed });
+        const next = { ...standingOf([]), checked: true, hasFailed };
+        if (isNewest()) setState((known) => (hasFailed && keepsKnown && known.checked ? known : { ...known, ...next }));
         return undefined;
       }
     },
@@ -103,6 +105,8 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
 
   useEffect(() => {
     void refresh();
+    // A refusal may have shown that the rights have changed. If that can't be read, they count as before.
+    return watchReadAllAgain(() => void refresh(false, true));
   }, [refresh]);
 
   return {

@@ -7,7 +7,7 @@ import { handleNotifications } from './notices';
 import { getNotificationCount } from './notification-count';
 import { pendingEnd, pendingStart } from './pending';
 import { askForRating } from './rating';
-import { appForceRefresh, hydrateScreen, refreshAfterOpenEnd } from './refresh';
+import { appForceRefresh, hydrateScreen, refreshAll } from './refresh';
 import { getCommon } from './start';
 import { checkForUpdate } from './update-check';
 
@@ -15,7 +15,7 @@ export const commonSaga = flowRoot(
   getCommon,
   monitorNetworkInfo,
   appForceRefresh,
-  refreshAfterOpenEnd,
+  refreshAll,
   handleNotifications,
   backButtonPressed,
   hydrateScreen,

@@ -9,7 +9,7 @@ import {
   HYDRATE_SCREEN_SUCCESS,
 } from '@/foundation/common/actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { watchOpenEnds } from '@/foundation/http/open-ends';
+import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { REFRESH_SELECTED_GROUP_REQUEST } from '@/groups/actions';
@@ -46,14 +46,14 @@ export const hydrateScreen = () =>
 const KEPT = [REFRESH_SELECTED_GROUP_REQUEST, GET_USER_TOPICS_REQUEST, GET_USER_SPORTS_REQUEST];
 
 /**
- * Nobody knows whether a write was carried out: as soon as the back end answers again, everything that may show its effect is
- * read again. The network may have been gone too briefly to be noticed.
+ * Nobody knows whether a write was carried out, or a refusal has shown that the user's rights have changed: as soon as the back
+ * end answers, everything is read again. The network may have been gone too briefly to be noticed.
  */
-export function* refreshAfterOpenEnd() {
-  const ends = eventChannel<true>((tell) => watchOpenEnds(() => tell(true)), buffers.sliding(1));
+export function* refreshAll() {
+  const requests = eventChannel<true>((tell) => watchReadAllAgain(() => tell(true)), buffers.sliding(1));
   try {
     while (true) {
-      yield* take(ends);
+      yield* take(requests);
       while ((yield* select(profileOf)) && !(yield* call(() => quietly(UserService.getProfile()))))
         yield* delay(NEXT_TRY_MS);
       if (!(yield* select(profileOf))) continue;
@@ -61,6 +61,6 @@ export function* refreshAfterOpenEnd() {
       yield* put(action(APP_FORCE_REFRESH_REQUEST));
     }
   } finally {
-    ends.close();
+    requests.close();
   }
 }

@@ -12,8 +12,8 @@ export interface ActSettings {
   /** In a list, the id of the row's item. Actions on different items may overlap. */
   item?: number;
   /**
-   * Replaces the generic failure dialog. Not called when a flow has already shown the error, nor when the record is gone: that
-   * is told in one way everywhere.
+   * Replaces the generic failure dialog. Not called when a flow has already shown the error, nor when the record is gone or the
+   * user may not do this: that is told in one way everywhere.
    */
   onFailure?: (error: unknown) => void;
 }

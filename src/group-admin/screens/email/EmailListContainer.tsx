@@ -40,10 +40,12 @@ function Emails({ groupId }: { groupId: number }) {
   if (list.phase === 'loading' && list.items.length === 0) return <EmailsSkeleton />;
   return (
     <>
-      <RowFrame hideBottomBorder onPress={() => navigate('ComposeEmail')}>
-        <TextBody>Send Email</TextBody>
-        <Icon name="iconOutlinePrimaryAddcircular" />
-      </RowFrame>
+      {list.isGone ? null : (
+        <RowFrame hideBottomBorder onPress={() => navigate('ComposeEmail')}>
+          <TextBody>Send Email</TextBody>
+          <Icon name="iconOutlinePrimaryAddcircular" />
+        </RowFrame>
+      )}
       <SettingsSeperator />
       <PagedList
         empty={

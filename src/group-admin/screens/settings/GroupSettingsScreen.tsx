@@ -8,6 +8,7 @@ import type { GroupInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { Container } from '@/ui/layout/grid';
+import { GoneNotice } from '@/ui/page/Notice';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsLinkItem } from '@/ui/rows/SettingsLinkItem';
@@ -29,16 +30,19 @@ function Settings({
   const save = useSaveGroup(groupId);
   const [joinRequests, setJoinRequests] = useState(given ?? []);
 
-  const loaded = usePageData({ groupId, given }, () => {
+  const { value, isGone } = usePageData({ groupId, given }, () => {
     dispatch(dispatchGetCurrentMembers(groupId));
     return GroupService.getJoinRequestsForGroup(groupId);
-  }).value?.items;
+  });
+  const loaded = value?.items;
   useEffect(() => {
     if (loaded) setJoinRequests(loaded);
   }, [loaded]);
 
   const saveTopics = (topics: number[]) => save({ topics }, { topics: group.filters.topics.map(({ id }) => id) });
 
+  // Only admins may read the requests.
+  if (isGone) return <GoneNotice />;
   return (
     <Container>
       <SettingsIconLinkItem

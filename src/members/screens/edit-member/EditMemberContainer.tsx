@@ -29,13 +29,16 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
   const acting = inSelectedGroup?.group.id === route.params.member.groupId ? inSelectedGroup : undefined;
   const { member, form, askToRemove } = useMemberEditor(route.params.member, acting);
   const memberId = member.id;
+  const isOwn = member.userId === acting?.userId;
+  /** An admin may have lost that role meanwhile. What was typed stays to be seen. */
+  const mayChange = !acting || acting.isAdmin || isOwn;
   const page = useRef<ScrollHandle>(null);
   const save = () => {
     void form.submit();
     // Only a name can be wrong, and the names may be out of sight.
     if (!form.isValid) page.current?.scrollTo({ y: 0 });
   };
-  useHeaderButton(navigation, save, { disabled: !availableSubmit(form.values, member) });
+  useHeaderButton(navigation, save, { disabled: !mayChange || !availableSubmit(form.values, member) });
 
   return (
     <FormPage scrollRef={page}>
@@ -64,10 +67,10 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
         ) : null}
       </FormSection>
       <SettingsSeperator />
-      <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isOwn={member.userId === acting?.userId} />
+      <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isOwn={isOwn} />
       <SettingsSeperator />
       <FormSection>
-        <OutlineButton onPress={askToRemove} size="large" text="Remove this member" />
+        <OutlineButton disabled={!mayChange} onPress={askToRemove} size="large" text="Remove this member" />
       </FormSection>
     </FormPage>
   );

@@ -1,5 +1,5 @@
 import { ERole } from '@/foundation/enums';
-import { doubtAbout } from '@/foundation/http/failure';
+import { doubtAbout, isRefused } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
@@ -32,14 +32,14 @@ export const saveDetails = (
     what: { groupId, id, draft },
   });
 
-/** Resolves to what has gone wrong. A write of which nobody knows whether it arrived has not failed. */
+/** Resolves to what has gone wrong. A doubt and a refusal have words of their own. */
 async function failureOf(work: () => Promise<unknown>, text: string): Promise<unknown> {
   try {
     await work();
     return undefined;
   } catch (error) {
     noteFailure(error);
-    return doubtAbout(error) ? error : new SaveFailure(text);
+    return doubtAbout(error) || isRefused(error) ? error : new SaveFailure(text);
   }
 }
 
