@@ -4,6 +4,7 @@ import { newRecord } from '@/foundation/http/new-record';
 import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
+import type { PaymentInfo } from '@/payments/records';
 import { PaymentService } from '@/payments/service';
 import type { CoachInfo, EnrollmentRequest, PackageInfo } from '../../records';
 import { CoachService } from '../../service';
@@ -43,7 +44,7 @@ export interface Booked {
 /** Books and pays. Returns null if the card was declined. */
 export async function book(userId: number, offer: PackageInfo, request: EnrollmentRequest): Promise<Booked | null> {
   const booked = await writeOnce<Booked | null>({
-    ...bookingOf(userId, offer, request),
+    ...bookingOf(userId, offer),
     send: async () => {
       const id = await CoachService.createEnrollment(offer.id, request);
       return id ? { id } : null;
@@ -80,21 +81,24 @@ export const ifWithdrawn =
   };
 
 /** Looks for a booking whose answer was lost. It never books. */
-export const findBooking = (userId: number, offer: PackageInfo, request: CheckoutPayload) =>
-  findOpen<Booked>(bookingOf(userId, offer, request));
+export const findBooking = (userId: number, offer: PackageInfo) => findOpen<Booked>(bookingOf(userId, offer));
 
 /** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
-function bookingOf(userId: number, offer: PackageInfo, { trainees }: CheckoutPayload) {
+function bookingOf(userId: number, offer: PackageInfo) {
   const payment = newRecord({
     list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
     // The history may also name a charge that was refused.
-    isIt: ({ order, paymentStatus }) => order.product.name === offer.name && paymentStatus !== EPaymentStatus.Unpaid,
+    isIt: ({ order, paymentStatus }) => isFor(offer, order) && paymentStatus !== EPaymentStatus.Unpaid,
   });
   return {
     ...payment,
     find: async (before: Parameters<typeof payment.find>[0]) => ((await payment.find(before)) ? {} : undefined),
     whether: 'your training was booked',
-    // Neither the card nor a corrected phone number makes it another booking.
-    what: { userId, packageId: offer.id, trainees },
+    // Neither the card nor a corrected name or phone number makes it another booking.
+    what: { userId, packageId: offer.id },
   };
 }
+
+/** Coaches give their packages the same names, but not every payment has the product's id. */
+const isFor = ({ id, name }: PackageInfo, { product }: PaymentInfo['order']) =>
+  product.id === undefined ? product.name === name : product.id === id;
