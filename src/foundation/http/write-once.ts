@@ -2,7 +2,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered, RequestFailure } from './failure';
+import { isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
 import { holdSession } from './session';
@@ -37,7 +37,7 @@ type Write<Answer> = Traceable<Answer> & {
   send: () => Promise<Answer>;
   /** Reads, before anything is sent, what `find` must not take for the result. If it rejects, nothing is sent. */
   before?: () => Promise<RecordId[]>;
-  /** It may charge a card. So it never counts as failed for want of an answer, and isn't sent twice while the first may arrive. */
+  /** It may charge a card. So only a refusal counts as failed, and it isn't sent twice while the first may arrive. */
   isPayment?: boolean;
   /** It gives money back. So it never counts as failed for want of an answer either, but a second try does no harm. */
   isRefund?: boolean;
@@ -118,7 +118,9 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     const found = await quietly(look(before));
     checkSession();
     if (found !== undefined) return found;
-    if (!isUnanswered(error)) {
+    // A back end that fails in the middle may charge the card all the same.
+    const isOpen = isUnanswered(error) || (isPayment && (statusOf(error) ?? 0) >= 500);
+    if (!isOpen) {
       await remember(undefined);
       throw error;
     }

@@ -3,10 +3,11 @@ import { testServer } from '@server/testing/server';
 import { KICKERS, REED_TRAINING } from '@server/world/groups';
 import { COACH, PLAYER } from '@server/world/people';
 import { fireEvent, screen, within } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { TrainingList } from '@/explore/screens/home/training/TrainingList';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
-import { outlast } from '@/foundation/http/testing/calls';
+import { UncheckedWrite } from '@/foundation/http/failure';
+import { outlast, signInAs } from '@/foundation/http/testing/calls';
 import { until } from '@/foundation/testing/until';
 import { GONE_MESSAGE } from '@/foundation/text/messages';
 import { getCardsAction } from '@/payments/actions';
@@ -24,7 +25,9 @@ import {
   standsOn,
   type,
 } from '@/shell/testing/open-app';
+import type { PackageInfo } from '../../records';
 import { CoachService } from '../../service';
+import { book } from './booking';
 
 beforeEach(resetTestData);
 
@@ -91,7 +94,7 @@ test.each([
     () => testServer.answer(READ_BACK, { order: { status: EOrderStatus.Failed } }),
     'Your card was declined.',
   ],
-  ['the request fails', () => testServer.fail(BOOKING), FAILED],
+  ['the request is refused', () => testServer.fail(BOOKING, 400), FAILED],
 ])('nothing shows as booked when %s, and the user may try again', async (_when, disturb, text) => {
   await checkOut();
   disturb();
@@ -115,29 +118,60 @@ test('a booking whose answer was lost is found among the payments, and the coach
   });
 });
 
-test('while a card may still be charged, no other card is; back from the history, the booking shows', async () => {
-  const late = outlast(CoachService, 'createEnrollment', BOOKING);
-  await checkOut();
-  await press('Confirm and Pay');
-  await sees(IN_DOUBT);
-  await press(screen.getByText('Close'));
-  await press(/4242/);
-  await press(/0341/);
-  await press('Confirm and Pay');
-  await sees(IN_DOUBT);
-  await press('View history');
-  await standsOn('TransactionHistory');
+test.each([
+  ['does not answer', undefined],
+  ['fails in the middle', 500],
+])(
+  'while the back end %s, no other card or name books again; back from the history, the booking shows',
+  async (_, status) => {
+    const late = outlast(CoachService, 'createEnrollment', BOOKING, status);
+    await checkOut();
+    await press('Confirm and Pay');
+    await sees(IN_DOUBT);
+    await press(screen.getByText('Close'));
+    await press(/4242/);
+    await press(/0341/);
+    await press('Confirm and Pay');
+    await sees(IN_DOUBT);
+    await press(screen.getByText('Close'));
+    await back();
+    await type('First Name*', 'Leo');
+    await press('Next');
+    await press('Confirm and Pay');
+    await sees(IN_DOUBT);
+    await press('View history');
+    await standsOn('TransactionHistory');
 
-  late.release();
-  await back();
-  await standsOn('BookedPage');
-  expect(await charges()).toEqual([29202]);
-  expect(testServer.calls(BOOKING)).toHaveLength(1);
+    late.release();
+    await back();
+    await standsOn('BookedPage');
+    expect(await charges()).toEqual([29202]);
+    expect(testServer.calls(BOOKING)).toHaveLength(1);
+  },
+);
+
+test('a booking that never arrived is not taken for that of another package with the same name', async () => {
+  await signInAs('player');
+  const { packages } = await testServer.world();
+  const [offer, other] = packages.filter(({ isActive }) => isActive);
+  if (!offer || !other) throw new Error('There are too few packages.');
+  other.name = offer.name;
+  const request = { email: '', phone: '', preferredDays: [], preferredTimes: [], specialRequest: '', trainees: [] };
+  const pay = ({ id, name }: typeof offer) =>
+    book(PLAYER, { id, name } as PackageInfo, { ...request, sourceId: `card_${PLAYER}_4242` });
+
+  testServer.cut(BOOKING);
+  await expect(pay(offer)).rejects.toBeInstanceOf(UncheckedWrite);
+  await pay(other);
+  await expect(pay(offer)).rejects.toBeInstanceOf(UncheckedWrite);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 120_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  expect(await pay(offer)).toEqual({ id: expect.any(Number) });
 });
 
 test('a refused charge in the payment history does not pass for a booking', async () => {
   await checkOut();
-  testServer.fail(BOOKING);
+  testServer.fail(BOOKING, 400);
   testServer.answer(/^GET .*\/payments/, { items: [], metaData: {} });
   testServer.answer(/^GET .*\/payments/, {
     items: [{ id: 1, order: { product: { name: 'Five sessions' } }, paymentStatus: EPaymentStatus.Unpaid }],

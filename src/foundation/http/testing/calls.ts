@@ -20,9 +20,10 @@ export async function heard(match: Match, count = 1): Promise<void> {
 }
 
 /**
- * The back end takes longer over the next call of a service than the app waits. The call has no effect until it is released.
+ * The back end takes longer over the next call of a service than the app waits, or answers with a status before it is done. The
+ * call has no effect until it is released.
  */
-export function outlast(service: object, method: string, match: Match) {
+export function outlast(service: object, method: string, match: Match, status?: number) {
   const held = testServer.hold(match);
   const calls = service as Record<string, (...given: unknown[]) => Promise<unknown>>;
   const { [method]: send } = calls;
@@ -30,7 +31,8 @@ export function outlast(service: object, method: string, match: Match) {
     // Nobody waits for its answer any more.
     send?.(...given).catch(() => {});
     await held.reached;
-    throw new RequestFailure('timeout', { code: 'ECONNABORTED', config: { url: method, method: 'post' } });
+    const answer = status ? { response: { status, headers: {}, data: '' } } : { code: 'ECONNABORTED' as const };
+    throw new RequestFailure('no end', { ...answer, config: { url: method, method: 'post' } });
   });
   return held;
 }
