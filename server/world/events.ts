@@ -82,8 +82,11 @@ declare module './world' {
 
 const ofEvent = lookupBy(({ eventId }: StoredRsvp) => eventId);
 
+/** Also those that a refused card has left without an answer, which only their owners see. */
+export const recordsOf = (world: World, eventId: number): readonly StoredRsvp[] => ofEvent(world.rsvps, eventId);
+
 export const answersTo = (world: World, eventId: number): StoredRsvp[] =>
-  ofEvent(world.rsvps, eventId).filter(({ rsvpStatus }) => rsvpStatus !== ERSVPStatus.None);
+  recordsOf(world, eventId).filter(({ rsvpStatus }) => rsvpStatus !== ERSVPStatus.None);
 
 /** How many people an answer stands for. */
 export const peopleOf = ({ guests }: Pick<StoredRsvp, 'guests'>): number => 1 + guests;

@@ -98,7 +98,7 @@ test('a card pays for everybody who comes, and never twice for the same place', 
     rsvpStatus: 'None',
     order: { status: 'Failed', payment: { message: 'Your card was declined.' } },
   });
-  expect(await EventService.getRsvp(id, PLAYER)).toEqual([]);
+  expect(await EventService.getRsvp(id, PLAYER)).toMatchObject([{ status: 'None' }]);
   expect(await refusal(answerAs(PLAYER, id))).toBe(400);
 
   const answer = await answerAs(PLAYER, id, 1, GOOD);

@@ -1,7 +1,15 @@
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { NO_TIME, now } from '@server/world/clock';
 import { isInPerson } from '@server/world/club-people';
-import { answersTo, hasStarted, peopleGoing, peopleOf, type StoredEvent, type StoredRsvp } from '@server/world/events';
+import {
+  answersTo,
+  hasStarted,
+  peopleGoing,
+  peopleOf,
+  recordsOf,
+  type StoredEvent,
+  type StoredRsvp,
+} from '@server/world/events';
 import { groupIdsOf, membersOf } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -25,7 +33,7 @@ export interface AnswerRequest {
 }
 
 const answerOf = (world: World, eventId: number, { userId, memberId }: Respondent): StoredRsvp | undefined =>
-  answersTo(world, eventId).find((answer) =>
+  recordsOf(world, eventId).find((answer) =>
     memberId ? answer.memberId === memberId : !answer.memberId && answer.userId === userId,
   );
 
@@ -62,12 +70,10 @@ function saveAnswer(
     ...changes,
     onUpdated: known ? now() : NO_TIME,
   };
-  const isReplaced = (other: StoredRsvp) =>
-    other === known || (other.rsvpStatus === None && other.eventId === eventId && other.userId === userId);
   // A changed status moves to the end of the list, whose order is that of the waitlist.
   world.rsvps = isSame
     ? world.rsvps.map((other) => (other === known ? answer : other))
-    : [...world.rsvps.filter((other) => !isReplaced(other)), answer];
+    : [...world.rsvps.filter((other) => other !== known), answer];
   return answer;
 }
 

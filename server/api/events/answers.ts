@@ -2,7 +2,7 @@ import { groupMember, isAdminOf, ownMember, seesPeopleOf, self } from '@server/c
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
-import { answersTo, type StoredRsvp } from '@server/world/events';
+import { answersTo, recordsOf, type StoredRsvp } from '@server/world/events';
 import { BELONGING, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
@@ -69,7 +69,7 @@ export const answerRoutes: Route[] = [
 
   // The user's own answers, in person and for the user's members
   get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
-    answersTo(world, event.id)
+    recordsOf(world, event.id)
       .filter(({ userId }) => userId === user.id)
       .map((answer) => ({ ...ownRsvpRecord(answer), unusedPlaces: unusedPlaces(world, event, user.id) })),
   ),

@@ -109,6 +109,17 @@ test.each<[string, Partial<RsvpChoice>, object]>([
   },
 );
 
+test('a card that was refused keeps no other one from paying, also if that answer was lost', async () => {
+  await forgetOpenWrites();
+  testServer.loseAnswer(ANSWERING);
+  const refused: RsvpChoice = { ...choice, payment: { type: 'card', card: { id: `card_${PARENT}_9995` } as CardInfo } };
+  expect(await sendAnswer(refused)).toEqual({ is: 'declined', message: 'Your card has insufficient funds.' });
+  expect(await sendAnswer(refused)).toEqual({ is: 'declined', message: 'Your card has insufficient funds.' });
+  expect(await sendAnswer(choice)).toEqual({ is: 'answered' });
+  expect(ownAnswers()).toMatchObject([{ rsvpStatus: Going, orderStatus: EOrderStatus.Succeeded }]);
+  expect(charges()).toHaveLength(1);
+});
+
 test('another of the family can answer meanwhile', async () => {
   const respondent = { ...choice.respondent, attendee: attendeeOf('Theo Whitfield', false) };
   expect(await sendAnswer({ ...choice, respondent })).toEqual({ is: 'answered' });
