@@ -9,6 +9,8 @@ export interface OpenWrite {
   /** What stood there before it, and so can't be its result. */
   before: RecordId[];
   isPayment: boolean;
+  /** As JSON. */
+  details?: string;
 }
 
 export type OpenWrites = Map<string, OpenWrite>;

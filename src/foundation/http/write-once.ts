@@ -31,6 +31,11 @@ type Traceable<Answer> = {
    * is what is paid for, and not the card or a note.
    */
   what: unknown;
+  /**
+   * What a second try may correct, or what may make it another one, such as the names in a booking. An earlier try that has
+   * arrived does not pass for one with other details: the user must look before the next.
+   */
+  details?: unknown;
 } & (true extends Answer ? FindsRecord<Answer> | SeesEffect : FindsRecord<Answer>);
 
 type Write<Answer> = Traceable<Answer> & {
@@ -61,10 +66,11 @@ async function recall<Answer>(write: Traceable<Answer>) {
   const writes = await openWrites();
   const known = writes.get(key);
   const earlier = known && Date.now() - known.since < REMEMBERED_MS ? known : undefined;
+  const details = JSON.stringify(write.details);
 
   const remember = async (open: OpenWrite | undefined) => {
     const isStored = open?.isPayment || writes.get(key)?.isPayment;
-    if (open) writes.set(key, open);
+    if (open) writes.set(key, { ...open, details });
     else writes.delete(key);
     if (isStored) await storePayments(writes);
   };
@@ -76,7 +82,7 @@ async function recall<Answer>(write: Traceable<Answer>) {
     if (answer !== undefined) await remember(undefined);
     return answer;
   };
-  return { earlier, remember, look, checkSession };
+  return { earlier, isSame: earlier?.details === details, remember, look, checkSession };
 }
 
 /**
@@ -86,7 +92,7 @@ async function recall<Answer>(write: Traceable<Answer>) {
  */
 export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
   const { send, whether, isPayment = false, isRefund = false } = write;
-  const { earlier, remember, look, checkSession } = await recall(write);
+  const { earlier, isSame, remember, look, checkSession } = await recall(write);
   // A repeat looks for what has come since before the first try.
   const before = earlier?.before ?? (await write.before?.()) ?? [];
 
@@ -102,8 +108,8 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
 
   if (earlier) {
     const found = await lookOrDoubt();
-    if (found !== undefined) return found;
-    if (mayArrive(earlier)) throw openEnd(notConfirmedYet(whether));
+    if (found !== undefined && isSame) return found;
+    if (found !== undefined || mayArrive(earlier)) throw openEnd(notConfirmedYet(whether));
   }
 
   // The app may be closed before the answer comes.
@@ -142,6 +148,6 @@ export async function isPaymentOpen(payment: Parameters<typeof keyOf>[0]): Promi
 
 /** Looks whether an open write was carried out meanwhile, and sends nothing. Undefined if not, or if none is open. */
 export async function findOpen<Answer>(write: Traceable<Answer>): Promise<Answer | undefined> {
-  const { earlier, look } = await recall(write);
-  return earlier && look(earlier.before);
+  const { earlier, isSame, look } = await recall(write);
+  return earlier && isSame ? look(earlier.before) : undefined;
 }

@@ -3,11 +3,11 @@ import { testServer } from '@server/testing/server';
 import { KICKERS, REED_TRAINING } from '@server/world/groups';
 import { COACH, PLAYER } from '@server/world/people';
 import { fireEvent, screen, within } from '@testing-library/react';
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { TrainingList } from '@/explore/screens/home/training/TrainingList';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
-import { UncheckedWrite } from '@/foundation/http/failure';
 import { outlast, signInAs } from '@/foundation/http/testing/calls';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { GONE_MESSAGE } from '@/foundation/text/messages';
 import { getCardsAction } from '@/payments/actions';
@@ -121,52 +121,68 @@ test('a booking whose answer was lost is found among the payments, and the coach
 test.each([
   ['does not answer', undefined],
   ['fails in the middle', 500],
-])(
-  'while the back end %s, no other card or name books again; back from the history, the booking shows',
-  async (_, status) => {
-    const late = outlast(CoachService, 'createEnrollment', BOOKING, status);
-    await checkOut();
-    await press('Confirm and Pay');
-    await sees(IN_DOUBT);
-    await press(screen.getByText('Close'));
-    await press(/4242/);
-    await press(/0341/);
-    await press('Confirm and Pay');
-    await sees(IN_DOUBT);
-    await press(screen.getByText('Close'));
-    await back();
-    await type('First Name*', 'Leo');
-    await press('Next');
-    await press('Confirm and Pay');
-    await sees(IN_DOUBT);
-    await press('View history');
-    await standsOn('TransactionHistory');
+])('while the back end %s, no other card books again; back from the history, the booking shows', async (_, status) => {
+  const late = outlast(CoachService, 'createEnrollment', BOOKING, status);
+  await checkOut();
+  await press('Confirm and Pay');
+  await sees(IN_DOUBT);
+  await press(screen.getByText('Close'));
+  await press(/4242/);
+  await press(/0341/);
+  await press('Confirm and Pay');
+  await sees(IN_DOUBT);
+  await press('View history');
+  await standsOn('TransactionHistory');
 
+  late.release();
+  await back();
+  await standsOn('BookedPage');
+  expect(await charges()).toEqual([29202]);
+  expect(testServer.calls(BOOKING)).toHaveLength(1);
+});
+
+describe('a booking that may still arrive', () => {
+  const request = { email: '', phone: '', preferredDays: [], preferredTimes: [], specialRequest: '' };
+  const pay = ({ id, name }: { id: number; name: string }, firstName: string) =>
+    book(PLAYER, { id, name } as PackageInfo, {
+      ...request,
+      trainees: [{ firstName, lastName: '' }],
+      sourceId: `card_${PLAYER}_4242`,
+    }).catch((error: Error) => error.name);
+  const OPEN = 'UncheckedWrite';
+  const BOOKED = { id: expect.any(Number) };
+
+  async function twoPackages() {
+    await signInAs('player');
+    const [offer, other] = (await testServer.world()).packages.filter(({ isActive }) => isActive);
+    if (!offer || !other) throw new Error('There are too few packages.');
+    return [offer, other] as const;
+  }
+
+  test('is not taken for that of another package with the same name', async () => {
+    const [offer, other] = await twoPackages();
+    other.name = offer.name;
+    testServer.cut(BOOKING);
+    expect(await pay(offer, 'Ada')).toBe(OPEN);
+    expect(await pay(other, 'Ada')).toEqual(BOOKED);
+    expect(await pay(offer, 'Ada')).toBe(OPEN);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 120_000 });
+    onTestFinished(() => void vi.useRealTimers());
+    expect(await pay(offer, 'Ada')).toEqual(BOOKED);
+  });
+
+  test('keeps a corrected name from being charged, and passes for no other player once it is there', async () => {
+    const [offer] = await twoPackages();
+    const late = outlast(CoachService, 'createEnrollment', BOOKING);
+    expect(await pay(offer, 'Teo')).toBe(OPEN);
+    expect(await pay(offer, 'Theo')).toBe(OPEN);
     late.release();
-    await back();
-    await standsOn('BookedPage');
-    expect(await charges()).toEqual([29202]);
-    expect(testServer.calls(BOOKING)).toHaveLength(1);
-  },
-);
-
-test('a booking that never arrived is not taken for that of another package with the same name', async () => {
-  await signInAs('player');
-  const { packages } = await testServer.world();
-  const [offer, other] = packages.filter(({ isActive }) => isActive);
-  if (!offer || !other) throw new Error('There are too few packages.');
-  other.name = offer.name;
-  const request = { email: '', phone: '', preferredDays: [], preferredTimes: [], specialRequest: '', trainees: [] };
-  const pay = ({ id, name }: typeof offer) =>
-    book(PLAYER, { id, name } as PackageInfo, { ...request, sourceId: `card_${PLAYER}_4242` });
-
-  testServer.cut(BOOKING);
-  await expect(pay(offer)).rejects.toBeInstanceOf(UncheckedWrite);
-  await pay(other);
-  await expect(pay(offer)).rejects.toBeInstanceOf(UncheckedWrite);
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 120_000 });
-  onTestFinished(() => void vi.useRealTimers());
-  expect(await pay(offer)).toEqual({ id: expect.any(Number) });
+    await allHeard();
+    expect(await pay(offer, 'Ada')).toBe(OPEN);
+    expect(await charges()).toHaveLength(1);
+    // The user has been told to look at the history first.
+    expect(await pay(offer, 'Ada')).toEqual(BOOKED);
+  });
 });
 
 test('a refused charge in the payment history does not pass for a booking', async () => {

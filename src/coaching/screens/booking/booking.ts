@@ -44,7 +44,7 @@ export interface Booked {
 /** Books and pays. Returns null if the card was declined. */
 export async function book(userId: number, offer: PackageInfo, request: EnrollmentRequest): Promise<Booked | null> {
   const booked = await writeOnce<Booked | null>({
-    ...bookingOf(userId, offer),
+    ...bookingOf(userId, offer, request),
     send: async () => {
       const id = await CoachService.createEnrollment(offer.id, request);
       return id ? { id } : null;
@@ -81,10 +81,11 @@ export const ifWithdrawn =
   };
 
 /** Looks for a booking whose answer was lost. It never books. */
-export const findBooking = (userId: number, offer: PackageInfo) => findOpen<Booked>(bookingOf(userId, offer));
+export const findBooking = (userId: number, offer: PackageInfo, request: CheckoutPayload) =>
+  findOpen<Booked>(bookingOf(userId, offer, request));
 
 /** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
-function bookingOf(userId: number, offer: PackageInfo) {
+function bookingOf(userId: number, offer: PackageInfo, { trainees }: CheckoutPayload) {
   const payment = newRecord({
     list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
     // The history may also name a charge that was refused.
@@ -96,6 +97,7 @@ function bookingOf(userId: number, offer: PackageInfo) {
     whether: 'your training was booked',
     // Neither the card nor a corrected name or phone number makes it another booking.
     what: { userId, packageId: offer.id },
+    details: trainees,
   };
 }
 

@@ -88,7 +88,7 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   function lookAgain() {
     if (!isInDoubt.current || !navigation.isFocused()) return;
     void once(async () => {
-      const booked = await quietly(findBooking(userId, offer));
+      const booked = await quietly(findBooking(userId, offer, checkoutPayload));
       if (booked) finish(booked);
     });
   }
