@@ -2,9 +2,9 @@ import { ApiClient } from '@/foundation/http/api-client';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { IdentityApiClient } from '@/foundation/http/identity-client';
 import { bodyOf } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
 import { quietly } from '@/foundation/storage/quietly';
 import type { TokenInfo } from '@/foundation/storage/tokens';
+import { changeAccount } from './change-account';
 import { grantTokens, postUnauthenticated, revoke } from './identity-server';
 import { isRefusal } from './is-refusal';
 import { userLog } from './login-log';
@@ -23,7 +23,7 @@ const providers = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as 
 
 /** `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret. */
 const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalToken: string) =>
-  saveRecord({
+  changeAccount({
     send: () =>
       IdentityApiClient.postIDSData('/externalLogins/linkLogin', {
         loginProvider,
@@ -31,30 +31,30 @@ const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalTo
         providerDisplayName: loginProvider,
         externalToken,
       }),
-    sent: { isLinked: true },
-    read: () => readLink(loginProvider, providerKey),
+    isDone: () => isLinked(loginProvider, providerKey),
+    what: loginProvider,
   });
 
 // What stands at the identity server, to look at when the answer to a change is lost.
 
 /** Logs in with the password. That session ends at once; the phone's own goes on. */
-async function tryPassword(email: string, password: string) {
+async function isPassword(email: string, password: string) {
   try {
     const { refresh_token } = await AuthService.signInAsyncROPC(email, password);
     if (refresh_token) await quietly(revoke(refresh_token));
-    return { isValid: true };
+    return true;
   } catch (error) {
-    if (isRefusal(error)) return { isValid: false };
+    if (isRefusal(error)) return false;
     throw error;
   }
 }
 
 const readEmail = async () => (await AuthService.getAsyncAccount()).data.email;
 
-async function readLink(provider: LoginProvider, key: string) {
+async function isLinked(provider: LoginProvider, key: string) {
   const { currentLogins } = await AuthService.getAsyncExternalLogins();
   const isIt = (login: ExternalLogin) => login.loginProvider === provider && login.providerKey === key;
-  return { isLinked: currentLogins.some(isIt) };
+  return currentLogins.some(isIt);
 }
 
 /** The account of the signed-in user at the identity server, and the ways to sign in to it. It changes nothing in the store. */
@@ -111,23 +111,23 @@ export const AuthService = {
 
   /** Even an empty old password must be sent: without the field, the endpoint sets a first password. */
   async changeAsyncPassword(oldPassword: string, newPassword: string) {
-    return saveRecord({
+    return changeAccount({
       send: async () =>
         (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data,
-      sent: { isValid: true },
-      read: async () => tryPassword(await readEmail(), newPassword),
+      isDone: async () => isPassword(await readEmail(), newPassword),
+      what: 'password',
     });
   },
 
   /** A code that is not accepted can come as a list of errors with any status. */
   resetPassword: (email: string, password: string, code: string) =>
-    saveRecord<ErrorItem[] | object>({
+    changeAccount<ErrorItem[] | object>({
       send: async () =>
         bodyOf(
           await postUnauthenticated<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
         ),
-      sent: { isValid: true },
-      read: () => tryPassword(email, password),
+      isDone: () => isPassword(email, password),
+      what: 'password',
     }),
 
   /** Mails a code for `resetPassword`. */
@@ -141,10 +141,10 @@ export const AuthService = {
 
   /** Status 400 means that another account has the address; other refusals are a list of `ErrorItem`s. */
   changeAsyncEmail: (email: string) =>
-    saveRecord({
+    changeAccount({
       send: () => ApiClient.postData('/profile/changeEmail', { email }, { version: '1.1' }),
-      sent: email,
-      read: readEmail,
+      isDone: async () => (await readEmail()) === email.trim(),
+      what: email,
     }),
 
   /** Status 400 means that the outside account is linked to another account. */
@@ -159,10 +159,10 @@ export const AuthService = {
   },
 
   disconnectAsyncAuth: (loginProvider: LoginProvider, providerKey: string) =>
-    saveRecord({
+    changeAccount({
       send: () => IdentityApiClient.postIDSData('/externalLogins/removeLogin', { loginProvider, providerKey }),
-      sent: { isLinked: false },
-      read: () => readLink(loginProvider, providerKey),
+      isDone: async () => !(await isLinked(loginProvider, providerKey)),
+      what: loginProvider,
     }),
 
   userLog,

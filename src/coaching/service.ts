@@ -3,10 +3,7 @@ import { ApiClient } from '@/foundation/http/api-client';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import type { Reply } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
 import { logger } from '@/foundation/reporting/logger';
-import { mapCoachData } from './map-coach-data';
-import { requestOfPackage } from './package-request';
 import type {
   CoachFormData,
   CoachInfo,
@@ -58,17 +55,9 @@ export const CoachService = {
     ),
 
   updateCoach: (groupId: number, coachId: number, coach: CoachFormData & { isActive: boolean }) =>
-    saveRecord({
-      send: () =>
-        bodyOrLog('ERROR IN UPDATING COACH', () =>
-          ApiClient.putData(path`/groups/${groupId}/coaches/${coachId}`, coach, coaching),
-        ),
-      sent: coach,
-      read: async () => {
-        const stored = await CoachService.getCoachById(groupId, coachId);
-        return { ...mapCoachData(stored), isActive: stored.isActive };
-      },
-    }),
+    bodyOrLog('ERROR IN UPDATING COACH', () =>
+      ApiClient.putData(path`/groups/${groupId}/coaches/${coachId}`, coach, coaching),
+    ),
 
   removeCoach: (groupId: number, coachId: number) =>
     bodyOrLog('ERROR IN DELETING COACH', () =>
@@ -100,17 +89,9 @@ export const CoachService = {
     ),
 
   updatePackage: (coachId: number, packageId: number, request: PackageRequest) =>
-    saveRecord({
-      send: () =>
-        bodyOrLog('ERROR IN UPDATING PACKAGE', () =>
-          ApiClient.putData(path`/coaches/${coachId}/courses/${packageId}`, request, coaching),
-        ),
-      sent: request,
-      read: async () => {
-        const stored = (await CoachService.getPackagesByCoachId(coachId)).find(({ id }) => id === packageId);
-        return stored && requestOfPackage(stored);
-      },
-    }),
+    bodyOrLog('ERROR IN UPDATING PACKAGE', () =>
+      ApiClient.putData(path`/coaches/${coachId}/courses/${packageId}`, request, coaching),
+    ),
 
   deletePackage: (coachId: number, packageId: number) =>
     bodyOrLog('ERROR IN DELETING PACKAGE', () =>

@@ -1,7 +1,6 @@
 import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
 import type { Reply } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
 import { createGroupsImage, createMembersImage } from '@/foundation/photos/image-service';
 import type { GroupInfo, NewSubgroupsInfo } from '@/groups/records';
 import type { ContactBody, MemberBody, MemberInfo, MemberSubgroupInfo, MemberUserInfo } from './records';
@@ -53,11 +52,7 @@ export const MemberService = {
     body: ContactBody,
   ): Promise<boolean> {
     const address = path`/users/${userId}/groups/${groupId}/members/${memberId}/memberusers/${memberUserId}`;
-    return saveRecord({
-      send: async () => isDone(await ApiClient.putData(address, body, contacts)),
-      sent: body,
-      read: () => MemberService.getMemberuserByAdmin(groupId, memberId, memberUserId),
-    });
+    return isDone(await ApiClient.putData(address, body, contacts));
   },
 
   /** Whether the contact was saved. */
@@ -67,12 +62,7 @@ export const MemberService = {
     memberUserId: number,
     body: ContactBody,
   ): Promise<boolean> {
-    const { adminId: _actor, ...contact } = body;
-    return saveRecord({
-      send: async () => isDone(await ApiClient.putData(contactPath(groupId, memberId, memberUserId), body, contacts)),
-      sent: contact,
-      read: () => MemberService.getMemberuserByAdmin(groupId, memberId, memberUserId),
-    });
+    return isDone(await ApiClient.putData(contactPath(groupId, memberId, memberUserId), body, contacts));
   },
 
   /** The save succeeded if the response has a `memberId`. */
@@ -152,12 +142,7 @@ export const MemberService = {
     groups: number[];
   }): Promise<unknown> {
     const address = path`/clubs/${clubId}/members/${memberId}/groups`;
-    return saveRecord({
-      send: async () => (await ApiClient.putData(address, { adminId, groups }, subgroups)).data,
-      sent: groups,
-      read: async () =>
-        (await MemberService.getSubgroupsByMemberId({ clubId, memberId }))?.groups.filter(({ isPlayer }) => isPlayer),
-    });
+    return (await ApiClient.putData(address, { adminId, groups }, subgroups)).data;
   },
 
   createGroupsImage,

@@ -1,7 +1,7 @@
 import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import type { NotificationPage } from './records';
 
 const version = '5.1';
@@ -25,11 +25,7 @@ export const NotificationService = {
 
   /** Resolves to undefined when the back end did not confirm it. */
   async markAsAllRead(): Promise<unknown> {
-    return saveRecord({
-      send: async () => (await ApiClient.putData('/notifications/checkAll', {}, { version })).data || undefined,
-      sent: 0,
-      read: NotificationService.countNotification,
-    });
+    return (await sendAgain(() => ApiClient.putData('/notifications/checkAll', {}, { version }))).data || undefined;
   },
 
   /** The same count as `countNotification`, without the first page of the list. Nothing for an empty reply. */

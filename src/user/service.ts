@@ -1,12 +1,10 @@
 import type { EventInfo, SportInfo } from '@/events/records';
 import { getIdentity } from '@/foundation/account/identity';
 import { ApiClient } from '@/foundation/http/api-client';
-import { ifMissing } from '@/foundation/http/failure';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import type { Tokens } from '@/foundation/storage/tokens';
-import { givenDateOfBirth } from '@/foundation/time/date-of-birth';
 import type { GroupInfo } from '@/groups/records';
 import type {
   DeviceInfo,
@@ -46,14 +44,8 @@ export const UserService = {
 
   /** Whether the profile was saved. */
   async putUsersProfile(userId: number, update: ProfileUpdateInfo): Promise<boolean> {
-    return saveRecord({
-      send: async () => (await ApiClient.putData(path`/users/${userId}/profile`, update, profile)).status === 204,
-      sent: update,
-      read: async () => {
-        const { dateOfBirth, ...stored } = await UserService.getProfile();
-        return { ...stored, dateOfBirth: givenDateOfBirth(dateOfBirth) };
-      },
-    });
+    const { status } = await sendAgain(() => ApiClient.putData(path`/users/${userId}/profile`, update, profile));
+    return status === 204;
   },
 
   getIdentity,
@@ -82,12 +74,7 @@ export const UserService = {
   },
 
   async putUsersLocation(userId: number, location: UserLocationInfo): Promise<void> {
-    await saveRecord({
-      send: () => ApiClient.putData(path`/users/${userId}/location`, { location }, profile),
-      sent: location,
-      read: async () =>
-        (await UserService.getProfile()).locations.find(({ locationType }) => locationType === location.locationType),
-    });
+    await sendAgain(() => ApiClient.putData(path`/users/${userId}/location`, { location }, profile));
   },
 
   async putUsersName(userId: number, firstName: string, lastName: string): Promise<void> {
@@ -139,20 +126,12 @@ export const UserService = {
 
   /** Takes the ids of all chosen sports. */
   async updateUserSports(userId: number, sports: number[]): Promise<void> {
-    await saveRecord({
-      send: () => ApiClient.putData(path`/users/${userId}/sports`, { sports }, v6),
-      sent: sports,
-      read: () => UserService.getUserSports(userId),
-    });
+    await sendAgain(() => ApiClient.putData(path`/users/${userId}/sports`, { sports }, v6));
   },
 
   /** Takes the ids of all chosen topics. */
   async updateUserTopics(userId: number, topics: number[]): Promise<void> {
-    await saveRecord({
-      send: () => ApiClient.putData(path`/users/${userId}/topics`, { topics }, v6),
-      sent: topics,
-      read: () => UserService.getUserTopics(userId),
-    });
+    await sendAgain(() => ApiClient.putData(path`/users/${userId}/topics`, { topics }, v6));
   },
 };
 
@@ -175,11 +154,7 @@ export const SubscriptionService = {
   },
 
   async putSubscription(subscription: SubscriptionInfo): Promise<unknown> {
-    return saveRecord({
-      send: async () => (await ApiClient.putData('/subscriptions', subscription, profile)).data,
-      sent: subscription,
-      read: () => SubscriptionService.getSubscription().catch(ifMissing(null)),
-    });
+    return (await sendAgain(() => ApiClient.putData('/subscriptions', subscription, profile))).data;
   },
 };
 

@@ -5,6 +5,7 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ifMissing } from '@/foundation/http/failure';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -94,10 +95,11 @@ export const navigateEditCoach = () =>
 
 function* saveProfile(found: CoachInfo, edited: CoachFormData) {
   try {
-    const coach = yield* call(save, found, (current: CoachInfo) => ({
+    const change = (current: CoachInfo) => ({
       ...mergeChanges({ found: mapCoachData(found), edited, current: mapCoachData(current) }),
       isActive: current.isActive,
-    }));
+    });
+    const coach = yield* call(() => sendAgain(() => save(found, change)));
     if (yield* isManaged(found.id)) yield* put(action(does.GET_CURRENT_COACH_SUCCESS, { coach }));
     yield* call(pop, LAST_EDIT_STEP);
     yield* reload(found);

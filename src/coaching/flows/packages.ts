@@ -4,6 +4,7 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { ERROR_NULL_RESPONSE, isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import { writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import { navigate } from '@/foundation/navigation/service';
@@ -47,7 +48,7 @@ export const removeCreatePackage = () =>
 function* saveToListing(coachId: number, data: PackageRequest, found?: PackageInfo) {
   try {
     if (found) {
-      const packages = yield* call(changePackage, coachId, found, data);
+      const packages = yield* call(() => sendAgain(() => changePackage(coachId, found, data)));
       yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
     } else yield* call(createPackageOnce, coachId, data);
     // This also takes the user back to the package editor.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { holds } from './save-record';
+import { holds } from './holds';
 
 const photo = { photoID: 'p' };
 

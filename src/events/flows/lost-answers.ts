@@ -1,8 +1,8 @@
 import { newRecord } from '@/foundation/http/new-record';
-import { holds } from '@/foundation/http/save-record';
 import { isoTimeToTimeObj } from '@/foundation/time/zones';
 import type { EventDraft, EventInfo } from '../records';
 import { EventService } from '../service';
+import { holds } from './holds';
 
 /** A time of an event as a draft holds it. */
 const asSent = (time: string, { schedule }: EventInfo) => isoTimeToTimeObj(time, schedule.timeZone).toISOString();

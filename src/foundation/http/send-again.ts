@@ -1,15 +1,16 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { UNANSWERED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered } from './failure';
+import { isUnanswered, RequestFailure } from './failure';
 import { openEnd } from './open-ends';
 import { holdSession } from './session';
 
 const NETWORK_RETURNS_MS = 3000;
 
 /**
- * For a small write that does no harm twice, such as a like or a deletion: without an answer it is sent once more. If no page
- * shows what it changes, it `isUnseen`: then nothing is read again when that gets no answer either.
+ * For a write that does no harm twice, such as a like, a deletion or a save: without an answer it is sent once more. The save of
+ * a record that others change too reads it inside `send`, so that the second try undoes nothing. If no page shows what is
+ * written, it `isUnseen`: then nothing is read again when that gets no answer either.
  */
 export async function sendAgain<Answer>(send: () => Promise<Answer>, { isUnseen = false } = {}): Promise<Answer> {
   const checkSession = holdSession();
@@ -21,7 +22,10 @@ export async function sendAgain<Answer>(send: () => Promise<Answer>, { isUnseen 
     await pause(NETWORK_RETURNS_MS);
     checkSession();
     return send().catch((again) => {
-      throw isUnanswered(again) && !isUnseen ? openEnd(UNANSWERED_MESSAGE) : again;
+      throw hasNoAnswer(again) && !isUnseen ? openEnd(UNANSWERED_MESSAGE) : again;
     });
   }
 }
+
+/** Also a read: the first try may have been carried out. */
+const hasNoAnswer = (error: unknown) => isUnanswered(error) || (error instanceof RequestFailure && !error.response);

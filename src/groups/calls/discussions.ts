@@ -3,7 +3,7 @@ import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import type { DiscussionCommentInfo, DiscussionInfo, DiscussionViewerInfo, NewDiscussionInfo } from '../records';
 
 const discussions = { version: '5.1' };
@@ -12,11 +12,7 @@ type Viewers = PagedList<DiscussionViewerInfo>;
 
 const pin = async (groupId: number, discussionId: number, memberId: number, isPinned: boolean) => {
   const address = path`/groups/${groupId}/discussions/${discussionId}/pin`;
-  await saveRecord({
-    send: () => ApiClient.putData(address, { memberId, isPinned }, discussions),
-    sent: { isPinned },
-    read: () => discussionCalls.getDiscussionById(groupId, discussionId, memberId),
-  });
+  await sendAgain(() => ApiClient.putData(address, { memberId, isPinned }, discussions));
   return true;
 };
 

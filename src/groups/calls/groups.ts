@@ -3,7 +3,6 @@ import { ApiClient } from '@/foundation/http/api-client';
 import type { PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
-import { saveRecord } from '@/foundation/http/save-record';
 import type { GroupCreateInfo, GroupInfo, GroupQuery, GroupUpdateInfo } from '../records';
 
 const groups = { version: '5.8' };
@@ -21,14 +20,7 @@ export const groupCalls = {
   },
 
   async updateGroup(clubId: number, groupId: number, group: GroupUpdateInfo): Promise<unknown> {
-    return saveRecord({
-      send: async () => bodyOf(await ApiClient.putData(path`/clubs/${clubId}/groups/${groupId}`, group, groups)),
-      sent: group,
-      read: async () => {
-        const stored = await groupCalls.getGroupById(groupId);
-        return { ...stored, representativeId: stored.representative?.id };
-      },
-    });
+    return bodyOf(await ApiClient.putData(path`/clubs/${clubId}/groups/${groupId}`, group, groups));
   },
 
   /** The key is the group's id, or its slug. */
@@ -69,15 +61,7 @@ export const groupCalls = {
 
   /** Takes the ids of the subgroups in their new order, and the member id of the admin who sorts. */
   async sortSubGroups(clubId: number, adminId: number, subgroups: number[]): Promise<unknown> {
-    return saveRecord({
-      send: async () =>
-        (await ApiClient.putData(path`/clubs/${clubId}/groups`, { adminId, groups: subgroups }, order)).data,
-      sent: subgroups.join(),
-      read: async () => {
-        const stored = await groupCalls.getGroupsByClubId(clubId);
-        return stored.flatMap(({ id, isPrimary }) => (isPrimary ? [] : id)).join();
-      },
-    });
+    return (await ApiClient.putData(path`/clubs/${clubId}/groups`, { adminId, groups: subgroups }, order)).data;
   },
 
   /** Pins, lists or hides the group in the user's own list. */

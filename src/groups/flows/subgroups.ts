@@ -5,7 +5,7 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, isUnanswered } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack, navigate } from '@/foundation/navigation/service';
@@ -109,6 +109,7 @@ function* remove(clubId: number, groupId: number) {
   return DONE;
 }
 
+/** Without an answer the form sends it again, with what stands by then. */
 export const updateSubgroupOfMember = () =>
   oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(saveMemberGroups(choice)));
 
@@ -119,6 +120,7 @@ function* saveMemberGroups(choice: Parameters<typeof MemberService.updateSubgrou
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
     return DONE;
   } catch (error) {
+    if (isUnanswered(error)) return failed(error);
     noteFailure(error);
     yield* showRequestFailed(undefined, error);
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));

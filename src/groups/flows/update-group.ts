@@ -1,9 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { isUnanswered } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -13,6 +14,7 @@ import { myGroupsOf, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { storeSelectedGroup } from './open-group';
 
+/** Without an answer the form sends it again, with what stands by then. */
 export const updateGroup = () =>
   oneAtATime(does.UPDATE_GROUP_REQUEST, ({ clubId, groupId, group }) => whilePending(save(clubId, groupId, group)));
 
@@ -20,6 +22,7 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
   try {
     yield* call(GroupService.updateGroup, clubId, groupId, update);
   } catch (error) {
+    if (isUnanswered(error)) return failed(error);
     yield* checkTimeout(error);
     yield* put(action(does.UPDATE_GROUP_FAILURE));
     const text = 'Please try again later';

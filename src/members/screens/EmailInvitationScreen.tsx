@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { sendAgain } from '@/foundation/http/send-again';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { emailAddressValidation } from '@/foundation/text/validators';
@@ -56,7 +57,7 @@ function AddressForm({ member, memberuserId }: { member: MemberInfo; memberuserI
   const { values, set, errors, submit } = useForm({
     start: { email: '' },
     check: ({ email }) => ({ email: isValidEmail(email) ? undefined : INVALID }),
-    send,
+    send: (typed) => sendAgain(() => send(typed)),
     withSpinner: true,
     onSent: goBack,
     onFailure: showFailure(THIS_REQUEST_FAILED),

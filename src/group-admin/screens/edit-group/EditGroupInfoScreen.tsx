@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { useAsk } from '@/foundation/flows/ask';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -58,13 +59,14 @@ function GroupForm({ navigation, route }: Props) {
   const { values, text, field, set, change, isTouched, isSending, submit } = useForm({
     start: draftOf(info),
     withSpinner: true,
-    send: async (edited, found): Promise<void> => {
-      const current = await readGroup(info.id);
-      const draft = mergeChanges({ found, edited, current: draftOf(current) });
-      const representativeId = chosen ? chosen.userId : keptRepresentative(info, current, representative);
-      const update = { ...updateOf(withDraft(current, draft)), representativeId };
-      await ask(dispatchUpdateGroup(info.club.id, info.id, update));
-    },
+    send: (edited, found): Promise<void> =>
+      sendAgain(async () => {
+        const current = await readGroup(info.id);
+        const draft = mergeChanges({ found, edited, current: draftOf(current) });
+        const representativeId = chosen ? chosen.userId : keptRepresentative(info, current, representative);
+        const update = { ...updateOf(withDraft(current, draft)), representativeId };
+        await ask(dispatchUpdateGroup(info.club.id, info.id, update));
+      }),
   });
   const { isUploading, openSheet, sheet } = useCoverPhoto({
     upload: handleGroupImage,

@@ -1,4 +1,5 @@
 import { useStore } from 'react-redux';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch } from '@/foundation/store/hooks';
@@ -33,9 +34,12 @@ export function useSaveGroup(groupId: number) {
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   return async (edited: Partial<GroupSettings>, found: Partial<GroupSettings>) => {
-    const current = await readGroup(groupId);
-    const group = withSettings(current, mergeChanges({ found, edited, current: settingsOf(current) }));
-    await GroupService.updateGroup(group.club.id, groupId, updateOf(group));
+    const group = await sendAgain(async () => {
+      const current = await readGroup(groupId);
+      const changed = withSettings(current, mergeChanges({ found, edited, current: settingsOf(current) }));
+      await GroupService.updateGroup(changed.club.id, groupId, updateOf(changed));
+      return changed;
+    });
     if (!isGroupSelected(groupId)(store.getState())) return;
     // Shown at once, as reading the group again may take long or fail.
     dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: group }));

@@ -1,4 +1,5 @@
 import { useAsk } from '@/foundation/flows/ask';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
@@ -78,7 +79,7 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
   const { values, text, submit } = useForm({
     start: draftOf(contact),
     check: isEditable ? errorsOfChanged : undefined,
-    send: save,
+    send: (edited, found) => sendAgain(() => save(edited, found)),
     withSpinner: true,
     onSent: goBack,
     onFailure: showFailure('Failed updating guardian information, please try again', { headerText: 'Failed' }),

@@ -1,5 +1,6 @@
 import { Pressable } from 'react-native';
 import { useAsk } from '@/foundation/flows/ask';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeList } from '@/foundation/merge';
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -29,9 +30,11 @@ export default function SelectSubgroupContainer({ navigation, route: { params } 
     if (params.onSubmit) return handBack(navigation, () => params.onSubmit(edited.choices));
     const { clubId, memberId, adminId } = params;
     // The back end takes the list as all groups of the member. The club's primary group is in it and stays there.
-    const current = await readGroupIds(clubId, memberId);
-    const groups = mergeList({ found: tickedIn(found.choices), edited: tickedIn(edited.choices), current });
-    await ask(updateSubgroupsOfMemberAction(clubId, memberId, adminId, groups));
+    await sendAgain(async () => {
+      const current = await readGroupIds(clubId, memberId);
+      const groups = mergeList({ found: tickedIn(found.choices), edited: tickedIn(edited.choices), current });
+      await ask(updateSubgroupsOfMemberAction(clubId, memberId, adminId, groups));
+    });
   }
 
   const { values, set, isDirty, submit } = useForm({

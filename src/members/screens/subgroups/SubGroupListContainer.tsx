@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { sendAgain } from '@/foundation/http/send-again';
 import { mergeList } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -50,19 +51,20 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
   const { values, set, reset, submit } = useForm({
     start: { subgroups: [] as GroupInfo[] },
     hasDraft: (_values, isChanged) => sortMode && isChanged,
-    send: async ({ subgroups }) => {
-      const { group, actorId } = required(acting);
-      const groups = await GroupService.getGroupsByClubId(group.club.id);
-      const current = groups.filter(({ isPrimary }) => !isPrimary);
-      // Sorting adds and removes none. Another admin may have done so meanwhile.
-      const sorted = mergeList({ found: subgroups, edited: subgroups, current });
-      await GroupService.sortSubGroups(
-        group.club.id,
-        actorId,
-        sorted.map(({ id }) => id),
-      );
-      return sorted;
-    },
+    send: ({ subgroups }) =>
+      sendAgain(async () => {
+        const { group, actorId } = required(acting);
+        const groups = await GroupService.getGroupsByClubId(group.club.id);
+        const current = groups.filter(({ isPrimary }) => !isPrimary);
+        // Sorting adds and removes none. Another admin may have done so meanwhile.
+        const sorted = mergeList({ found: subgroups, edited: subgroups, current });
+        await GroupService.sortSubGroups(
+          group.club.id,
+          actorId,
+          sorted.map(({ id }) => id),
+        );
+        return sorted;
+      }),
     withSpinner: true,
     onSent: (subgroups) => {
       dispatch(action(GET_SUBGROUPS_SUCCESS, { subgroups }));

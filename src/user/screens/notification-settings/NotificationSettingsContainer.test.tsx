@@ -111,7 +111,7 @@ test('an edit outlasts a look at another app, unless the setting has changed the
 
 test.each([
   ['the back end refuses', () => testServer.fail(WRITE, 503), 'ERROR [503]'],
-  ['does not arrive', () => testServer.cut(WRITE), /The request cannot be completed/],
+  ['does not arrive', () => testServer.cut(WRITE, 2), /^We got no answer/],
   [
     'the chat service refuses',
     () => testServer.fail(/DELETE .*\/devices/, 503),

@@ -1,6 +1,6 @@
 import type { ChatClient } from '@/chat/client/chat-client';
 import { addChatDevice, removeChatDevice, storeChatPushSetting } from '@/chat/push-device';
-import { saveRecord } from '@/foundation/http/save-record';
+import { sendAgain } from '@/foundation/http/send-again';
 import type { UserSettingInfo } from '../../records';
 import { UserService } from '../../service';
 import { thisDevice } from '../../this-device';
@@ -16,11 +16,7 @@ async function registerThisDevice(userId: number, token: string) {
 }
 
 export const saveDeviceSetting = (userId: number, setting: UserSettingInfo) =>
-  saveRecord({
-    send: () => UserService.changeNotiSetting(userId, setting),
-    sent: setting,
-    read: () => UserService.getNotiSetting(userId, setting.token),
-  });
+  sendAgain(() => UserService.changeNotiSetting(userId, setting));
 
 /**
  * Returns whether the chat service applied the change. Without a client, the choice is stored for the next connection.
