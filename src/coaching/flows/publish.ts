@@ -95,10 +95,7 @@ function* sendPackages(coachId: number, packages: PackageRequest[], known: Packa
   const lost: PackageRequest[] = [];
   yield* writeDraft({ coachId });
   for (const [index, request] of packages.entries()) {
-    // A twin that was sent just now must not pass for this one.
-    const hasTwin = packages.slice(0, index).some((earlier) => isSame(earlier, request));
-    if (!(yield* call(() => quietly(createPackageOnce(coachId, request, hasTwin ? undefined : known)))))
-      lost.push(request);
+    if (!(yield* call(() => quietly(createPackageOnce(coachId, request, known))))) lost.push(request);
     yield* writeDraft({ coachId, packages: [...lost, ...packages.slice(index + 1)] });
   }
   if (lost.length === 0) return;
