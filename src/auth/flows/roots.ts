@@ -11,7 +11,7 @@ import { connectFacebook, connectGoogle } from './linked-logins/connect';
 import { disconnectSNS } from './linked-logins/disconnect-sns';
 import { getOrUpdateExternalLogin } from './linked-logins/get-or-update-external-login';
 import { emailSignin } from './sign-in/email-sign-in';
-import { emailSignUp, signUpSuccess } from './sign-in/email-sign-up';
+import { emailSignUp, finishSignUp, signUpSuccess } from './sign-in/email-sign-up';
 import { signInSuccess } from './sign-in/enter';
 import { appleSignIn, facebookSignIn, googleSignIn } from './sign-in/outside-providers';
 import { registerNotifications } from './sign-in/register-notifications';
@@ -40,6 +40,7 @@ export const signInSaga = flowRoot(
   facebookSignIn,
   emailSignUp,
   signUpSuccess,
+  finishSignUp,
   signInSuccess,
   registerNotifications,
   appleSignIn,

@@ -6,7 +6,7 @@ import {
   openGlobalFailModal,
 } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
-import { oneAtATime } from '@/foundation/flows/waiting';
+import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
 import { isUnanswered, RequestFailure } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -15,6 +15,7 @@ import { cacheAuthAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 import { ERROR_EMAIL_ALREADY_EXISTS } from '@/foundation/text/messages';
 import { pushMessages } from '@/platform/push-messages';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 import {
   changeAuthError,
@@ -31,10 +32,15 @@ import { AuthService } from '../../service';
 import { failureDetails } from './failures';
 
 /**
- * The address of an account that this app has asked for, and that nobody has signed in to: the answer was lost, or the sign-in
- * failed. A second try at the sign-up then goes on with the sign-in.
+ * The address of an account that this app has asked for, and that has not led into the app yet: an answer was lost, or the
+ * sign-in failed. A second try at the sign-up then goes on with the sign-in.
  */
 let unfinished: string | undefined;
+
+export const finishSignUp = () =>
+  everyOne(GET_PROFILE_SUCCESS, () => {
+    unfinished = undefined;
+  });
 
 /** Creates the account. The spinner stays on for the sign-in that follows. */
 export const emailSignUp = () =>
@@ -103,7 +109,6 @@ async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
     const tokens = await AuthService.signInAsyncROPC(email, password);
     // Throws if the response has no access token.
     await cacheAuthAsync(tokens);
-    unfinished = undefined;
     return true;
   } catch (error) {
     noteFailure(error);

@@ -191,6 +191,7 @@ test('a sign-up that stopped half-way does not keep the next user out', async ()
 test.each([
   ['the log-in failed after it', () => testServer.fail(GRANT, 503)],
   ['its answer was lost', () => testServer.loseAnswer('/account/register')],
+  ['the profile could not be read after it', () => testServer.fail('/users/current', 503)],
 ])('a sign-up goes on at the second try when %s', async (_what, disturb) => {
   disturb();
   await send(signUp(person.email));
