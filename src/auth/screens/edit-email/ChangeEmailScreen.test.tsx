@@ -16,9 +16,9 @@ beforeEach(async () => {
   await screen.findByDisplayValue('player@quorvel.test');
 });
 
-test('sends only a plain address that was typed', async () => {
+test('sends only an address that was typed, and that the sign-up takes too', async () => {
   expect(isEnabled('Change')).toBe(false);
-  for (const address of ['a+b@quorvel.com', 'ana@quorvel.c', 'ana@quorvel.court']) {
+  for (const address of ['ana', 'ana@quorvel.c']) {
     await type('Email', address);
     expect(screen.queryByText(INVALID)).toBeNull();
     await press('Change');
@@ -26,7 +26,7 @@ test('sends only a plain address that was typed', async () => {
   }
   await type('Email', '');
   expect(isEnabled('Change')).toBe(false);
-  await type('Email', 'a.na-b@mail.quorvel.com');
+  await type('Email', 'ana+soccer@quorvel.court');
   await press('Change');
   await standsOn('AccountSetting');
   expect(testServer.calls(CALL)).toHaveLength(1);

@@ -4,12 +4,12 @@ import { SectionMargin } from '@/foundation/grid';
 import { statusOf } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { DUPLICATED_EMAIL_MESSAGE } from '@/foundation/text/messages';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useForm } from '@/ui/form/use-form';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
 import { ChangeEmailAction } from '../../actions';
-import { isPlainAddress } from '../../plain-address';
 
 /** Where a signed-in user gives the account another address. The flow that changes it closes the screen. */
 export default function ChangeEmailScreen() {
@@ -17,7 +17,9 @@ export default function ChangeEmailScreen() {
   const current = useAppSelector(({ auth }) => auth.account?.email);
   const form = useForm({
     start: { email: current ?? '' },
-    check: ({ email }) => ({ email: isPlainAddress(email) ? undefined : 'Please enter a valid email address.' }),
+    check: ({ email }) => ({
+      email: emailAddressValidation(email) ? undefined : 'Please enter a valid email address.',
+    }),
     send: ({ email }) => ask(ChangeEmailAction(email)),
     refusalOf: (error) => (statusOf(error) === 400 ? { email: DUPLICATED_EMAIL_MESSAGE } : undefined),
   });

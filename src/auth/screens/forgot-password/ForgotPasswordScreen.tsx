@@ -4,6 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { Container } from '@/ui/layout/grid';
@@ -11,7 +12,6 @@ import { TextBody } from '@/ui/text/texts';
 import { FORGOT_PASSWORD_FAILURE, ForgotPasswordRequest, VerifyMailModalClose } from '../../actions';
 import { BackToLogin } from '../../components/BackToLogin';
 import { reportPress } from '../../components/report-press';
-import { isPlainAddress } from '../../plain-address';
 import { ForgotPasswordPopup } from './ForgotPasswordPopup';
 
 /** Where somebody who forgot the password asks for a code by e-mail. */
@@ -43,7 +43,7 @@ export default function ForgotPasswordScreen() {
       <TextBody color="gray4" size={1}>
         Enter your email address to reset your password.
       </TextBody>
-      <PrimaryButton disabled={!isPlainAddress(email)} onPress={submit} size="large" text="Submit" />
+      <PrimaryButton disabled={!emailAddressValidation(email)} onPress={submit} size="large" text="Submit" />
       <BackToLogin onPress={goBack} />
       <ForgotPasswordPopup email={email} />
     </Container>
