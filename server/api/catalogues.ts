@@ -9,6 +9,7 @@ import * as z from 'zod';
 import type { ThemePhotosInfo } from '@/events/records';
 import { EPhotoContainer } from '@/foundation/enums';
 import type { ThemePathsInfo } from '@/foundation/photos/image-service';
+import { matchesSearch } from '@/foundation/text/search';
 
 const PHOTOS_OF_A_THEME = 14;
 
@@ -32,14 +33,13 @@ const pathsOf = (theme: ThemePhotosInfo['theme']) =>
 
 /** What people choose from: sports, topics and cover photos. */
 export const catalogueRoutes: Route[] = [
-  get('5.6', '/sports', { who: signedIn, query: pageQuery.extend({ name: z.string().default('') }) }, ({ query }) => {
-    const wanted = query.name.trim().toLowerCase();
-    return pageOf(
-      SPORTS.filter(({ name }) => name.toLowerCase().includes(wanted)),
+  get('5.6', '/sports', { who: signedIn, query: pageQuery.extend({ name: z.string().default('') }) }, ({ query }) =>
+    pageOf(
+      SPORTS.filter(({ name }) => matchesSearch(name, query.name)),
       query,
       (sport) => sport,
-    );
-  }),
+    ),
+  ),
   get('5.4', '/topics', { who: signedIn }, () => TOPICS),
   get('5.6', '/photos/theme', { who: signedIn }, () => THEMES),
   get(

@@ -6,6 +6,7 @@ import { userIdsOfGroup } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId } from '@server/world/world';
 import * as z from 'zod';
+import { matchesSearch } from '@/foundation/text/search';
 import { checkInvitation, checkRemoval, ownChannel } from './access';
 import { addMembers, removeMembers } from './channel-changes';
 import { channelById, groupChannelId, openChannel, privateChannelId } from './stored';
@@ -40,7 +41,7 @@ export const chatRoutes: Route[] = [
     ({ world, query }) => ({
       items: world.users
         .map((user) => ({ id: user.id, fullName: fullName(user), photo: user.photo }))
-        .filter((user) => user.fullName.toLowerCase().includes(query.searchString.trim().toLowerCase())),
+        .filter((user) => matchesSearch(user.fullName, query.searchString)),
     }),
   ),
 

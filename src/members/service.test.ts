@@ -131,7 +131,7 @@ test('parents read which of their children was added', async () => {
 test('lists are searched, sorted and paged', async () => {
   const names = async (list: Promise<{ items: { fullName: string }[] }>) =>
     (await list).items.map(({ fullName }) => fullName);
-  expect(await names(GroupService.getMembersByGroupId({ groupId: KICKERS, page: 0, search: ' ORA ' }))).toEqual([
+  expect(await names(GroupService.getMembersByGroupId({ groupId: KICKERS, page: 0, search: ' ÓRA ' }))).toEqual([
     'Nora Haugen',
   ]);
   const sorted = names(

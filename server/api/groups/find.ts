@@ -6,6 +6,7 @@ import { near, nearQuery } from '@server/places/query';
 import { listedGroups, type StoredGroup } from '@server/world/groups';
 import * as z from 'zod';
 import { EAgeGroup, EGenderComposition, ESkillLevel } from '@/foundation/enums';
+import { matchesSearch } from '@/foundation/text/search';
 import { groupRecord } from '../records/group';
 
 const groupQuery = pageQuery.extend({
@@ -25,7 +26,7 @@ const suits = <Value>(actual: Value, wanted: Value[], forAll: Value) =>
 const matches =
   ({ searchString, sports, ageGroup, ageGroups, gender, skillLevel }: z.infer<typeof groupQuery>) =>
   ({ name, filters }: StoredGroup) =>
-    name.toLowerCase().includes(searchString.trim().toLowerCase()) &&
+    matchesSearch(name, searchString) &&
     (!sports.length || filters.sports.some(({ id }) => sports.includes(id))) &&
     suits(filters.ageGroup, ageGroup ? [...ageGroups, ageGroup] : ageGroups, EAgeGroup.Mixed) &&
     (!gender || filters.genderGroup === gender) &&

@@ -8,6 +8,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
+import { matchesSearch } from '@/foundation/text/search';
 import { memberDetails, memberRecord } from '../records/member';
 import { isVisibleTo } from './rights';
 
@@ -55,11 +56,11 @@ const ORDERS: Record<EMemberSortCriteria, Order> = {
 
 function listed(world: World, groupId: number, query: z.infer<typeof listQuery>): GroupMember[] {
   const { statuses = BELONGING, roles, hasRole, sortCriteria } = query;
-  const wanted = (query.searchString ?? query.SearchString ?? '').trim().toLowerCase();
+  const wanted = query.searchString ?? query.SearchString ?? '';
   return allMembersOf(world, groupId)
     .filter((member) => statuses.includes(member.status))
     .filter((member) => !roles || member.roles.some((role) => roles.includes(role)) === hasRole)
-    .filter((member) => fullName(member).toLowerCase().includes(wanted))
+    .filter((member) => matchesSearch(fullName(member), wanted))
     .sort(ORDERS[sortCriteria]);
 }
 
