@@ -13,7 +13,7 @@ test('a new name and a new photo show in the settings', async ({ page, openAs, s
   await expect(field('Last Name')).toHaveValue('Park');
   await expect(save).toBeDisabled();
 
-  await field('Last Name').fill('Brien2');
+  await field('Last Name').fill('Brien/Lee');
   await expect(page.getByText('Name should only contain alphabets.')).toBeVisible();
   await expect(save).toBeDisabled();
 

@@ -42,8 +42,8 @@ describe('validators', () => {
   it('know a name', () => {
     expectAnswers(
       englishLettersOnlyValidation,
-      ['', 'Mary Ann', 'José', '김민수', "O'Neil", 'O’Neil', 'Anne-Marie', 'J. R. Lee Jr.'],
-      ['Smith2', 'Ann, Lee', 'Ann/Lee', 'a&b', 'a_b', 'a~', 'Ann\tLee', 'Ann\u00a0Lee', 'Ann😀', 'Ann♥', 'Ann⬆'],
+      ['', 'Mary Ann', 'José', '김민수', "O'Neil", 'O’Neil', 'Anne-Marie', 'J. R. Lee Jr.', 'Smith2'],
+      ['Ann, Lee', 'Ann/Lee', 'a&b', 'a_b', 'a~', 'Ann\tLee', 'Ann\u00a0Lee', 'Ann😀', 'Ann♥', 'Ann⬆'],
     );
   });
 

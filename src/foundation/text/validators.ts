@@ -13,8 +13,8 @@ const EMOJI = new RegExp(
   ].join('|'),
   'u',
 );
-/** Digits, punctuation and white space, but for the apostrophe, the hyphen and the dot. */
-const NOT_IN_NAMES = /[!-&(-,/-@[-`{-~\s]/;
+/** Punctuation and white space, but for the apostrophe, the hyphen and the dot. */
+const NOT_IN_NAMES = /[!-&(-,/:-@[-`{-~\s]/;
 
 const withoutBlanks = (text: string) => text.replaceAll(' ', '');
 
@@ -28,8 +28,8 @@ export const passwordLengthValidation = (text: string): boolean => text.length >
 export const noEmojiValidation = (text: string): boolean => !EMOJI.test(withoutBlanks(text));
 
 /**
- * A name: letters of any alphabet, with blanks, hyphens, apostrophes and dots, as in "Anne-Marie O'Neil Jr.". Digits, other
- * punctuation, line breaks and emoji don't pass.
+ * A name: letters of any alphabet and digits, with blanks, hyphens, apostrophes and dots, as in "Anne-Marie O'Neil 3rd".
+ * Other punctuation, line breaks and emoji don't pass.
  */
 export const englishLettersOnlyValidation = (text: string): boolean =>
   !NOT_IN_NAMES.test(withoutBlanks(text)) && noEmojiValidation(text);

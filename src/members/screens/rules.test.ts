@@ -66,11 +66,11 @@ const NO_LAST = 'Please provide a last name';
 
 test.each([
   ['', '', '', {}],
-  ['Ana-Maria', "O'Neil", 'ana@example.com ', {}],
+  ['Player 8', "O'Neil", 'ana@example.com ', {}],
   [' ', 'Ruiz', 'ana@example.com', { firstName: NO_FIRST }],
   ['Ana', '', '', { lastName: NO_LAST, email: 'Please provide an email' }],
   ['', '', 'ana', { firstName: NO_FIRST, lastName: NO_LAST, email: 'Invalid Email' }],
-  ['Ana 2', 'Ruiz/Lee', 'ana@example.com', { firstName: ONLY_ENGLISH, lastName: ONLY_ENGLISH }],
+  ['Ana_', 'Ruiz/Lee', 'ana@example.com', { firstName: ONLY_ENGLISH, lastName: ONLY_ENGLISH }],
 ])('the row %j, %j, %j is told %j', (firstName, lastName, email, errors) => {
   expect(errorsOf({ firstName, lastName, email })).toEqual(errors);
 });

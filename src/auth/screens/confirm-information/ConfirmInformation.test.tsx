@@ -61,7 +61,7 @@ test('keeps the place that the user chose when the device answers late', async (
 });
 
 test.each([
-  ['Ana 2', 'ana@quorvel.test', true],
+  ['Ana, Lee', 'ana@quorvel.test', true],
   ['  ', 'ana@quorvel.test', true],
   ['Ana', '', true],
   ['Anne-Marie', 'ana@quorvel.test', false],

@@ -67,7 +67,7 @@ test('validates both names on submit, and tidies their blanks alone', async () =
   await whenLocated();
   await type('Email Address', 'ana@quorvel.test');
   await type('Password', 'quorvel1');
-  await type('First Name', 'Ana 2');
+  await type('First Name', 'Ana, Lee');
   await type('Last Name', 'Hara/Lee');
   await press('Sign up');
   expect(screen.getAllByText(ONLY_LETTERS)).toHaveLength(2);

@@ -18,10 +18,10 @@ const draft = draftOf({
 });
 
 test.each<[Partial<ProfileDraft>, boolean]>([
-  [{ firstName: 'Zoë', lastName: "O'Brien" }, true],
+  [{ firstName: 'Zoë', lastName: "O'Brien 3rd" }, true],
   [{ birthPlace: undefined, gender: null }, true],
   [{ firstName: '-' }, false],
-  [{ lastName: 'Anna2' }, false],
+  [{ lastName: 'Anna/Lee' }, false],
   [{ firstName: '' }, false],
   [{ lastName: '  ' }, false],
   [{ livesIn: undefined }, false],
