@@ -198,10 +198,8 @@ export const confirmDeleteBoardPostCommentAction = (
   parentId?: number,
 ) => action(CONFIRM_DELETE_BOARD_POST_COMMENT_REQUEST, { boardId, postId, commentId, parentId });
 
-/** Stores a comment that failed to send, until the input identified by `place` restores it. */
-export const KEEP_UNSENT_COMMENT = actionType<{ place: string; comment: TypedComment }>('KEEP_UNSENT_COMMENT');
-/** `waiting` are those for which the input had no room. */
-export const TAKE_UNSENT_COMMENTS = actionType<{ place: string; waiting: TypedComment[] }>('TAKE_UNSENT_COMMENTS');
+/** What the comment fields in these places hold now, as `unsentComments` of the state has it. */
+export const CHANGE_UNSENT_COMMENTS = actionType<{ byPlace: Record<string, TypedComment[]> }>('CHANGE_UNSENT_COMMENTS');
 
 // Dialogs of the boards
 export const SET_SHOW_CREATE_POST = actionType<{ show: boolean }>('SET_SHOW_CREATE_POST');

@@ -12,7 +12,10 @@ export interface BoardUiState {
   postingComment: boolean;
   /** Comments on their way, and those that could not be read since, oldest first. */
   sentComments: SentPostComment[];
-  /** Comments that failed to send, by the input in which they were typed, oldest first. */
+  /**
+   * By comment field, also of discussions and events: the first is what stands in it. The others could not be sent, or answer
+   * somebody else, and wait until it is empty.
+   */
   unsentComments: Record<string, TypedComment[]>;
   showRequestCityModal: boolean;
   showRequestCitySuccessModal: boolean;
@@ -123,12 +126,9 @@ export const board = reducerOf(initial, (on) => {
   on(does.GET_POST_COMMENTS_SUCCESS, (state, { postId }) => {
     state.sentComments = state.sentComments.filter((sent) => !sent.isStored || sent.postId !== postId);
   });
-  on(does.KEEP_UNSENT_COMMENT, ({ unsentComments }, { place, comment }) => {
-    unsentComments[place] = [...(unsentComments[place] ?? []), comment];
-  });
-  on(does.TAKE_UNSENT_COMMENTS, ({ unsentComments }, { place, waiting }) => {
-    if (waiting.length) unsentComments[place] = waiting;
-    else delete unsentComments[place];
+  on(does.CHANGE_UNSENT_COMMENTS, ({ unsentComments }, { byPlace }) => {
+    Object.assign(unsentComments, byPlace);
+    for (const place in byPlace) if (!byPlace[place]?.length) delete unsentComments[place];
   });
 
   on(does.SET_SHOW_REQUEST_BOARD, (state, { show }) => {

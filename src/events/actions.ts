@@ -38,11 +38,6 @@ export const GET_MY_RSVPS_SUCCESS = actionType<{ rsvps: RsvpInfo[] }>('GET_MY_RS
 export const GET_MY_RSVPS_FAILURE = actionType('GET_MY_RSVPS_FAILURE');
 const GET_EVENT_INFO_REQUEST = actionType<{ eventId: number }>('GET_EVENT_INFO_REQUEST');
 
-/** A comment that could not be sent waits until the comment bar of its event has room for it. */
-export const KEEP_UNSENT_EVENT_COMMENT = actionType<{ eventId: number; message: string }>('KEEP_UNSENT_EVENT_COMMENT');
-/** The comment that waits longest is in the bar now. */
-export const TAKE_UNSENT_EVENT_COMMENT = actionType<{ eventId: number }>('TAKE_UNSENT_EVENT_COMMENT');
-
 export const DEHYDRATE_EVENT_STORE = actionType('DEHYDRATE_EVENT_STORE');
 
 /** `memberId` is the creating admin, who is invited to a private event automatically. */

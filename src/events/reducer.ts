@@ -12,8 +12,6 @@ export interface EventState {
   current: EventInfo | null;
   /** The user's answers to the events from this month on. */
   myRsvps: RsvpInfo[];
-  /** By event id, in the order of writing. */
-  unsentComments: Record<number, string[]>;
 }
 
 declare module '@/foundation/store/state' {
@@ -28,7 +26,6 @@ const initial: EventState = {
   eventsFailed: false,
   current: null,
   myRsvps: [],
-  unsentComments: {},
 };
 
 export const event = reducerOf(initial, (on) => {
@@ -43,12 +40,6 @@ export const event = reducerOf(initial, (on) => {
   });
   on(does.GET_MY_RSVPS_SUCCESS, (state, { rsvps }) => {
     state.myRsvps = rsvps;
-  });
-  on(does.KEEP_UNSENT_EVENT_COMMENT, ({ unsentComments }, { eventId, message }) => {
-    unsentComments[eventId] = [...(unsentComments[eventId] ?? []), message];
-  });
-  on(does.TAKE_UNSENT_EVENT_COMMENT, ({ unsentComments }, { eventId }) => {
-    unsentComments[eventId]?.shift();
   });
   on(does.DEHYDRATE_EVENT_STORE, () => initial);
 });

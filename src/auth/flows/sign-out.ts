@@ -16,6 +16,7 @@ import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
 import { clearAuthTokens, type Tokens, takeTokens } from '@/foundation/storage/tokens';
+import { removeUnsentComments } from '@/foundation/storage/unsent-comments';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { DEHYDRATE_GROUP_STORE } from '@/groups/actions';
@@ -65,6 +66,7 @@ function* leave(navigateTo?: 'SignIn') {
   yield* call(forgetOpenWrites);
   yield* call(forgetPages);
   yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
+  yield* call(removeUnsentComments);
   for (const reset of RESETS) yield* put(action(reset));
   yield* put(action(SIGN_OUT));
   const lastCalls = (yield* spawn(tellServers, tokens, user.profile, chat.chatClient)).toPromise();

@@ -6,6 +6,7 @@ import { changePostCommentLike, changePostLike, createPostView } from './likes-a
 import { getExplorePosts, getMorePosts, getPosts } from './post-lists';
 import { confirmDeletePost, createPost, getSinglePost } from './posts';
 import { requestBoard } from './request-board';
+import { restoreUnsentComments, storeUnsentComments } from './unsent-comments';
 
 export const boardSaga = flowRoot(
   getBoards,
@@ -19,6 +20,8 @@ export const boardSaga = flowRoot(
   getComments,
   getMoreComments,
   createComment,
+  storeUnsentComments,
+  restoreUnsentComments,
   changePostLike,
   changePostCommentLike,
   confirmDeletePost,

@@ -310,7 +310,7 @@ describe("a post's page", () => {
     await press('Like', await rowOf('Bring two'));
   });
 
-  test('a comment goes out once; one that fails comes back before what was typed since', async () => {
+  test('a comment goes out once; one that fails comes back once the next one is sent', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await type(COMMENT, 'Me too');
@@ -323,11 +323,14 @@ describe("a post's page", () => {
     sending.release();
     await sees(NOT_SENT);
     await press('Ok');
-    expect(field(COMMENT).value).toBe('Me too\nAt ten?');
+    expect(field(COMMENT).value).toBe('At ten?');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+    await press('Post');
+    await sees('At ten?');
+    expect(field(COMMENT).value).toBe('Me too');
   });
 
-  test('a comment that fails comes back on the page on show alone, though the post is open on two', async () => {
+  test('a comment that fails and is sent again stands on neither of two pages of its post', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await act(async () => push('PostDetail', SUNDAY));
@@ -342,23 +345,6 @@ describe("a post's page", () => {
     expect(field(COMMENT).value).toBe('');
   });
 
-  test('a comment that finds no room in the field comes back after the next one is sent', async () => {
-    await openAppAs('player');
-    await open('PostDetail', SUNDAY);
-    await type(COMMENT, 'x'.repeat(800));
-    const sending = testServer.hold(NEW_COMMENT);
-    testServer.fail(NEW_COMMENT);
-    await press('Post');
-    await sending.reached;
-    await type(COMMENT, 'y'.repeat(400));
-    sending.release();
-    await press('Ok');
-    expect(field(COMMENT).value).toBe('y'.repeat(400));
-    await press('Post');
-    await sees('y'.repeat(400));
-    expect(field(COMMENT).value).toBe('x'.repeat(800));
-  });
-
   test('says that the post is gone: at its opening, and to whoever writes under it', async () => {
     const world = await testServer.world();
     await openAppAs('player');
@@ -366,7 +352,7 @@ describe("a post's page", () => {
     await type(COMMENT, 'Me too');
     world.posts = world.posts.filter(({ id }) => id !== SUNDAY.postId);
     await press('Post');
-    await sees('This post or comment is no longer available.');
+    await sees('What you commented on is no longer available.');
     await press('Ok');
     expect(field(COMMENT).value).toBe('Me too');
     await press('Like', await rowOf('Two places left for Sunday'));
@@ -494,7 +480,7 @@ describe("a post's page", () => {
     const isDeleted = ({ id, threadId }: { id: number; threadId: number | null }) => [id, threadId].includes(deletedId);
     world.postComments = world.postComments.filter((comment) => !isDeleted(comment));
     await press('Post');
-    await sees('This post or comment is no longer available.');
+    await sees('What you commented on is no longer available.');
     await press('Ok');
     await sees(leaves);
     await seesNo(answered);

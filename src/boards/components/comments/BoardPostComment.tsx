@@ -13,7 +13,7 @@ import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { BoardCommentInfo, PostTagInfo } from '../../records';
 import { openTag } from '../../shared/post-card';
 import { TagsContainer } from '../../shared/TagCard';
-import { fullNameOf } from './typed-comment';
+import { fullNameOf } from '../../shared/typed-comment';
 
 /** A top-level comment, or a reply together with its top-level comment (`thread`). */
 export interface PlacedComment {

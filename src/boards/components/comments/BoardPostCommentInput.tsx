@@ -8,9 +8,9 @@ import { IconPress } from '@/ui/buttons/IconPress';
 import { TextInput } from '@/ui/inputs/TextInput';
 import { TextBody } from '@/ui/text/texts';
 import type { ChosenTagInfo } from '../../records';
+import { firstNameOf, isSendable } from '../../shared/typed-comment';
+import type { CommentField } from '../../shared/use-typed-comment';
 import { TagChips } from '../TagChips';
-import { firstNameOf, isSendable } from './typed-comment';
-import type { CommentField } from './use-typed-comment';
 
 interface BoardPostCommentInputProps extends CommentField {
   ref?: Ref<TextInputHandle>;

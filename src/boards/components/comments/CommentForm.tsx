@@ -1,9 +1,11 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import type { TextInput } from 'react-native';
-import type { BoardCommentInfo, TypedComment } from '../../records';
+import { useAsk } from '@/foundation/flows/ask';
+import { createPostCommentAction } from '../../actions';
+import type { BoardCommentInfo } from '../../records';
+import { isSendable, LONGEST_COMMENT, payloadOf } from '../../shared/typed-comment';
+import { useTypedComment } from '../../shared/use-typed-comment';
 import { BoardPostCommentInput } from './BoardPostCommentInput';
-import { isSendable, LONGEST_COMMENT } from './typed-comment';
-import { useTypedComment } from './use-typed-comment';
 
 export interface CommentFormHandle {
   focus: () => void;
@@ -11,20 +13,33 @@ export interface CommentFormHandle {
 }
 
 interface CommentFormProps {
-  ref: Ref<CommentFormHandle>;
-  /** As for `useTypedComment`, like the next two. */
-  place: string;
-  send: (comment: TypedComment) => Promise<unknown>;
-  start?: TypedComment;
+  ref?: Ref<CommentFormHandle>;
+  boardId: number;
+  postId: number;
+  /** The comment under which replies are typed. */
+  threadId?: number;
+  /** The reply that is answered as the form opens. */
+  target?: BoardCommentInfo;
+  onSend?: () => void;
   autoFocus?: boolean;
   /** Nothing can be sent any more. What was typed stays, for its writer to copy. */
   isGone?: boolean;
 }
 
-/** The input of a post's comments. It holds what is typed itself, or each letter would draw all comments anew. */
-export function CommentForm({ ref, place, send, start, autoFocus, isGone = false }: CommentFormProps) {
+/** The input of a post's comments. It draws what is typed itself, or each letter would draw all comments anew. */
+export function CommentForm(props: CommentFormProps) {
+  const { ref, boardId, postId, threadId, target, onSend, autoFocus, isGone = false } = props;
+  const ask = useAsk();
   const input = useRef<TextInput>(null);
-  const field = useTypedComment(place, send, start);
+  const place = threadId ? `thread-${threadId}` : `post-${postId}`;
+  const field = useTypedComment(
+    place,
+    (comment) => {
+      onSend?.();
+      return ask(createPostCommentAction(boardId, postId, payloadOf(comment, threadId)));
+    },
+    target,
+  );
   useImperativeHandle(ref, () => ({
     focus: () => input.current?.focus(),
     replyTo: (target) => field.change({ target }),

@@ -9,10 +9,9 @@ import { GroupService } from '@/groups/service';
 import type { MemberInfo } from '@/members/records';
 import { type MemberStatusFlags, useMemberStatus } from '@/members/shared/use-member-status';
 import { useConfirm } from '@/ui/form/use-confirm';
-import { CommentInput } from '@/ui/inputs/CommentInput';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { SkeletonDiscussionItem } from '@/ui/loading/skeletons';
-import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
+import { FailedNotice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -21,8 +20,7 @@ import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { usePull } from '@/ui/scroll/use-pull';
 import { profileOf } from '@/user/selectors';
-import { LONGEST_COMMENT } from '../../components/comments/typed-comment';
-import { useTypedComment } from '../../components/comments/use-typed-comment';
+import { CommentBar } from '../../shared/CommentBar';
 import { CommentList } from './CommentList';
 import { DiscussionItem } from './DiscussionItem';
 import { actingMember, type JoinReason, renderDiscussionMemberMenu } from './discussion-rules';
@@ -92,11 +90,11 @@ function Discussion(props: DiscussionProps) {
   });
 
   const scrollToEnd = (ms: number) => later(() => scroll.current?.scrollToEnd(), ms);
-  const { typed, change, submit } = useTypedComment(`discussion-${discussionId}`, async ({ text }) => {
+  const post = async (text: string, memberId: number) => {
     scrollToEnd(ROW_DRAWN_MS);
-    if (viewing.memberId) await comments.post(text, viewing.memberId);
+    await comments.post(text, memberId);
     scrollToEnd(ROW_DRAWN_MS);
-  });
+  };
 
   // The comment input focuses itself whenever this becomes true.
   const [wantsFocus, setWantsFocus] = useState(false);
@@ -114,11 +112,10 @@ function Discussion(props: DiscussionProps) {
     if (isAskedToFocus) focusAsAsked();
   }, [isAskedToFocus]);
 
-  if (data.isGone) return <GoneNotice text={DISCUSSION_GONE} />;
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
-        <Page data={data} loading={<SkeletonDiscussionItem />}>
+        <Page data={data} gone={DISCUSSION_GONE} loading={<SkeletonDiscussionItem />}>
           {(discussion) => (
             <>
               <DiscussionItem
@@ -139,13 +136,12 @@ function Discussion(props: DiscussionProps) {
           )}
         </Page>
       </ScrollView>
-      {member && data.value ? (
-        <CommentInput
-          addComment={submit}
+      {member && (data.value || data.isGone) ? (
+        <CommentBar
           autoFocus={wantsFocus}
-          maxLength={LONGEST_COMMENT}
-          setValue={(text) => change({ text })}
-          value={typed.text}
+          isGone={data.isGone}
+          place={`discussion-${discussionId}`}
+          send={(text) => post(text, member.id)}
         />
       ) : null}
       {menu}

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type FlatList as ListHandle, View } from 'react-native';
-import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -13,15 +12,15 @@ import { FailedNotice, GoneNotice } from '@/ui/page/Notice';
 import { useLater } from '@/ui/page/use-later';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { SentComments } from '@/ui/rows/SentComments';
+import { ScrollView } from '@/ui/scroll/ScrollView';
 import { profileOf } from '@/user/selectors';
-import { type BoardKey, createPostCommentAction, getPostCommentsAction, likePostAction } from '../../actions';
+import { type BoardKey, getPostCommentsAction, likePostAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { CommentForm, type CommentFormHandle } from '../../components/comments/CommentForm';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
 import { OlderComments } from '../../components/comments/OlderComments';
-import { payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
-import type { BoardCommentInfo, BoardPostInfo, PostTagInfo, TypedComment } from '../../records';
+import type { BoardCommentInfo, BoardPostInfo, PostTagInfo } from '../../records';
 import { commentsOf, commentsPhaseOf, sentCommentsOf } from '../../selectors';
 import { BoardPost } from '../../shared/BoardPost';
 import { PostMenu } from '../../shared/PostMenu';
@@ -50,7 +49,14 @@ export default function PostDetailContainer({ navigation, route }: ScreenProps<'
   return (
     <>
       {post ? <Conversation focusCommentInput={focusCommentInput} key={post.id} listKey={listKey} post={post} /> : null}
-      {!post && isGone ? <GoneNotice text="This post is no longer available." /> : null}
+      {!post && isGone ? (
+        <StickyKeyboardView>
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <GoneNotice text="This post is no longer available." />
+          </ScrollView>
+          <CommentForm boardId={boardId} isGone postId={postId} />
+        </StickyKeyboardView>
+      ) : null}
       {!post && hasFailed && !isGone ? <FailedNotice retry={reload} /> : null}
       {!post && !hasFailed ? <SkeletonBoardPostItem /> : null}
       <PostMenu
@@ -72,7 +78,6 @@ interface ConversationProps {
 function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
   const { id: postId, boardId } = post;
   const dispatch = useAppDispatch();
-  const ask = useAsk();
   const later = useLater();
   const comments = useAppSelector(commentsOf(postId));
   const hasFailed = useAppSelector(commentsPhaseOf(postId)) === 'failed';
@@ -98,10 +103,9 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
 
   const sent = useAppSelector(sentCommentsOf).filter((comment) => comment.postId === postId);
   const sentIn = (thread?: number) => sent.filter(({ threadId }) => threadId === thread);
-  const sendComment = (comment: TypedComment) => {
+  const showNewest = () => {
     later(scrollToComments, ROW_DRAWN_MS);
     dismissKeyboard();
-    return ask(createPostCommentAction(boardId, postId, payloadOf(comment)));
   };
 
   const openThread = ({ comment, thread }: PlacedComment) =>
@@ -147,7 +151,7 @@ function Conversation({ post, listKey, focusCommentInput }: ConversationProps) {
         )}
       />
       <CommentsFailedNotice boardId={boardId} postId={postId} />
-      <CommentForm place={`post-${postId}`} ref={input} send={sendComment} />
+      <CommentForm boardId={boardId} onSend={showNewest} postId={postId} ref={input} />
       {menu}
     </StickyKeyboardView>
   );

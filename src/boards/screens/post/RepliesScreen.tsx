@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollView as ScrollHandle } from 'react-native';
-import { useAsk } from '@/foundation/flows/ask';
 import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
@@ -11,11 +10,9 @@ import { Page } from '@/ui/page/Page';
 import { useLater } from '@/ui/page/use-later';
 import { SentComments } from '@/ui/rows/SentComments';
 import { ScrollView } from '@/ui/scroll/ScrollView';
-import { createPostCommentAction } from '../../actions';
 import { BoardPostComment, type PlacedComment } from '../../components/comments/BoardPostComment';
 import { CommentForm, type CommentFormHandle } from '../../components/comments/CommentForm';
 import { CommentsFailedNotice } from '../../components/comments/CommentsFailedNotice';
-import { NOTHING_TYPED, payloadOf } from '../../components/comments/typed-comment';
 import { useCommentActions } from '../../components/comments/use-comment-actions';
 import type { BoardCommentInfo } from '../../records';
 import { sentCommentsOf } from '../../selectors';
@@ -49,7 +46,6 @@ type ThreadProps = Routes['Replies'] & {
 };
 
 function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: ThreadProps) {
-  const ask = useAsk();
   const later = useLater();
   const scroll = useRef<ScrollHandle>(null);
   const input = useRef<CommentFormHandle>(null);
@@ -86,11 +82,12 @@ function Thread({ boardId, postId, replyingTo, comment, isGone, searchAgain }: T
       )}
       <CommentForm
         autoFocus
+        boardId={boardId}
         isGone={isGone}
-        place={`thread-${comment.id}`}
+        postId={postId}
         ref={input}
-        send={(reply) => ask(createPostCommentAction(boardId, postId, payloadOf(reply, comment.id)))}
-        start={{ ...NOTHING_TYPED, target: replyingTo }}
+        target={replyingTo}
+        threadId={comment.id}
       />
       {menu}
     </StickyKeyboardView>
