@@ -3,7 +3,7 @@
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
@@ -369,6 +369,9 @@ describe("a post's page", () => {
     await back();
     await sees('This post is no longer available.');
     await seesNo('Two places left for Sunday');
+    expect(field(COMMENT).value).toBe('Me too');
+    await type(COMMENT, '');
+    expect(() => field(COMMENT)).toThrow();
   });
 
   test('a like of what others have deleted says so, and takes it out of the list', async () => {
@@ -391,17 +394,24 @@ describe("a post's page", () => {
     await seesNo('Two places left for Sunday');
   });
 
-  test('a half-typed comment waits for its writer without a question, until the sign-out', async () => {
-    const { store } = await openAppAs('player');
+  test('a half-typed comment waits for its writer without a question, also after a restart, until the sign-out', async () => {
+    const { stop } = await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await type(COMMENT, 'Me too');
     await back();
     await standsOn('HomeScreen');
     await open('PostDetail', SUNDAY);
     expect(field(COMMENT).value).toBe('Me too');
+
+    cleanup();
+    stop();
+    const { store } = await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    expect(field(COMMENT).value).toBe('Me too');
     act(() => void store.dispatch(SignOutRequest()));
     await allHeard();
     expect(store.getState().ui.board.unsentComments).toEqual({});
+    expect(JSON.stringify(localStorage)).not.toContain('Me too');
   });
 
   test('a comment whose answer is lost is shown as sent; one that cannot be looked for is never sent twice', async () => {
@@ -711,9 +721,11 @@ describe('a discussion', () => {
     await press('Delete');
     await seesNo('Either is fine with me.');
 
+    await type(COMMENT, 'Elysian');
     world.discussions = [];
     await open('Settings');
     await back();
     await sees('This discussion is no longer available.');
+    expect(field(COMMENT).value).toBe('Elysian');
   });
 });
