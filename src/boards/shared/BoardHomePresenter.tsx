@@ -6,6 +6,7 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import type { BoardPostInfo } from '../records';
 import { PostMenu, type PostMenuProps } from './PostMenu';
+import { COUNTS_AS_VIEWED } from './viewed';
 
 type ListProps = Pick<
   FlatListProps<BoardPostInfo>,
@@ -26,8 +27,6 @@ export interface BoardHomePresenterProps extends ListProps, PostMenuProps {
   isLoadingPosts?: boolean;
   listEmptyComponent?: ReactElement;
 }
-
-const COUNTS_AS_VIEWED = { minimumViewTime: 600, viewAreaCoveragePercentThreshold: 50 };
 
 /** On phones, new posts above don't move what somebody is reading. A browser does that by itself. */
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };

@@ -1,15 +1,23 @@
 import { useLayoutEffect } from 'react';
-import { getBoardPostsAction } from '@/boards/actions';
+import { createPostViewAction, getBoardPostsAction } from '@/boards/actions';
 import { PostMenu } from '@/boards/shared/PostMenu';
 import { usePostFeed } from '@/boards/shared/use-post-feed';
+import { ViewedRow } from '@/boards/shared/ViewedRow';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
 import { EmptyTab } from '../../shared/EmptyTab';
 
+interface BoardProps {
+  slug: string;
+  visible: boolean;
+  /** Where the page around it has come to rest. */
+  restsAt: number;
+}
+
 /** The posts of the group's own board, reloaded whenever the tab is chosen. `GroupHomeView` loads further pages. */
-export function Board({ slug, visible }: { slug: string; visible: boolean }) {
+export function Board({ slug, visible, restsAt }: BoardProps) {
   const dispatch = useAppDispatch();
   const { posts, isRead, failedPage, renderItem, showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost } =
     usePostFeed(slug);
@@ -30,7 +38,15 @@ export function Board({ slug, visible }: { slug: string; visible: boolean }) {
   }
   return (
     <>
-      {posts.map((item) => renderItem({ item }))}
+      {posts.map((item) => (
+        <ViewedRow
+          key={item.id}
+          onViewed={() => item.seen || dispatch(createPostViewAction(slug, item.id))}
+          restsAt={restsAt}
+        >
+          {renderItem({ item })}
+        </ViewedRow>
+      ))}
       <PostMenu {...{ showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost }} />
     </>
   );

@@ -301,6 +301,17 @@ test.each([
   await shows('New meanwhile', back);
 });
 
+test('who reads a post in the Board tab has seen it', async () => {
+  for (const post of (await testServer.world()).posts) post.seenBy = [];
+  await openAppAs('player');
+  await open('GroupHome', { groupId: KICKERS });
+  await press(await screen.findByRole('tab', { name: 'Board' }));
+  await sees('Seen by 0');
+  await open('Settings');
+  await back();
+  await sees('Seen by 1');
+});
+
 test('an empty board stays as it is while another list of posts is read', async () => {
   Object.assign(await testServer.world(), { posts: [] });
   const { store } = await openAppAs('player');

@@ -49,6 +49,7 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
   const hasMorePosts = useAppSelector((state) => postListOf(group.slug)(state)?.metaData?.hasNextPage);
 
   const [showTitle, setShowTitle] = useState(false);
+  const [restsAt, setRestsAt] = useState(0);
   const [showUpcoming, setShowUpcoming] = useState(true);
   const [overlay, setOverlay] = useState<'create' | 'menu' | 'share' | 'viewAs'>();
   const close = () => setOverlay(undefined);
@@ -116,12 +117,13 @@ export function GroupHomeView({ group, tab, onTabChange }: Props) {
         onEndReached={loadMore}
         onNameHidden={setShowTitle}
         onRefresh={refresh}
+        onRest={setRestsAt}
         onTabChange={onTabChange}
         tab={tab}
       >
         {tab === 'menu' ? <Menu group={group} /> : null}
         <EventsTab groupId={group.id} loadEvents={loadEvents} showUpcoming={showUpcoming} visible={tab === 'events'} />
-        <Board slug={group.slug} visible={tab === 'board'} />
+        <Board restsAt={restsAt} slug={group.slug} visible={tab === 'board'} />
         <Activity group={group} visible={tab === 'activity'} />
       </TabbedScroll>
 

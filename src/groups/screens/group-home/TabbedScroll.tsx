@@ -28,12 +28,15 @@ interface Props {
   onTabChange: (tab: Tab) => void;
   onNameHidden: (isHidden: boolean) => void;
   onRefresh: () => void;
+  /** The user has scrolled to this offset. */
+  onRest: (offset: number) => void;
   onEndReached: () => void;
   children: ReactNode;
 }
 
 /** The scrolling part of a group's home. Its tabs stay at the top once they have reached it. */
-export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, onEndReached, children }: Props) {
+export function TabbedScroll(props: Props) {
+  const { head, tab, onTabChange, onNameHidden, onRefresh, onRest, onEndReached, children } = props;
   const [isPinned, setPinned] = useState(false);
   const tabsAt = useRef(PIN_THRESHOLD);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -55,9 +58,13 @@ export function TabbedScroll({ head, tab, onTabChange, onNameHidden, onRefresh, 
     <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.fill}>
       {isPinned ? <View style={styles.pinned}>{tabs}</View> : null}
       <ScrollView
-        onMomentumScrollEnd={({ nativeEvent }) => isCloseToBottom(nativeEvent) && onEndReached()}
+        onMomentumScrollEnd={({ nativeEvent }) => {
+          onRest(nativeEvent.contentOffset.y);
+          if (isCloseToBottom(nativeEvent)) onEndReached();
+        }}
         ref={scroll}
         onScroll={({ nativeEvent }) => follow(nativeEvent)}
+        onScrollEndDrag={({ nativeEvent }) => onRest(nativeEvent.contentOffset.y)}
         refreshControl={<RefreshControl onRefresh={onRefresh} refreshing={false} />}
         scrollEventThrottle={16}
         testID="group-home-scroll"
