@@ -52,6 +52,8 @@ export const authScreens: Screen[] = [
     stacks: {
       auth: ({ params }) => ({
         title: 'Confirm your information',
+        // The back swipe would leave the user signed in.
+        gestureEnabled: false,
         headerLeft: () => <HeaderBackButton onPress={params.onConfirmBackPress} />,
       }),
     },

@@ -92,19 +92,25 @@ test('refuses a malformed address until it is corrected', async () => {
   expect(screen.queryByText('Invalid email or password.')).toBeNull();
 });
 
-test('what was typed is thrown away, and its user signed out, only after a question', async () => {
+const pressPhonesBack = async () =>
+  void window.dispatchEvent(new PopStateEvent('popstate', { state: 'quorvel-lower' }));
+
+test.each([
+  ["the header's", () => press('Back')],
+  ["the phone's own", pressPhonesBack],
+])('what was typed is thrown away by %s Back, and its user signed out, only after a question', async (_, goBack) => {
   const { sent } = await openAppAs(null);
   await open('SignIn');
   await open('ConfirmInformation', { firstName: 'Ana', emailDisabled: true });
   await type('Last Name', 'Lane');
-  await press('Back');
+  await goBack();
   await sees('Discard this draft?');
   await press('Cancel');
   await allHeard();
   expect(sent('SIGN_OUT_REQUEST')).toEqual([]);
   await standsOn('ConfirmInformation');
 
-  await press('Back');
+  await goBack();
   await press('Discard');
   await standsOn('SignIn');
   expect(sent('SIGN_OUT_REQUEST')).toHaveLength(1);

@@ -3,11 +3,14 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { inTurn } from '@/foundation/navigation/drafts';
 import type { Routes } from '@/foundation/navigation/routes';
+import { goBack } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { INVALID_EMAIL_MESSAGE } from '@/foundation/text/messages';
 import { isName } from '@/foundation/text/names';
 import { emailAddressValidation } from '@/foundation/text/validators';
+import { watchHardwareBack } from '@/platform/hardware-back';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useDraft } from '@/ui/form/use-draft';
 import { CustomInput } from '@/ui/inputs/CustomInput';
@@ -37,8 +40,21 @@ export default function ConfirmInformation({ navigation, route: { params = {} } 
   const authError = useAppSelector((state) => state.auth.error);
   const home = useHomeLocation('You need to grant the permission for location to access your current location');
 
+  const signOut = useCallback(() => void dispatch(SignOutRequest()), [dispatch]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `navigation` must not make this run again
-  useEffect(() => navigation.setParams({ onConfirmBackPress: () => dispatch(SignOutRequest()) }), [dispatch]);
+  useEffect(() => navigation.setParams({ onConfirmBackPress: signOut }), [signOut]);
+  // The phone's own button does what the header's does, or the next start would show this person's address to anybody.
+  useFocusEffect(
+    useCallback(
+      () =>
+        watchHardwareBack(() => {
+          goBack();
+          inTurn(signOut);
+          return true;
+        }),
+      [signOut],
+    ),
+  );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error belongs to the address it was about
   useLayoutEffect(() => {
