@@ -39,6 +39,16 @@ test('tokens open the profile until they expire; refreshing brings new ones, rev
   expect((await profile(second)).status).toBe(401);
 });
 
+test('a refresh token can be used until one that it has brought is used, however many answers are lost', async () => {
+  const { body: first } = await signIn('player@quorvel.test');
+  const answers = [await refresh(first), await refresh(first), await refresh(first)];
+  expect(answers.map(({ status }) => status)).toEqual([200, 200, 200]);
+  // Two tabs of a browser may have asked at once, and either answer may be the one that they keep.
+  expect((await refresh(answers[1]?.body)).status).toBe(200);
+  expect((await refresh(answers[2]?.body)).status).toBe(200);
+  expect((await refresh(first)).status).toBe(400);
+});
+
 test.each([
   [{ grant_type: 'password', username: 'organiser@quorvel.test', password: 'quorvel2' }, 'invalid_grant'],
   [{ grant_type: 'password', username: 'nobody@quorvel.test', password: 'quorvel1' }, 'invalid_grant'],

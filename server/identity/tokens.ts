@@ -18,7 +18,10 @@ export function openSession(world: World, account: Account): Required<TokenInfo>
 /** Tokens for the session that holds this refresh token. */
 export function refreshSession(world: World, refreshToken: string): Required<TokenInfo> | undefined {
   const session = sessionOf(world, refreshToken);
-  return session && renew(session);
+  if (!session) return undefined;
+  // Those given out since stay valid too: the answers may have been lost, or another browser tab may have got them.
+  session.refreshTokens = session.refreshTokens.slice(session.refreshTokens.indexOf(hashOf(refreshToken)));
+  return renew(session);
 }
 
 export function closeSession(world: World, refreshToken: string): void {
@@ -52,7 +55,6 @@ function renew(session: Session): Required<TokenInfo> {
   const refresh = newToken();
   session.accessTokens = session.accessTokens.filter(({ expiresAt }) => expiresAt > now);
   session.accessTokens.push({ hash: hashOf(access), expiresAt: now + ACCESS_TOKEN_SECONDS * 1000 });
-  // The previous refresh token stays valid, for a client that lost the response and for a second browser tab.
-  session.refreshTokens = [...session.refreshTokens.slice(-1), hashOf(refresh)];
+  session.refreshTokens.push(hashOf(refresh));
   return { access_token: access, refresh_token: refresh, token_type: 'Bearer', expires_in: ACCESS_TOKEN_SECONDS };
 }

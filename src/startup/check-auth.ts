@@ -2,14 +2,16 @@ import { call, put } from 'typed-redux-saga';
 import { TOKEN_FOUND_SUCCESS } from '@/auth/actions';
 import { refreshTokenAsyncMutex } from '@/foundation/http/token-refresh';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { checkIfTokenExpired, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { action } from '@/foundation/store/actions';
 
 /** Restores the signed-in state from the stored tokens and tells whether there is one. It never fails. */
 export function* checkAuth() {
   try {
-    if (!(yield* call(getCachedAuthTokenAsync))) return false;
-    if ((yield* call(checkIfTokenExpired)) && !(yield* call(renewTokens))) return false;
+    const token = yield* call(getCachedAuthTokenAsync);
+    if (!token) return false;
+    if ((yield* call(checkIfTokenExpired)) && !(yield* call(renewTokens, token))) return false;
   } catch (error) {
     noteFailure(error);
     return false;
@@ -22,12 +24,7 @@ export function* checkAuth() {
  * False when the identity server rejects the refresh token. If the server is only unreachable, the user stays signed
  * in.
  */
-async function renewTokens() {
-  try {
-    await refreshTokenAsyncMutex();
-    return true;
-  } catch (error) {
-    noteFailure(error);
-    return Boolean(await getCachedAuthTokenAsync());
-  }
+async function renewTokens(token: string) {
+  await quietly(refreshTokenAsyncMutex(token));
+  return Boolean(await getCachedAuthTokenAsync());
 }

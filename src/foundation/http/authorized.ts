@@ -44,43 +44,44 @@ export const authorized =
         checkSession();
       }
     };
-    const own = tokens ? headersOf(tokens.type, tokens.access, repeatsToken) : await tokenHeaders(repeatsToken);
+    const stored = tokens ? null : await getCachedAuthTokenAsync();
+    const own = tokens ?? (await goodTokens(stored));
     try {
-      return await sendWith(own, timeout);
+      return await sendWith(headersOf(own, repeatsToken), timeout);
     } catch (failure) {
       if (tokens || statusOf(failure) !== 401 || !(await tokenForRerun())) throw failure;
       if (request.url.includes('/connect/token')) {
         dropRefusedSession().catch(noteFailure);
         throw failure;
       }
-      const { data } = await refreshTokenAsyncMutex();
-      return sendWith(headersOf(data.token_type, data.access_token, false), RERUN_TIMEOUT_MS);
+      const renewed = await refreshTokenAsyncMutex(own.access ?? stored);
+      return sendWith(headersOf(renewed, false), RERUN_TIMEOUT_MS);
     }
   };
 
-/** Empty for a signed-out user and when the refresh fails; the request then goes out unauthenticated. */
-async function tokenHeaders(repeatsToken: boolean): Promise<Record<string, string>> {
-  const token = await getCachedAuthTokenAsync();
+type Sent = Partial<Pick<Tokens, 'access' | 'type'>>;
+
+/** None for a signed-out user and when the refresh fails; the request then goes out unauthenticated. */
+async function goodTokens(access: string | null): Promise<Sent> {
   const type = await getCachedTokenTypeAsync();
-  if (!token || !type) return {};
-  if (!(await checkIfTokenExpired())) return headersOf(type, token, repeatsToken);
+  if (!access || !type) return {};
+  if (!(await checkIfTokenExpired())) return { access, type };
   if (!(await getCachedRefreshTokenAsync())) {
     await dropRefusedSession();
     throw new RequestFailure('Can not find a refresh token');
   }
   try {
-    const { data } = await refreshTokenAsyncMutex();
-    return headersOf(data.token_type, data.access_token, repeatsToken);
+    return await refreshTokenAsyncMutex(access);
   } catch (error) {
     noteFailure(error);
     return {};
   }
 }
 
-const headersOf = (type: string | null = 'Bearer', token: string | null, repeatsToken: boolean) => {
+const headersOf = ({ access, type }: Sent, repeatsToken: boolean) => {
   const headers: Record<string, string> = {};
-  if (!type || !token) return headers;
-  headers.Authorization = `${type} ${token}`;
-  if (repeatsToken) headers[type] = token;
+  if (!type || !access) return headers;
+  headers.Authorization = `${type} ${access}`;
+  if (repeatsToken) headers[type] = access;
   return headers;
 };

@@ -4,6 +4,7 @@ import {
   clearAuthTokens,
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
+  keepRenewed,
 } from '@/foundation/storage/tokens';
 import { ApiClient } from './api-client';
 import { isTimeout, RequestFailure, statusOf } from './failure';
@@ -121,12 +122,15 @@ test.each([
   expect(server.calls.at(-1)?.headers).toMatchObject({ authorization: 'Bearer new', bearer: 'new' });
 });
 
-test('a second refusal reaches the caller', async () => {
-  await signIn('old', 'r');
+test.each([
+  ['', 3600, []],
+  [', also of a token that was renewed just before', -1, [`POST ${TOKENS}`]],
+])('a second refusal reaches the caller%s', async (_, expiresIn, before) => {
+  await signIn('old', 'r', expiresIn);
   server.answer = (call) => (isRefresh(call) ? newTokens(call) : { status: 401, body: 'no' });
 
   expect(statusOf(await failureOf(ApiClient.getData('/groups')))).toBe(401);
-  expect(server.lines()).toEqual(['GET /groups', `POST ${TOKENS}`, 'GET /groups']);
+  expect(server.lines()).toEqual([...before, 'GET /groups', `POST ${TOKENS}`, 'GET /groups']);
 });
 
 test('a signed-out user gets the refusal itself', async () => {
@@ -150,43 +154,61 @@ test.each([
   expect(await stored()).toEqual(tokens);
 });
 
-test('when the refresh before a call fails, the call goes out without a token', async () => {
+test('when the refresh before two calls fails, both go out without a token', async () => {
   await signIn('old', 'r', -1);
   server.answer = (call) => (isRefresh(call) ? { status: 503 } : { body: 'public' });
 
-  await expect(ApiClient.getData('/groups')).resolves.toMatchObject({ data: 'public' });
-  expect(server.calls[1]?.headers).not.toHaveProperty('authorization');
+  const replies = await Promise.all([ApiClient.getData('/groups'), ApiClient.getData('/events')]);
+  expect(replies).toMatchObject([{ data: 'public' }, { data: 'public' }]);
+  expect(server.calls.map(({ headers }) => headers.authorization)).toEqual([undefined, undefined, undefined]);
   expect(await stored()).toEqual(['old', 'r']);
 });
 
-test('refreshes wait for each other, and each sends the token that the one before has brought', async () => {
-  await signIn('old', 'r', -1);
-  let running = 0;
-  server.answer = async (call) => {
-    if (!isRefresh(call)) return {};
-    expect(++running).toBe(1);
-    await new Promise((resolve) => setTimeout(resolve, 10));
-    running--;
-    return newTokens(call);
-  };
+test.each([
+  ['has expired', -1],
+  ['is refused', 3600],
+])('one refresh serves all calls whose token %s', async (_, expiresIn) => {
+  await signIn('old', 'r', expiresIn);
   await Promise.all([ApiClient.getData('/a'), ApiClient.getData('/b'), IdentityApiClient.getIDSData('/c')]);
+  expect(server.calls.filter(isRefresh).map(refreshToken)).toEqual(['r']);
+});
 
-  expect(server.calls.filter(isRefresh).map(refreshToken)).toEqual(['r', 'r+', 'r++']);
+test('a call that is refused only after the refresh takes the new token', async () => {
+  await signIn('old', 'r');
+  const { answer } = server;
+  server.answer = async (call) => {
+    if (call.url === '/late' && call.headers.authorization === 'Bearer old') await ApiClient.getData('/groups');
+    return answer(call);
+  };
+  await expect(ApiClient.getData('/late')).resolves.toMatchObject({ data: { for: 'Bearer new' } });
+  expect(server.calls.filter(isRefresh)).toHaveLength(1);
 });
 
 test.each([
   ['a sign-out', clearAuthTokens, newTokens, [null, null]],
   ['a new sign-in', () => signIn('other', 'o'), () => refused, ['other', 'o']],
-])('%s during a refresh is not undone', async (_name, act, answer, tokens) => {
+])('%s during a refresh is not undone, and ends the call', async (_name, act, answer, tokens) => {
   await signIn('old', 'r');
   server.answer = async (call) => {
     if (!isRefresh(call)) return { status: 401 };
     await act();
     return answer(call);
   };
-  await failureOf(ApiClient.getData('/groups'));
-
+  await expect(ApiClient.getData('/groups')).rejects.toBeInstanceOf(SessionEnded);
+  expect(server.lines()).toEqual(['GET /groups', `POST ${TOKENS}`]);
   expect(await stored()).toEqual(tokens);
+});
+
+test('what another tab has renewed meanwhile holds, even if this refresh is refused', async () => {
+  await signIn('old', 'r', -1);
+  server.answer = async (call) => {
+    if (!isRefresh(call)) return {};
+    await keepRenewed({ access_token: 'theirs', refresh_token: 's' });
+    return refused;
+  };
+  await ApiClient.getData('/groups');
+  expect(server.calls.at(-1)?.headers.authorization).toBe('Bearer theirs');
+  expect(await stored()).toEqual(['theirs', 's']);
 });
 
 test.each<[string, (call: Call) => boolean, number, object, number]>([

@@ -1,8 +1,9 @@
-import { Mutex } from 'async-mutex';
 import { IDENTITYSERVER_CLIENT_ID, IDENTITYSERVER_CLIENT_SECRET, IDENTITYSERVER_URL } from '@/foundation/settings';
 import {
-  cacheAuthAsync,
+  getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
+  getTokens,
+  keepRenewed,
   type TokenInfo,
   type Tokens,
   tokensOf,
@@ -10,31 +11,37 @@ import {
 import { RequestFailure } from './failure';
 import { encodeFields } from './query';
 import { dropRefusedSession } from './refused-session';
-import type { Reply } from './reply';
 import { send } from './send';
 
 const TIMEOUT_MS = 10_000;
-const lock = new Mutex();
+
+/** The renewals under way, by the access token that each replaces. */
+const renewals = new Map<string | null, Promise<Tokens>>();
 
 /**
- * Fetches and stores new tokens; if the identity server rejects the refresh token, the stored tokens are cleared. Calls
- * are serialised and each uses the refresh token stored at that moment, so the argument is ignored.
+ * The tokens in place of an access token that has expired or been refused. One renewal serves all calls that wait for it, with its
+ * failure too, and who comes later takes what it has brought. If the identity server rejects the refresh token, the stored
+ * tokens are cleared.
  */
-export const refreshTokenAsyncMutex = (_refreshToken?: string): Promise<Reply<TokenInfo>> =>
-  lock.runExclusive(async () => {
-    const sent = await getCachedRefreshTokenAsync();
-    // A sign-out or a change of account during the request must not be overwritten by its result.
-    const isCurrent = async () => (await getCachedRefreshTokenAsync()) === sent;
-    try {
-      const reply = await requestTokens(sent ?? '');
-      if (!(await isCurrent())) throw new RequestFailure('The account changed during the refresh');
-      await cacheAuthAsync(reply.data);
-      return reply;
-    } catch (error) {
-      if (isRefusal(error) && (await isCurrent())) await dropRefusedSession();
-      throw error;
-    }
-  });
+export function refreshTokenAsyncMutex(old: string | null): Promise<Tokens> {
+  const renewal = renewals.get(old) ?? renew(old).finally(() => renewals.delete(old));
+  renewals.set(old, renewal);
+  return renewal;
+}
+
+async function renew(old: string | null): Promise<Tokens> {
+  // By an earlier renewal, by one in another tab of the browser, or by a sign-out or sign-in: none may be undone.
+  const isReplaced = async () => (await getCachedAuthTokenAsync()) !== old;
+  if (await isReplaced()) return getTokens();
+  try {
+    const { data } = await requestTokens((await getCachedRefreshTokenAsync()) ?? '');
+    return (await isReplaced()) ? getTokens() : await keepRenewed(data);
+  } catch (error) {
+    if (await isReplaced()) return getTokens();
+    if (isRefusal(error)) await dropRefusedSession();
+    throw error;
+  }
+}
 
 /** For the last calls of somebody who has signed out: new tokens if theirs have expired. Nothing is stored. */
 export async function renewIfExpired(tokens: Tokens): Promise<Tokens> {

@@ -11,6 +11,8 @@ import {
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
+  getSessionNumber,
+  keepRenewed,
   saveAccessToken,
   takeTokens,
 } from './tokens';
@@ -51,20 +53,20 @@ test('a storage that cannot be read counts as an expired token', async () => {
 test('a short reply keeps the refresh token, an empty one is refused', async () => {
   await cacheAuthAsync({ access_token: 'a', refresh_token: 'r', token_type: 'Mac' });
   expect(await checkIfTokenExpired()).toBe(false);
-  await cacheAuthAsync({ access_token: 'b' });
-  await expect(cacheAuthAsync(JSON.parse('{}'))).rejects.toThrow('access token');
+  await keepRenewed({ access_token: 'b' });
+  await expect(keepRenewed(JSON.parse('{}'))).rejects.toThrow('access token');
   expect(await tokens()).toEqual(['b', 'r', 'Bearer']);
 });
 
 test('a phone that cannot store new tokens keeps them while the app runs', async () => {
   await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
   vi.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('The quota has been exceeded.'));
-  await cacheAuthAsync({ access_token: 'b', refresh_token: 's', expires_in: 3600 });
+  await keepRenewed({ access_token: 'b', refresh_token: 's', expires_in: 3600 });
   expect(await tokens()).toEqual(['b', 's', 'Bearer']);
   expect(await checkIfTokenExpired()).toBe(false);
 
   vi.restoreAllMocks();
-  await cacheAuthAsync({ access_token: 'c' });
+  await keepRenewed({ access_token: 'c' });
   expect(await tokens()).toEqual(['c', 's', 'Bearer']);
   expect(await secretStore.get(REFRESH_TOKEN)).toBe('s');
 });
@@ -74,6 +76,14 @@ test.each(['works', 'fails'])('only the last calls have the tokens after a sign-
   if (how === 'fails') vi.spyOn(secretStore, 'remove').mockRejectedValue(new Error('broken'));
   expect(await takeTokens()).toEqual({ access: 'a', refresh: 'r', type: 'Bearer', expiresAt: String(NOW + 60_000) });
   expect(await tokens()).toEqual([null, null, null]);
+});
+
+test('a sign-in without a sign-out before it ends the stored session, and takes nothing from it', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  const first = getSessionNumber();
+  await cacheAuthAsync({ access_token: 'b' });
+  expect(await tokens()).toEqual(['b', null, 'Bearer']);
+  expect(getSessionNumber()).not.toBe(first);
 });
 
 test('clearing the tokens leaves everything else', async () => {

@@ -40,8 +40,14 @@ export function tokensOf(info: TokenInfo, lastRefresh: string | null): Tokens {
   };
 }
 
-/** A full phone keeps the tokens while the app runs. */
+/** Begins a session. One that is still stored, such as that of another browser tab, ends first. */
 export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
+  if (await read('access')) await quietly(clearAuthTokens());
+  await keepRenewed(info);
+}
+
+/** Stores what a renewal has brought for the same session. A full phone keeps the tokens while the app runs. */
+export async function keepRenewed(info: TokenInfo): Promise<Tokens> {
   const tokens = tokensOf(info, await read('refresh'));
   try {
     for (const part of PARTS) {
@@ -53,11 +59,18 @@ export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
     noteFailure(error);
     inMemory = tokens;
   }
+  return tokens;
 }
 
 export const getCachedAuthTokenAsync = () => read('access');
 export const getCachedRefreshTokenAsync = () => read('refresh');
 export const getCachedTokenTypeAsync = () => read('type');
+
+export async function getTokens(): Promise<Tokens> {
+  const tokens = { ...NONE };
+  for (const part of PARTS) tokens[part] = await read(part);
+  return tokens;
+}
 
 export async function checkIfTokenExpired(): Promise<boolean> {
   try {
