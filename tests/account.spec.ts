@@ -1,4 +1,5 @@
 import { expect, test } from './fixture';
+import { personAt } from './person';
 
 test('the account of one who signs in with Google only', async ({ page, openAs, hooks, press }) => {
   const email = 'player@quorvel.test';
@@ -68,5 +69,51 @@ test('whoever logs in next sees nothing of the one before', async ({ page, openA
   await expect(shown('Notifications').getByText('U10 practice')).toBeVisible();
   await expect(page.getByText('Tomas Vega')).toBeHidden();
   await press('Profile and settings');
+  await expect(page.getByText('Dana Whitfield', { exact: true })).toBeVisible();
+});
+
+test('a tab whose user logs out in another one starts anew, and until then does nothing for the next user', async ({
+  page,
+  person,
+  server,
+  hooks,
+}) => {
+  const world = await hooks.world();
+  for (const account of world.accounts) account.emailConfirmed = false;
+  const openSettings = async ({ page, press }: typeof person) => {
+    await page.getByTestId('tab-Notification').click();
+    await press('Profile and settings');
+  };
+  await person.openAs('organiser@quorvel.test');
+  await openSettings(person);
+  await person.press('Account settings');
+  // She presses it as soon as somebody else has logged in.
+  await page.getByRole('button', { name: 'Verify email' }).evaluate((button: HTMLElement) =>
+    window.addEventListener('storage', ({ key, newValue }) => {
+      if (key?.startsWith('AUTH_TOKEN') && newValue) button.click();
+    }),
+  );
+
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(server.url, async (route) => {
+    await released;
+    await route.continue();
+  });
+  const tab = personAt(await page.context().newPage(), server);
+  await tab.page.goto(server.url);
+  await openSettings(tab);
+  await tab.press('Log out');
+  await tab.press('Ok');
+  await tab.logIn('parent@quorvel.test');
+  await expect(tab.shown('HomeScreen')).toBeVisible();
+
+  await expect.poll(() => hooks.calls('sendVerificationEmail').map(({ status }) => status)).toEqual([401]);
+  expect(world.mails).toEqual([]);
+
+  release();
+  await openSettings(person);
   await expect(page.getByText('Dana Whitfield', { exact: true })).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { keyValueStore } from '@/platform/key-value-store';
+import { startAnewWhenRemoved } from '@/platform/other-tabs';
 import { secretStore } from '@/platform/secret-store';
 import { ACCESS_TOKEN, AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from './keys';
 import { orElse, quietly } from './quietly';
@@ -87,6 +88,12 @@ export async function clearAuthTokens(): Promise<void> {
   for (const part of PARTS) await stores[part].remove(KEYS[part]);
   inMemory = undefined;
 }
+
+// The other tabs of a browser share the tokens. This one stops at once, and starts anew for whoever has signed in since.
+startAnewWhenRemoved(AUTH_TOKEN, () => {
+  sessionsEnded++;
+  inMemory = NONE;
+});
 
 /** Another number as soon as a session has ended: what began before belongs to somebody else. */
 export const getSessionNumber = () => sessionsEnded;

@@ -1,0 +1,2 @@
+/** Only browsers have tabs. */
+export function startAnewWhenRemoved(_key: string, _stop: () => void): void {}
