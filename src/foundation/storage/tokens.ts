@@ -24,7 +24,7 @@ const PARTS = Object.keys(KEYS) as Part[];
 export type Tokens = Record<Part, string | null>;
 const NONE: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
 
-/** What holds in place of the phone's storage while that cannot be written. It goes with the app. */
+/** What holds in place of the phone's storage while that is being written, or cannot be. It goes with the app. */
 let inMemory: Tokens | undefined;
 let sessionsEnded = 0;
 
@@ -50,6 +50,8 @@ export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
 /** Stores what a renewal has brought for the same session. A full phone keeps the tokens while the app runs. */
 export async function keepRenewed(info: TokenInfo): Promise<Tokens> {
   const tokens = tokensOf(info, await read('refresh'));
+  // Whoever reads during the steps gets none of the old ones.
+  inMemory = tokens;
   try {
     for (const part of PARTS) {
       const text = tokens[part];
@@ -58,7 +60,6 @@ export async function keepRenewed(info: TokenInfo): Promise<Tokens> {
     inMemory = undefined;
   } catch (error) {
     noteFailure(error);
-    inMemory = tokens;
   }
   return tokens;
 }
