@@ -6,6 +6,7 @@ import { benchLongChannel } from './bench/long-channel';
 import { benchLongFeed } from './bench/long-feed';
 import { benchLongPost } from './bench/long-post';
 import { printLines } from './bench/report';
+import { benchReturn } from './bench/return';
 import { benchServerLists } from './bench/server-lists';
 import { benchSlowLine } from './bench/slow-line';
 import { installedBrowser, provideBrowser } from './browser';
@@ -34,6 +35,7 @@ async function bench() {
   const browser = await chromium.launch({ executablePath: installedBrowser() });
   printLines(await benchFirstScreen(browser, emptyWeb));
   printLines(await benchSlowLine(browser));
+  printLines(await benchReturn(browser));
   printLines(await benchLongFeed(browser));
   printLines(await benchLongPost(browser));
   printLines(await benchLongChannel(browser));

@@ -5,26 +5,32 @@ import { median } from './median';
 import { type Line, ms } from './report';
 import { CALL, type Fetch, fetchesOf, isCall, repeatsAmong, roundTripsTo, watchFor } from './timeline';
 
-const CALL_MS = 150;
+export const CALL_MS = 150;
 const ROUNDS = 5;
 const HOME_ROW = '[data-testid="home-event"]';
 /** Where a row is pressed: beside its buttons. */
 const IN_ROW_PX = 20;
 /** The menu comes with the content. */
 const EVENT_CONTENT = '[data-testid="screen-EventPage"] [aria-label="More"]';
-const HOME_LIST = /\/users\/\d+\/events\?isPast=false$/;
+export const HOME_LIST = /\/users\/\d+\/events\?isPast=false$/;
 
 /** Waits until the app has asked for nothing more for a while. */
-async function untilQuiet(page: Page, { hooks }: LocalServer) {
+export async function untilQuiet(page: Page, { hooks }: LocalServer) {
   for (let count = -1; count < hooks.calls().length || hooks.calls(CALL).some(({ status }) => status === 0); ) {
     count = hooks.calls().length;
     await page.waitForTimeout(2 * CALL_MS);
   }
 }
 
-async function openEvent(page: Page, pressRow: () => Promise<void>, contentAt: () => Promise<number>) {
+export const pressFirstRow = (page: Page) =>
+  page
+    .locator(HOME_ROW)
+    .first()
+    .click({ position: { x: IN_ROW_PX, y: IN_ROW_PX } });
+
+async function openEvent(page: Page, contentAt: () => Promise<number>) {
   await page.evaluate("addEventListener('click', (click) => { window.pressedAt = click.timeStamp }, true)");
-  await pressRow();
+  await pressFirstRow(page);
   const shownAt = await contentAt();
   const pressedAt = await page.evaluate<number>('window.pressedAt');
   const meanwhile = (await fetchesOf(page)).filter(({ askedAt, endedAt }) => askedAt > pressedAt && endedAt < shownAt);
@@ -71,15 +77,7 @@ async function visit(browser: Browser, server: LocalServer, callMs: number) {
   await untilQuiet(page, server);
   const startCalls = server.hooks.calls(CALL).map(({ method, path }) => `${method} ${path}`);
   const list = placeOfList((await fetchesOf(page)).filter(isCall));
-  const event = await openEvent(
-    page,
-    () =>
-      page
-        .locator(HOME_ROW)
-        .first()
-        .click({ position: { x: IN_ROW_PX, y: IN_ROW_PX } }),
-    contentAt,
-  );
+  const event = await openEvent(page, contentAt);
   const againTime = await openEventAgain(page, server);
   await page.close();
   return { startCalls, figures: { homeTime, ...list, ...event, againTime } };
