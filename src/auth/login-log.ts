@@ -1,5 +1,6 @@
 import { EPlatform } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
+import { holdSession } from '@/foundation/http/session';
 import { type PlaceInfo, STANDARD_PLACE_ID } from '@/foundation/places/place';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -44,12 +45,15 @@ async function currentTown(): Promise<LoggedPlace> {
 }
 
 async function send() {
+  const checkSession = holdSession();
   const body: LoginLogInfo = {
     location: await currentTown(),
     platform: system === 'ios' ? EPlatform.IOS : EPlatform.Android,
     application: 'App',
     version: appVersion ?? '',
   };
+  // Finding the place may have taken long.
+  checkSession();
   await ApiClient.postData('/users/login', body, { version: '1.1' });
 }
 

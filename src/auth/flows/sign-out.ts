@@ -5,6 +5,7 @@ import type { ChatClient } from '@/chat/client/chat-client';
 import { forgetUnsent } from '@/chat/client/unsent-store';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
+import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { forgetPages } from '@/foundation/http/known-pages';
@@ -15,7 +16,7 @@ import { clearExpandedShown } from '@/foundation/storage/hints';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
-import { clearAuthTokens, type Tokens, takeTokens } from '@/foundation/storage/tokens';
+import { clearAuthTokens, getCachedAuthTokenAsync, type Tokens, takeTokens } from '@/foundation/storage/tokens';
 import { removeUnsentComments } from '@/foundation/storage/unsent-comments';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -47,7 +48,10 @@ const RESETS = [
 ];
 
 export const signOutFlow = () =>
-  oneAtATime(SIGN_OUT_REQUEST, ({ payload }) => whilePending(leave(payload?.navigateTo)));
+  oneAtATime(
+    SIGN_OUT_REQUEST,
+    acrossSessions(({ payload }) => whilePending(leave(payload?.navigateTo))),
+  );
 
 /**
  * How long the spinner keeps the user from closing the app before the servers are told. On a bad line that takes a minute,
@@ -59,25 +63,30 @@ const USER_WAITS_MS = 5000;
 function* leave(navigateTo?: 'SignIn') {
   const { chat, user } = yield* select((state: RootState) => state);
   const tokens = yield* call(takeTokens);
-  yield* call(setCurrentSignupStage, null);
-  yield* call(() => quietly(keyValueStore.remove(STRIPE_STATE)));
-  yield* call(() => quietly(clearExpandedShown()));
-  yield* call(() => quietly(clearApiPushNotificationAsyncStorage()));
-  yield* call(forgetOpenWrites);
-  yield* call(forgetPages);
-  yield* call(forgetUnsent, chat.chatClient, user.profile?.id);
-  yield* call(removeUnsentComments);
   for (const reset of RESETS) yield* put(action(reset));
   yield* put(action(SIGN_OUT));
   const lastCalls = (yield* spawn(tellServers, tokens, user.profile, chat.chatClient)).toPromise();
   addLastCalls(lastCalls);
+  yield* call(forgetOnPhone, chat.chatClient);
   yield* race([call(() => lastCalls), delay(USER_WAITS_MS)]);
   // A refresh that was under way may have stored new ones.
-  yield* call(() => quietly(clearAuthTokens()));
-  yield* call(setBadge, 0);
+  if (yield* call(() => quietly(getCachedAuthTokenAsync()))) yield* call(() => quietly(clearAuthTokens()));
   yield* call(init);
-  yield* call(facebookLogin.logOut);
   if (navigateTo) yield* call(() => navigate(navigateTo));
+}
+
+/** What the phone keeps for the user, besides the tokens. `chat` is the connected client, if any. It never fails. */
+export async function forgetOnPhone(chat: ChatClient | null): Promise<void> {
+  await setCurrentSignupStage(null);
+  await quietly(keyValueStore.remove(STRIPE_STATE));
+  await quietly(clearExpandedShown());
+  await quietly(clearApiPushNotificationAsyncStorage());
+  await forgetOpenWrites();
+  forgetPages();
+  await forgetUnsent(chat);
+  await removeUnsentComments();
+  setBadge(0);
+  facebookLogin.logOut();
 }
 
 /**

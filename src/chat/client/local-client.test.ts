@@ -1,6 +1,6 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { removeUnsentChat } from '@/foundation/storage/unsent-chat';
+import { removeUnsentChats } from '@/foundation/storage/unsent-chat';
 import { until } from '@/foundation/testing/until';
 import { FileState } from '../file-state';
 import type { ChatEventInfo, PickedChatFile } from '../records';
@@ -30,7 +30,7 @@ async function open(client: ChatClient, id: string) {
 
 beforeEach(async () => {
   await testServer.reset();
-  for (const id of [MAYA, LEO]) await removeUnsentChat(id);
+  await removeUnsentChats();
   [maya, leo] = await Promise.all([secondPerson('organiser@quorvel.test'), secondPerson('player@quorvel.test')]);
   [hers, his] = await Promise.all([open(maya, KICKERS), open(leo, KICKERS)]);
 });

@@ -133,7 +133,7 @@ class LocalClient implements ChatClient {
   }
 
   async removeDevice(token: string, _userId: string): Promise<void> {
-    await sendAgain(() => this.calls.remove('/devices', { token }), { isUnseen: true });
+    await sendAgain(() => this.calls.removeAtLast('/devices', { token }), { isUnseen: true, isLast: true });
   }
 
   resume(): void {

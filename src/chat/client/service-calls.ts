@@ -1,18 +1,21 @@
 import { RequestFailure } from '@/foundation/http/failure';
 import { type Request, send } from '@/foundation/http/send';
+import { untilSessionEnds } from '@/foundation/http/session';
 import { API_URL } from '@/foundation/settings';
 
 const TIMEOUT_MS = 20_000;
 const UPLOAD_TIMEOUT_MS = 120_000;
 
-/** Calls of the local server's chat service; build paths that hold a value with `path`. */
+/** Calls of the local server's chat service; build paths that hold a value with `path`. They end with the user's session. */
 export class ServiceCalls {
   constructor(private readonly token: string) {}
 
-  get = <Body>(address: string, params?: object) => this.call<Body>({ method: 'get', url: address, params });
-  post = <Body>(address: string, data?: object) => this.call<Body>({ method: 'post', url: address, data });
-  put = <Body>(address: string, data?: object) => this.call<Body>({ method: 'put', url: address, data });
-  remove = <Body>(address: string, data?: object) => this.call<Body>({ method: 'delete', url: address, data });
+  get = <Body>(url: string, params?: object) => untilSessionEnds(this.call<Body>({ method: 'get', url, params }));
+  post = <Body>(url: string, data?: object) => untilSessionEnds(this.call<Body>({ method: 'post', url, data }));
+  put = <Body>(url: string, data?: object) => untilSessionEnds(this.call<Body>({ method: 'put', url, data }));
+  remove = <Body>(url: string, data?: object) => untilSessionEnds(this.removeAtLast<Body>(url, data));
+  /** Goes on after the sign-out. */
+  removeAtLast = <Body>(url: string, data?: object) => this.call<Body>({ method: 'delete', url, data });
 
   private async call<Body>({ url, ...request }: Request): Promise<Body> {
     try {

@@ -1,4 +1,4 @@
-import { getUnsentChat, removeUnsentChat, setUnsentChat } from '@/foundation/storage/unsent-chat';
+import { getUnsentChat, removeUnsentChats, setUnsentChat } from '@/foundation/storage/unsent-chat';
 import type { ChatDraft, ChatMessageInfo, ChatUpload } from '../records';
 
 interface Unsent {
@@ -101,7 +101,6 @@ export class UnsentStore {
     this.isForgotten = true;
     this.channels.clear();
     await this.saving;
-    await removeUnsentChat(this.userId);
   }
 
   private change(channelId: string, fields: Partial<Unsent>): void {
@@ -125,8 +124,8 @@ export class UnsentStore {
   }
 }
 
-/** For the sign-out, also of a user whose chat is not connected. */
-export async function forgetUnsent(client: { unsent: UnsentStore } | null, userId?: number): Promise<void> {
-  if (client) await client.unsent.forget();
-  else if (userId !== undefined) await removeUnsentChat(String(userId));
+/** At the end of a session, also of one whose user is not known: no phone keeps that of somebody who has signed out. */
+export async function forgetUnsent(client: { unsent: UnsentStore } | null): Promise<void> {
+  await client?.unsent.forget();
+  await removeUnsentChats();
 }

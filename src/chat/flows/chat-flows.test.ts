@@ -10,7 +10,7 @@ import {
   clearChatPermissionAsyncStorage,
 } from '@/foundation/storage/switches';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
-import { removeUnsentChat } from '@/foundation/storage/unsent-chat';
+import { removeUnsentChats } from '@/foundation/storage/unsent-chat';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -57,7 +57,7 @@ beforeEach(async () => {
   await testServer.reset();
   await clearAuthTokens();
   await clearChatPermissionAsyncStorage();
-  await removeUnsentChat('2');
+  await removeUnsentChats();
   vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
   maya = await secondPerson('organiser@quorvel.test');
 });

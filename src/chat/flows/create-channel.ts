@@ -37,7 +37,7 @@ function* create(users: number[]) {
   try {
     const id = yield* call(makeChannel, client, members);
     yield* put(action(does.CREATE_CHANNEL_SUCCESS));
-    yield* call(() => quietly(enter(client, id)));
+    yield* enter(client, id);
     return DONE;
   } catch (error) {
     yield* checkTimeout(error);
@@ -73,11 +73,11 @@ async function findUnused(client: ChatClient, members: number[]): Promise<ChatCh
 }
 
 /** The channel exists now and a retry would create a second one, so failures here are not reported to the user. */
-async function enter(client: ChatClient, id: string) {
-  const channel = await quietly(findChannel(client, id));
+function* enter(client: ChatClient, id: string) {
+  const channel = yield* call(() => quietly(findChannel(client, id)));
   // Close the group chooser and the member chooser.
-  pop(2);
+  yield* call(pop, 2);
   if (!channel) return;
-  if (!isPrivateChannelId(id)) await quietly(channel.sendMessage({ text: 'Welcome to the group chat' }));
-  openChannel(channel);
+  if (!isPrivateChannelId(id)) yield* call(() => quietly(channel.sendMessage({ text: 'Welcome to the group chat' })));
+  yield* call(openChannel, channel);
 }

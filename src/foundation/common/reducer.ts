@@ -144,5 +144,7 @@ export const common = reducerOf(initial, (on) => {
     notificationCount: 0,
     userNotificationCount: 0,
     isNotificationSettingOpen: false,
+    showNotification: false,
+    shareModal: null,
   });
 });

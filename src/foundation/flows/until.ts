@@ -14,6 +14,6 @@ export const until =
 
 /**
  * Cancels a read of the user's data at sign-out. Otherwise its late response would reach the next user, whose own
- * request the busy flow would drop.
+ * request the busy flow would drop. The end of the session cancels it too, but a screen that is still open may ask once more.
  */
 export const untilSignOut = until(DEHYDRATE_COMMON_STORE);

@@ -6,6 +6,7 @@ import { ErrorReporter } from '@/foundation/reporting/error-reporter';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action, actionType } from '@/foundation/store/actions';
 import type { Flow } from '@/foundation/store/feature';
+import { acrossSessions } from './ask';
 import { flowRoot } from './root';
 import {
   everyOne,
@@ -121,10 +122,10 @@ test('inOrder loses none of the actions that several flows put in the same tick'
   expect(counted).toBe(3);
 });
 
-test('what waits in a queue goes with the session of whoever sent it', async () => {
+test.each(Object.keys(ways) as (keyof typeof ways)[])('%s: what somebody began ends with the session', async (way) => {
   const served: string[] = [];
   const send = play(() =>
-    inOrder(SAVE, function* ({ text }) {
+    ways[way](function* ({ text }) {
       yield* delay(100);
       served.push(text);
     }),
@@ -133,7 +134,18 @@ test('what waits in a queue goes with the session of whoever sent it', async () 
   await clearAuthTokens();
   send(save(1, 'his'));
   await vi.advanceTimersByTimeAsync(1000);
-  expect(served).toEqual(['hers', 'his']);
+  expect(served).toEqual(way === 'onlyTheFirst' ? [] : ['his']);
+});
+
+test('a flow that belongs to no session outlives it', async () => {
+  const served: string[] = [];
+  const serve = acrossSessions(function* ({ text }: Save) {
+    yield* call(clearAuthTokens);
+    served.push(text);
+  });
+  play(() => oneAtATime(SAVE, serve))(save(1, 'last'));
+  await vi.advanceTimersByTimeAsync(1);
+  expect(served).toEqual(['last']);
 });
 
 test('several types are served by one flow', () => {

@@ -10,7 +10,7 @@ import { RequestFailure, statusOf } from './failure';
 import { dropRefusedSession } from './refused-session';
 import type { Reply } from './reply';
 import { type Request, send } from './send';
-import { holdSession } from './session';
+import { holdSession, untilSessionEnds } from './session';
 import { refreshTokenAsyncMutex } from './token-refresh';
 
 const RERUN_TIMEOUT_MS = 7000;
@@ -29,20 +29,17 @@ type Send = <Body>(request: Request, tokens?: Tokens) => Promise<Reply<Body>>;
 
 /**
  * Sends requests with the signed-in user's token. An expired token is refreshed first; after a 401 the request is
- * retried once with new tokens. Once the session is over, nothing more is sent for it, and a late answer is a `SessionEnded`:
- * what its sender does next would be done as the next user.
+ * retried once with new tokens. When the session ends, each of its calls ends at once with a `SessionEnded`, and nothing more
+ * is sent for it: what its sender does next would be done as the next user.
  */
 export const authorized =
   ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>
   async <Body>(request: Request, tokens?: Tokens) => {
     const checkSession = tokens ? () => {} : holdSession();
-    const sendWith = async (own: Record<string, string>, patience: number) => {
+    const sendWith = (own: Record<string, string>, patience: number) => {
       checkSession();
-      try {
-        return await send<Body>({ ...request, headers: { ...own, ...OPEN_ORIGIN }, timeout: patience });
-      } finally {
-        checkSession();
-      }
+      const answer = send<Body>({ ...request, headers: { ...own, ...OPEN_ORIGIN }, timeout: patience });
+      return tokens ? answer : untilSessionEnds(answer);
     };
     const stored = tokens ? null : await getCachedAuthTokenAsync();
     const own = tokens ?? (await goodTokens(stored));

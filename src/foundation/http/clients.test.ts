@@ -227,6 +227,15 @@ test.each<[string, (call: Call) => boolean, number, object, number]>([
   expect(server.lines().filter((line) => line.includes('/comments'))).toHaveLength(sent);
 });
 
+test('a call that hangs ends with the session, and so keeps nobody waiting', async () => {
+  await signIn('new', 'r');
+  server.answer = () => undefined;
+  const call = ApiClient.postData('/comments', { message: 'x' });
+  await vi.waitUntil(() => server.calls.length === 1);
+  await clearAuthTokens();
+  await expect(call).rejects.toBeInstanceOf(SessionEnded);
+});
+
 test('only a time-out has a code, only a reply gives a response, and no failure holds a token', async () => {
   await signIn('new', 'r');
   server.answer = ({ url }) => (url === '/slow' ? undefined : { status: 409, body: { code: 'Taken' } });

@@ -1,5 +1,5 @@
 import { NothingToTell } from '@/foundation/flows/outcome';
-import { getSessionNumber } from '@/foundation/storage/tokens';
+import { getSessionNumber, watchSessionEnd } from '@/foundation/storage/tokens';
 
 /** Whoever began this work has signed out meanwhile: it stops, and nobody is told. */
 export class SessionEnded extends NothingToTell {
@@ -15,4 +15,12 @@ export function holdSession(): () => void {
   return () => {
     if (getSessionNumber() !== session) throw new SessionEnded();
   };
+}
+
+/** Waits for work no longer than the session lasts: then it rejects at once, and nothing that hangs keeps the next user waiting. */
+export function untilSessionEnds<Result>(work: Promise<Result>): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    const stop = watchSessionEnd(() => reject(new SessionEnded()));
+    work.then(resolve, reject).finally(stop);
+  });
 }

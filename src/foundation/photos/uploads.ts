@@ -1,3 +1,4 @@
+import { SessionEnded } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { UPLOAD_FAILED_MESSAGE } from '@/foundation/text/messages';
@@ -56,7 +57,7 @@ async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: Pi
     return await upload(form);
   } catch (error) {
     noteFailure(error);
-    handleAlert(UPLOAD_FAILED_MESSAGE);
+    if (!(error instanceof SessionEnded)) handleAlert(UPLOAD_FAILED_MESSAGE);
     throw error;
   }
 }

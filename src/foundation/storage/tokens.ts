@@ -22,11 +22,13 @@ const PARTS = Object.keys(KEYS) as Part[];
 
 /** A session as the phone keeps it. */
 export type Tokens = Record<Part, string | null>;
-const NONE: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
+/** Of nobody: for a call that concerns no user. */
+export const NO_TOKENS: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
 
 /** What holds in place of the phone's storage while that is being written, or cannot be. It goes with the app. */
 let inMemory: Tokens | undefined;
 let sessionsEnded = 0;
+const endListeners = new Set<() => void>();
 
 const read = async (part: Part) => (inMemory ? inMemory[part] : stores[part].get(KEYS[part]));
 
@@ -44,6 +46,8 @@ export function tokensOf(info: TokenInfo, lastRefresh: string | null): Tokens {
 /** Begins a session. One that is still stored, such as that of another browser tab, ends first. */
 export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
   if (await read('access')) await quietly(clearAuthTokens());
+  // What was begun while nobody was signed in belongs to nobody.
+  else sessionsEnded++;
   await keepRenewed(info);
 }
 
@@ -69,7 +73,7 @@ export const getCachedRefreshTokenAsync = () => read('refresh');
 export const getCachedTokenTypeAsync = () => read('type');
 
 export async function getTokens(): Promise<Tokens> {
-  const tokens = { ...NONE };
+  const tokens = { ...NO_TOKENS };
   for (const part of PARTS) tokens[part] = await read(part);
   return tokens;
 }
@@ -83,28 +87,36 @@ export async function checkIfTokenExpired(): Promise<boolean> {
   }
 }
 
-export async function clearAuthTokens(): Promise<void> {
+function endSession(): void {
   sessionsEnded++;
-  inMemory = NONE;
+  inMemory = NO_TOKENS;
+  for (const listener of [...endListeners]) listener();
+}
+
+export async function clearAuthTokens(): Promise<void> {
+  endSession();
   for (const part of PARTS) await stores[part].remove(KEYS[part]);
   inMemory = undefined;
 }
 
 // The other tabs of a browser share the tokens. This one stops at once, and starts anew for whoever has signed in since.
-startAnewWhenRemoved(AUTH_TOKEN, () => {
-  sessionsEnded++;
-  inMemory = NONE;
-});
+startAnewWhenRemoved(AUTH_TOKEN, endSession);
 
 /** Another number as soon as a session has ended: what began before belongs to somebody else. */
 export const getSessionNumber = () => sessionsEnded;
+
+/** Calls the listener in the moment in which a session ends. Returns an unsubscribe function. */
+export function watchSessionEnd(listener: () => void): () => void {
+  endListeners.add(listener);
+  return () => void endListeners.delete(listener);
+}
 
 /**
  * The beginning of a sign-out: phone and app forget the tokens, so that neither closing the app nor a returning network can
  * undo it. Only the last calls to the servers, which get them from here, still have them.
  */
 export async function takeTokens(): Promise<Tokens> {
-  const tokens = { ...NONE };
+  const tokens = { ...NO_TOKENS };
   for (const part of PARTS) tokens[part] = await orElse(read(part), null);
   await quietly(clearAuthTokens());
   return tokens;

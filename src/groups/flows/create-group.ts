@@ -8,6 +8,7 @@ import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
+import { holdSession } from '@/foundation/http/session';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
@@ -59,7 +60,9 @@ function* create(group: GroupCreateInfo) {
 }
 
 async function send(group: GroupCreateInfo, founder: ProfileInfo | null, known: GroupInfo[] | null) {
+  const checkSession = holdSession();
   const photo = group.photo ?? (await quietly(randomSoccerPhoto()));
+  checkSession();
   if (!founder) throw new Error('Nobody is signed in.');
   const { id } = await writeOnce({
     send: async () => ({ id: await GroupService.createGroup({ ...group, photo }) }),

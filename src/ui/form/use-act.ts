@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { dispatchPendingEnd, dispatchPendingStart, openGlobalFailModal } from '@/foundation/common/actions';
 import { NothingToTell } from '@/foundation/flows/outcome';
 import { isGone } from '@/foundation/http/failure';
+import { untilSessionEnds } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { useClosingWork } from './use-closing-work';
@@ -21,7 +22,7 @@ export interface ActSettings {
 /**
  * Runs a user action under the app's spinner and shows a failure once. Resolves to whether it succeeded, and never
  * rejects: `if (await act(() => GroupService.joinGroup(userId, id))) reload()`. Without the spinner, the caller sees to it
- * that a double press sends nothing twice.
+ * that a double press sends nothing twice. When the user's session ends meanwhile, it has not succeeded, and nothing is shown.
  */
 export function useAct() {
   const dispatch = useAppDispatch();
@@ -36,7 +37,7 @@ export function useAct() {
     }
     try {
       // Nobody else leaves the screen while the spinner covers it.
-      await (withSpinner ? closing(async () => work()) : work());
+      await untilSessionEnds(withSpinner ? closing(async () => work()) : Promise.resolve(work()));
       return true;
     } catch (error) {
       noteFailure(error);

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isGone } from '@/foundation/http/failure';
 import { keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
+import { SessionEnded } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
 import { type RefreshTrigger, useRefreshTriggers } from './use-refresh-triggers';
@@ -98,6 +99,8 @@ export function usePageData<Query, Value>(
       show({ name, phase: 'ready', value });
     } catch (error) {
       noteFailure(error);
+      // The page is about to close.
+      if (error instanceof SessionEnded) return;
       if (known && isGone(error)) knownPages().delete(keyOf(known, name));
       if (isNewest()) show({ ...(isGone(error) ? undefined : held()), name, phase: 'failed', error });
     }

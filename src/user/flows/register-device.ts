@@ -1,5 +1,6 @@
 import { call, select } from 'typed-redux-saga';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
+import { holdSession } from '@/foundation/http/session';
 import { saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
 import { quietly } from '@/foundation/storage/quietly';
 import { pushMessages } from '@/platform/push-messages';
@@ -16,10 +17,12 @@ export const registerDevice = () =>
   });
 
 async function askAndRegister(userId: number) {
+  const checkSession = holdSession();
   if (!(await pushMessages.canAskForPermission())) return;
   await pushMessages.requestPermission();
   // Whatever the answer was: the user may change it in the phone's settings.
   const token = await pushMessages.getToken();
+  checkSession();
   await UserService.putUsersDevice(userId, thisDevice(token));
   // The home screen registers the phone too, unless that has just been done.
   if (token) await saveDeviceTokenExpiredDate(userId);

@@ -2,6 +2,7 @@ import { makeExternalToken } from '@server/identity/external-token';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserLocation } from '@/foundation/enums';
+import { signInAs } from '@/foundation/http/testing/calls';
 import { navigate, navigateWhenAvailable, reset } from '@/foundation/navigation/service';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -66,6 +67,12 @@ test('the right password opens the app, and a second tap changes nothing', async
   });
   expect(testServer.calls(GRANT)).toHaveLength(1);
   await until(() => expect(state().common.userNotificationCount).toBeGreaterThan(0));
+});
+
+test('a session that is still stored ends, and the sign-in goes on', async () => {
+  await signInAs('organiser');
+  await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
+  expect(state().user.profile).toMatchObject({ email: MEMBER });
 });
 
 test('a wrong password is told under the field', async () => {

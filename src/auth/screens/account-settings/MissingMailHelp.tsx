@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { SessionEnded } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { PickerModal } from '@/ui/pickers/PickerModal';
@@ -16,7 +17,7 @@ const resend = () =>
     () => handleAlert('Success'),
     (error) => {
       noteFailure(error);
-      handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]);
+      if (!(error instanceof SessionEnded)) handleAlert('Error', 'Please try again', [{ text: 'Dismiss' }]);
     },
   );
 

@@ -1,6 +1,7 @@
 import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
 import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { SessionEnded } from '@/foundation/http/session';
 import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -56,6 +57,7 @@ export async function book(userId: number, offer: PackageInfo, request: Enrollme
     const booking = await CoachService.getEnrollmentById(offer.id, booked.id);
     return booking && !UNPAID.includes(booking.order?.status) ? booked : null;
   } catch (error) {
+    if (error instanceof SessionEnded) throw error;
     // The card has already been charged. Reporting a failure here would make the user pay twice.
     noteFailure(error);
     return booked;

@@ -1,5 +1,6 @@
 import { EEventType } from '@/foundation/enums';
 import { isGone } from '@/foundation/http/failure';
+import { SessionEnded } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -17,7 +18,8 @@ async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: n
     return await EventService.getNoReplies(groupId, eventId, next?.page ?? 1, next?.recordCount);
   } catch (error) {
     // Non-members always get a 403, even while they look at another tab, so that shows no alert.
-    if (!isGone(error)) handleAlert('There was an error in fetching no replies. Please try again later.');
+    if (!isGone(error) && !(error instanceof SessionEnded))
+      handleAlert('There was an error in fetching no replies. Please try again later.');
     throw error;
   }
 }

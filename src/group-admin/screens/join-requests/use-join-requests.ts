@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ERole } from '@/foundation/enums';
 import { doubtAbout, isGone } from '@/foundation/http/failure';
 import type { PagedList } from '@/foundation/http/paged-list';
+import { SessionEnded } from '@/foundation/http/session';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { Routes } from '@/foundation/navigation/routes';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -79,7 +80,7 @@ export function useJoinRequests(
       setPhase('ready');
     } catch (error) {
       noteFailure(error);
-      if (!isNewest()) return;
+      if (!isNewest() || error instanceof SessionEnded) return;
       setPhase('failed');
       setGroupGone(isGone(error));
       if (isGone(error)) show([]);

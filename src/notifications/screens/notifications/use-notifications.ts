@@ -4,6 +4,7 @@ import {
   TRIGGER_NOTIFICATION,
   UPDATE_USER_NOTIFICATION_SUCCESS,
 } from '@/foundation/common/actions';
+import { SessionEnded } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -82,6 +83,7 @@ export function useNotifications() {
       setBadge(0);
     } catch (error) {
       noteFailure(error);
+      if (error instanceof SessionEnded) return;
       notify('The request cannot be completed at this time. Please try again later');
       list.change(marked(false, unread));
       void list.refresh();

@@ -6,11 +6,12 @@ import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 
-/** When a first sign-in cannot be completed: shows the error, clears the tokens and returns to the sign-in screen. */
+/** When a first sign-in cannot be completed: shows the error, returns to the sign-in screen and clears the tokens. */
 export function* backToSignIn(sentence: string, error: unknown) {
   yield* showFailure(sentence, error);
-  yield* call(() => quietly(clearAuthTokens()));
   yield* call(() => navigate('SignIn'));
+  // The last step, as the flow ends with the session.
+  yield* call(() => quietly(clearAuthTokens()));
 }
 
 export function* showFailure(sentence: string, error: unknown) {

@@ -2,6 +2,7 @@ import { useStore } from 'react-redux';
 import { GET_NOTI_SETTING_SUCCESS } from '@/auth/actions';
 import { chatClientOf } from '@/chat/selectors';
 import { EUserSetting } from '@/foundation/enums';
+import { holdSession } from '@/foundation/http/session';
 import { mergeList } from '@/foundation/merge';
 import { storePushChoice } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
@@ -26,8 +27,10 @@ export function useSavePushSetting() {
 
   return async (userId: number, setting: PushSetting): Promise<void> => {
     const { state, found } = setting;
+    const checkSession = holdSession();
     // Not the store's token, which is empty for the first seconds after launch.
     const token = await pushMessages.getToken();
+    checkSession();
     const current = await readDeviceSetting(userId, token);
     const isEmailUnsubscribed = current?.isEmailUnsubscribed ?? false;
     const settings =

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { holdSession } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
@@ -125,7 +126,9 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   }
 
   async function answer(choice: RsvpChoice) {
+    const checkSession = holdSession();
     const sent = await sendAnswer(choice);
+    checkSession();
     const refreshed = readAnswers();
     // An admin pays nothing, and may have lost that role: then the next try must show the price.
     if (sent.is === 'failed') void memberStatus.refresh();
