@@ -5,6 +5,7 @@ import { watchRefusedSession } from '@/foundation/http/refused-session';
 import { reset } from '@/foundation/navigation/service';
 import type { RootState } from '@/foundation/store/state';
 import { SIGN_OUT, SignOutRequest } from '../actions';
+import { forgetOnPhone } from './sign-out';
 
 const SESSION_ENDED = openGlobalConfirmModal({
   headerText: 'You have been logged out',
@@ -21,6 +22,7 @@ export function* signOutOnRefusedSession() {
       const { auth, user, ui } = yield* select((state: RootState) => state);
       // At the start of the app nobody is signed in yet.
       if (!auth.isAuthenticated && !user.profile) {
+        yield* call(forgetOnPhone, null);
         yield* put(SESSION_ENDED);
         continue;
       }

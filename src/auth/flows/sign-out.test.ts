@@ -8,6 +8,7 @@ import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage
 import { AUTH_TOKEN, REFRESH_TOKEN } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, takeTokens } from '@/foundation/storage/tokens';
+import { getUnsentChat, setUnsentChat } from '@/foundation/storage/unsent-chat';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -74,6 +75,18 @@ test('a sign-out leaves the app as if the user had never been there', async () =
   expect((await testServer.world()).sessions).toEqual([]);
   expect(logOut).toHaveBeenCalledOnce();
   expect(vi.mocked(navigate).mock.calls).toEqual([['SignIn']]);
+});
+
+test('a session that is refused before anybody is let in leaves as little on the phone', async () => {
+  await cacheAuthAsync({ ...(await testServer.signIn(MEMBER)), expires_in: -1 });
+  await testServer.refuseRefreshTokens();
+  await setUnsentChat('1', { 'group-101': { draft: { text: 'Who has', uploads: [] }, messages: [] } });
+  await setCurrentSignupStage(SignupStage.Signup);
+  const logOut = vi.spyOn(facebookLogin, 'logOut');
+  await start();
+  await until(() => expect(state().common.globalModal.headerText).toBe('You have been logged out'));
+  expect([await getUnsentChat('1'), await getCurrentSignupStage()]).toEqual([null, null]);
+  expect(logOut).toHaveBeenCalledOnce();
 });
 
 test.each([
