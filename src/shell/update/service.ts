@@ -1,6 +1,7 @@
 import type { EAppVersionStatus } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
+import { NO_TOKENS } from '@/foundation/storage/tokens';
 
 /** A release of the app. */
 export interface AppVersionInfo {
@@ -15,6 +16,8 @@ export const AppVersionService = {
   async getAvailableVersions(installed: string): Promise<AppVersionInfo[]> {
     const { data } = await ApiClient.getData<AppVersionInfo[]>(path`/ReleaseNotes/current/${installed}`, null, {
       version: '1.1',
+      // It concerns whoever is signed out too, and must not wait for a session that ends at the start.
+      tokens: NO_TOKENS,
     });
     return data;
   },
