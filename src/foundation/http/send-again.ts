@@ -1,7 +1,7 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { UNANSWERED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered, RequestFailure } from './failure';
+import { isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { holdSession } from './session';
 
@@ -26,10 +26,11 @@ export async function sendAgain<Answer>(
     await pause(NETWORK_RETURNS_MS);
     checkSession();
     return send().catch((again) => {
-      throw hasNoAnswer(again) && !isUnseen ? openEnd(UNANSWERED_MESSAGE) : again;
+      throw isStillOpen(again) && !isUnseen ? openEnd(UNANSWERED_MESSAGE) : again;
     });
   }
 }
 
-/** Also a read: the first try may have been carried out. */
-const hasNoAnswer = (error: unknown) => isUnanswered(error) || (error instanceof RequestFailure && !error.response);
+/** Also where the back end is down, or the record can't be read: the first try may have been carried out. */
+const isStillOpen = (error: unknown) =>
+  isUnanswered(error) || (error instanceof RequestFailure && (statusOf(error) ?? 500) >= 500);
