@@ -120,10 +120,10 @@ function* saveMemberGroups(choice: Parameters<typeof MemberService.updateSubgrou
     yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_SUCCESS));
     return DONE;
   } catch (error) {
+    yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
     if (isUnanswered(error)) return failed(error);
     noteFailure(error);
     yield* showRequestFailed(undefined, error);
-    yield* put(action(does.UPDATE_SUBGROUPS_OF_MEMBER_FAILURE));
     return TOLD;
   }
 }

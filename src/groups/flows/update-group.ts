@@ -22,9 +22,9 @@ function* save(clubId: number, groupId: number, update: GroupUpdateInfo) {
   try {
     yield* call(GroupService.updateGroup, clubId, groupId, update);
   } catch (error) {
+    yield* put(action(does.UPDATE_GROUP_FAILURE));
     if (isUnanswered(error)) return failed(error);
     yield* checkTimeout(error);
-    yield* put(action(does.UPDATE_GROUP_FAILURE));
     const text = 'Please try again later';
     yield* put(openGlobalFailModal(error, { headerText: 'Error in updating group', text, error }));
     return TOLD;
