@@ -1,13 +1,15 @@
 // @vitest-environment happy-dom
 
+import { leaveGroup } from '@server/api/members/membership-changes';
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, KICKERS } from '@server/world/groups';
+import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
-import { EBoardPrivacy } from '@/foundation/enums';
+import { EBoardPrivacy, EEventType } from '@/foundation/enums';
 import { push } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -728,4 +730,24 @@ describe('a discussion', () => {
     await sees('This discussion is no longer available.');
     expect(field(COMMENT).value).toBe('Elysian');
   });
+});
+
+test.each([
+  ['discussion', () => open('Discussion', { groupInfo: { id: KICKERS }, discussionId: 801 })],
+  ['private event', (eventId: number) => open('EventComment', { eventId })],
+])('who was removed from the group can still copy what was typed below its %s', async (_what, enter) => {
+  const world = await testServer.world();
+  const event = world.events.find(({ groupId }) => groupId === KICKERS);
+  if (event) event.eventType = EEventType.PrivateEvent;
+  await openAppAs('player');
+  await enter(event?.id ?? 0);
+  await type(COMMENT, 'Elysian');
+  leaveGroup(world, KICKERS, memberIdOf(KICKERS, PLAYER));
+  for (const _try of [1, 2]) {
+    await press('Reply');
+    await sees("You don't have authority to do this.");
+    await press('Ok');
+    await act(() => allHeard());
+    expect(field(COMMENT).value).toBe('Elysian');
+  }
 });

@@ -7,7 +7,7 @@ interface CommentBarProps {
   place: string;
   send: (text: string) => Promise<unknown>;
   autoFocus?: boolean;
-  /** Nobody can comment any more. What was typed stays, for its writer to copy. */
+  /** The user can't comment here, or can no longer. What was typed stays, for its writer to copy. */
   isGone?: boolean;
 }
 

@@ -136,12 +136,13 @@ function Discussion(props: DiscussionProps) {
           )}
         </Page>
       </ScrollView>
-      {member && (data.value || data.isGone) ? (
+      {data.value || data.isGone ? (
         <CommentBar
           autoFocus={wantsFocus}
-          isGone={data.isGone}
+          isGone={!member || data.isGone}
           place={`discussion-${discussionId}`}
-          send={(text) => post(text, member.id)}
+          // Who was removed from the group has no member any more, and is refused.
+          send={(text) => post(text, member?.id ?? 0)}
         />
       ) : null}
       {menu}

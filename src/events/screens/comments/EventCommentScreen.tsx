@@ -39,6 +39,7 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
   const [read, , details] = useEventDetails(eventDetails ? undefined : eventId);
   const event = eventDetails ?? read;
   const status = useMemberStatus(event?.group.id, userId);
+  const isAllowed = event ? mayComment(event, status.isMember) : false;
   const thread = useCommentThread(eventId, userId);
   const [selected, setSelected] = useState<EventCommentInfo>();
   const scroll = useRef<ScrollHandle>(null);
@@ -87,11 +88,8 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
         </Page>
         <SentComments sent={thread.sent} />
       </ScrollView>
-      {event && mayComment(event, status.isMember) ? (
-        <CommentBar autoFocus={autoFocus} isGone={thread.isGone} place={`event-${eventId}`} send={post} />
-      ) : status.hasFailed ? (
-        <FailedNotice isRow retry={() => void status.refresh()} />
-      ) : null}
+      {!isAllowed && status.hasFailed ? <FailedNotice isRow retry={() => void status.refresh()} /> : null}
+      <CommentBar autoFocus={autoFocus} isGone={!isAllowed || thread.isGone} place={`event-${eventId}`} send={post} />
       <CommentMenu
         deleteComment={() => selected && thread.deleteComment(selected)}
         isAdmin={status.isAdmin}
