@@ -116,7 +116,8 @@ test('a member whom the back end lets nobody change keeps what was typed', async
   await press('Save');
   await isRefused();
   expect(field(/^First/).value).toBe('Leon');
-  expect([isEnabled('Save'), isEnabled('Remove this member')]).toEqual([false, false]);
+  expect(isEnabled('Save')).toBe(false);
+  expect(buttons(/^(Remove this|Add Family)/)).toEqual([]);
 });
 
 test('who was removed from the group reads that next', async () => {

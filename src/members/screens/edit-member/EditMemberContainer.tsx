@@ -62,16 +62,20 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
             onEdit={({ id }) => navigate('EditGuardianParent', { memberId, memberuserId: id })}
           />
         ))}
-        {member.status === EMemberStatus.Enabled ? (
+        {mayChange && member.status === EMemberStatus.Enabled ? (
           <AddContactButton onPress={() => navigate('AddGuardianParent', { memberId })} />
         ) : null}
       </FormSection>
       <SettingsSeperator />
       <DetailForm form={form} isAdmin={acting?.isAdmin ?? false} isOwn={isOwn} />
-      <SettingsSeperator />
-      <FormSection>
-        <OutlineButton disabled={!mayChange} onPress={askToRemove} size="large" text="Remove this member" />
-      </FormSection>
+      {mayChange ? (
+        <>
+          <SettingsSeperator />
+          <FormSection>
+            <OutlineButton onPress={askToRemove} size="large" text="Remove this member" />
+          </FormSection>
+        </>
+      ) : null}
     </FormPage>
   );
 }
