@@ -210,6 +210,7 @@ test('a payout account that cannot be removed stays, and the reason is shown', a
   const unable = 'The request cannot be completed at this time.';
   for (const [status, text] of [
     [409, refused],
+    [403, refused],
     [200, refused],
     [500, unable],
   ] as const) {

@@ -82,10 +82,11 @@ function* removeAccount() {
     return DONE;
   } catch (error) {
     yield* checkTimeout(error);
+    const isRefused = isRefusal(error);
     yield* put(
-      openGlobalFailModal(error, {
+      openGlobalFailModal(isRefused ? undefined : error, {
         headerText: "Can't delete",
-        text: isRefusal(error)
+        text: isRefused
           ? 'This payout method is associated with more than one ongoing event. You will be able to delete after the event.'
           : 'The request cannot be completed at this time. Please try again later',
         buttonText: 'Ok',
