@@ -18,6 +18,12 @@ export type PushData = Record<string, unknown>;
 /** Android's settings list the messages under this name. `firebase.json` sends them there by its id. */
 const CHANNEL = { id: 'messages', name: 'Messages' };
 
+/** Only messages of high importance pop up. Android asks for the permission only once there is a channel. */
+async function prepareChannel(): Promise<void> {
+  if (system === 'android')
+    await setNotificationChannelAsync(CHANNEL.id, { name: CHANNEL.name, importance: AndroidImportance.HIGH });
+}
+
 const seenIds = new Set<string>();
 
 /** iOS delivers the message that launched the app twice: as the initial one and as an opened one. */
@@ -29,7 +35,11 @@ function isFirstDelivery({ messageId = '' }: RemoteMessage): boolean {
 
 export const pushMessages = {
   /** This device's push token. Rejects when the service provides none. */
-  getToken: (): Promise<string> => getToken(getMessaging()),
+  async getToken(): Promise<string> {
+    // Android 12 and older never ask for the permission.
+    await prepareChannel();
+    return getToken(getMessaging());
+  },
 
   /** 0 when the user has refused or was never asked. */
   async getPermission(): Promise<number> {
@@ -44,9 +54,7 @@ export const pushMessages = {
 
   /** Shows the system's question, unless it was answered before; tells whether messages may be shown. */
   async requestPermission(): Promise<boolean> {
-    // Only messages of high importance pop up.
-    if (system === 'android')
-      await setNotificationChannelAsync(CHANNEL.id, { name: CHANNEL.name, importance: AndroidImportance.HIGH });
+    await prepareChannel();
     return (await requestPermissionsAsync()).granted;
   },
 
