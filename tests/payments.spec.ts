@@ -23,8 +23,8 @@ test('cards are added, refused, made the default and removed', async ({ page, ho
     await press('Add card');
     await expect(field('Card Number')).toBeFocused();
     await page.keyboard.type(number);
-    await field('MM/YY').pressSequentially('1227');
-    await expect(field('MM/YY')).toHaveValue('12/27');
+    await field('MM/YY').pressSequentially('1249');
+    await expect(field('MM/YY')).toHaveValue('12/49');
     // A date that the card processor will take for long.
     await field('MM/YY').fill('12/60');
     await expect(page.getByTestId('card-back')).toHaveCSS('opacity', '0');
