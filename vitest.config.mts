@@ -15,6 +15,9 @@ const INTENDED = [
   'Found screens with the same name nested inside one another',
 ];
 
+/** From Node 25 on, Node's own `localStorage` would hide the drawn page's. Older versions may not know the flag. */
+const NO_WEB_STORAGE = '--no-experimental-webstorage';
+
 export default defineConfig({
   plugins: [prebundleLibraries(extensions)],
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
@@ -39,7 +42,10 @@ export default defineConfig({
     environmentOptions: { happyDOM: { settings: { navigation: { disableChildPageNavigation: true } } } },
     // Not .env.local: a developer's own settings may lead to real services.
     env: parseEnv(readFileSync(new URL('.env', import.meta.url), 'utf8')),
-    execArgv: ['--import', './server/testing/node-globals.mjs'],
+    execArgv: [
+      ...['--import', './server/testing/node-globals.mjs'],
+      ...(process.allowedNodeEnvironmentFlags.has(NO_WEB_STORAGE) ? [NO_WEB_STORAGE] : []),
+    ],
     setupFiles: [
       'server/testing/setup.ts',
       'src/shell/testing/calls-setup.ts',
