@@ -22,7 +22,7 @@ beforeEach(async () => {
 });
 afterEach(() => app.stop());
 
-test('somebody signs in, opens a group and pays for a place at its next event', async () => {
+test('somebody signs in, opens a group and pays for a place at an event', async () => {
   app.store.dispatch(SignInEmailRequest({ email: 'player@quorvel.test', password: 'quorvel1' }));
   await until(() => expect(state().group.myGroups?.map(({ id }) => id)).toContain(BURBANK_FUTSAL));
   const userId = state().user.profile?.id ?? 0;
@@ -31,7 +31,8 @@ test('somebody signs in, opens a group and pays for a place at its next event', 
   await until(() => expect(state().entities.group.events).not.toEqual([]));
   await allHeard();
   const member = state().group.selectedMember;
-  const [event] = state().entities.group.events;
+  // The first one may be running.
+  const event = state().entities.group.events.at(-1);
   const card = state().stripe.cards?.[0];
   if (!member || !event || !card) throw new Error('The group, its events and the cards are there by now.');
   expect(event).toMatchObject({ product: { price: 1000 } });
