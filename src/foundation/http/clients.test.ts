@@ -6,6 +6,7 @@ import {
   getCachedRefreshTokenAsync,
   keepRenewed,
 } from '@/foundation/storage/tokens';
+import { secretStore } from '@/platform/secret-store';
 import { ApiClient } from './api-client';
 import { isTimeout, RequestFailure, statusOf } from './failure';
 import { IdentityApiClient } from './identity-client';
@@ -197,6 +198,23 @@ test.each([
   await expect(ApiClient.getData('/groups')).rejects.toBeInstanceOf(SessionEnded);
   expect(server.lines()).toEqual(['GET /groups', `POST ${TOKENS}`]);
   expect(await stored()).toEqual(tokens);
+});
+
+test('a sign-out in the moment in which new tokens are stored is not undone either', async () => {
+  await signIn('old', 'r', -1);
+  let signOut: Promise<void> | undefined;
+  server.answer = (call) => {
+    const { get } = secretStore;
+    vi.spyOn(secretStore, 'get').mockImplementationOnce(async (key) => {
+      const text = await get(key);
+      signOut = clearAuthTokens();
+      return text;
+    });
+    return newTokens(call);
+  };
+  await expect(ApiClient.getData('/groups')).rejects.toBeInstanceOf(SessionEnded);
+  await signOut;
+  expect(await stored()).toEqual([null, null]);
 });
 
 test('what another tab has renewed meanwhile holds, even if this refresh is refused', async () => {

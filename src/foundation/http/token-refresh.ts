@@ -2,6 +2,7 @@ import { IDENTITYSERVER_CLIENT_ID, IDENTITYSERVER_CLIENT_SECRET, IDENTITYSERVER_
 import {
   getCachedAuthTokenAsync,
   getCachedRefreshTokenAsync,
+  getSessionNumber,
   getTokens,
   keepRenewed,
   type TokenInfo,
@@ -30,12 +31,13 @@ export function refreshTokenAsyncMutex(old: string | null): Promise<Tokens> {
 }
 
 async function renew(old: string | null): Promise<Tokens> {
+  const session = getSessionNumber();
   // By an earlier renewal, by one in another tab of the browser, or by a sign-out or sign-in: none may be undone.
   const isReplaced = async () => (await getCachedAuthTokenAsync()) !== old;
   if (await isReplaced()) return getTokens();
   try {
     const { data } = await requestTokens((await getCachedRefreshTokenAsync()) ?? '');
-    return (await isReplaced()) ? getTokens() : await keepRenewed(data);
+    return (await isReplaced()) ? getTokens() : await keepRenewed(data, session);
   } catch (error) {
     if (await isReplaced()) return getTokens();
     if (isRefusal(error)) await dropRefusedSession();

@@ -51,9 +51,10 @@ export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
   await keepRenewed(info);
 }
 
-/** Stores what a renewal has brought for the same session. A full phone keeps the tokens while the app runs. */
-export async function keepRenewed(info: TokenInfo): Promise<Tokens> {
+/** Stores what a renewal has brought, unless its session is over. A full phone keeps the tokens while the app runs. */
+export async function keepRenewed(info: TokenInfo, session = sessionsEnded): Promise<Tokens> {
   const tokens = tokensOf(info, await read('refresh'));
+  if (session !== sessionsEnded) return tokens;
   // Whoever reads during the steps gets none of the old ones.
   inMemory = tokens;
   try {
