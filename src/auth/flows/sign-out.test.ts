@@ -5,7 +5,7 @@ import { APP_FORCE_REFRESH_REQUEST } from '@/foundation/common/actions';
 import { EUserSetting } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
 import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
-import { AUTH_TOKEN, REFRESH_TOKEN } from '@/foundation/storage/keys';
+import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, takeTokens } from '@/foundation/storage/tokens';
 import { getUnsentChat, setUnsentChat } from '@/foundation/storage/unsent-chat';
@@ -132,6 +132,21 @@ test.each(['/setting', '/connect/revocation'])(
     expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
   },
 );
+
+test('whoever logs in in another browser tab before the servers have answered stays signed in', async () => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  const call = testServer.hold('/connect/revocation');
+  app.store.dispatch(SignOutRequest());
+  await call.reached;
+  const { access_token } = await testServer.signIn('parent@quorvel.test');
+  await secretStore.set(AUTH_TOKEN, access_token);
+  await keyValueStore.set(TOKEN_TYPE, 'Bearer');
+  await keyValueStore.set(EXPIRED_AT, 'Infinity');
+  call.release();
+  await signedOut();
+  expect(state().user.profile?.email).toBe('parent@quorvel.test');
+});
 
 test('nobody waits long for a dead line, and the next session is safe from the calls of the last one', async () => {
   await cacheAuthAsync(await testServer.signIn(MEMBER));

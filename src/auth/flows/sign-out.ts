@@ -16,7 +16,7 @@ import { clearExpandedShown } from '@/foundation/storage/hints';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
-import { clearAuthTokens, getCachedAuthTokenAsync, type Tokens, takeTokens } from '@/foundation/storage/tokens';
+import { type Tokens, takeTokens } from '@/foundation/storage/tokens';
 import { removeUnsentComments } from '@/foundation/storage/unsent-comments';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -69,8 +69,6 @@ function* leave(navigateTo?: 'SignIn') {
   addLastCalls(lastCalls);
   yield* call(forgetOnPhone, chat.chatClient);
   yield* race([call(() => lastCalls), delay(USER_WAITS_MS)]);
-  // A refresh that was under way may have stored new ones.
-  if (yield* call(() => quietly(getCachedAuthTokenAsync()))) yield* call(() => quietly(clearAuthTokens()));
   yield* call(init);
   if (navigateTo) yield* call(() => navigate(navigateTo));
 }
