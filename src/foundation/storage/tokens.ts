@@ -73,9 +73,10 @@ export const getCachedAuthTokenAsync = () => read('access');
 export const getCachedRefreshTokenAsync = () => read('refresh');
 export const getCachedTokenTypeAsync = () => read('type');
 
+/** What cannot be read is missing. */
 export async function getTokens(): Promise<Tokens> {
   const tokens = { ...NO_TOKENS };
-  for (const part of PARTS) tokens[part] = await read(part);
+  for (const part of PARTS) tokens[part] = await orElse(read(part), null);
   return tokens;
 }
 
@@ -117,8 +118,7 @@ export function watchSessionEnd(listener: () => void): () => void {
  * undo it. Only the last calls to the servers, which get them from here, still have them.
  */
 export async function takeTokens(): Promise<Tokens> {
-  const tokens = { ...NO_TOKENS };
-  for (const part of PARTS) tokens[part] = await orElse(read(part), null);
+  const tokens = await getTokens();
   await quietly(clearAuthTokens());
   return tokens;
 }
