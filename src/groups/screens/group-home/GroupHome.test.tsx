@@ -4,7 +4,7 @@ import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from 
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getBoardPostsAction } from '@/boards/actions';
 import { ERole } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
@@ -302,6 +302,8 @@ test.each([
 });
 
 test('who reads a post in the Board tab has seen it', async () => {
+  const layout = vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 100, 300, 200));
+  onTestFinished(() => layout.mockRestore());
   for (const post of (await testServer.world()).posts) post.seenBy = [];
   await openAppAs('player');
   await open('GroupHome', { groupId: KICKERS });
