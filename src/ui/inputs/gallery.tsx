@@ -56,7 +56,7 @@ export const samples: Sample[] = [
         <Typed placeholder="First name" title="Name" />
         <Typed title="Name" value="Maya Lindqvist" />
         <Typed title="Name" value={LONG} />
-        <Typed errorMessage="Name should only contain alphabets." title="Name" value="M4ya" />
+        <Typed errorMessage="Name should only contain alphabets." title="Name" value="M@ya" />
         <Typed editable={false} onPress={() => {}} title="Location" value="Los Angeles, CA" />
         <Typed dynamicHeader placeholder="E-mail" type="email" value="" />
         <Typed dynamicHeader placeholder="E-mail" type="email" value="maya@quorvel.test" />
