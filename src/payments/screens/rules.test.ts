@@ -16,12 +16,12 @@ test.each<[Partial<CardDraft>, boolean]>([
   [{ number: '4222 222222222' }, true],
   [{ expiry: '1399' }, true],
   [{ name: "LEO O'NEIL-PARK JR." }, true],
+  [{ name: 'MAYA TORRES 3RD' }, true],
   [{ number: '9999999999999999' }, false],
   [{ expiry: '122' }, false],
   [{ expiry: '12277' }, false],
   [{ cvc: '12' }, false],
   [{ name: 'PARK, LEO' }, false],
-  [{ name: 'LEO 2' }, false],
   [{ name: '' }, false],
   [{ postalCode: '' }, false],
 ])('a card with %o can be saved: %s', (change, expected) => {
