@@ -25,11 +25,15 @@ export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => vo
 
   useEffect(() => {
     if (!store) return;
-    const isBack = () => {
-      const { forceRefresh, hydrate } = (store.getState() as RootState).common;
-      return forceRefresh || hydrate;
+    // Each alone: the network may return while the app is still waking, and what has failed by then is read once more.
+    const flags = ['forceRefresh', 'hydrate'] as const;
+    const stops = flags.map((flag) => {
+      const isBack = () => (store.getState() as RootState).common[flag];
+      return store.subscribe(whenItTurnsTrue(isBack, () => onTrigger()));
+    });
+    return () => {
+      for (const stop of stops) stop();
     };
-    return store.subscribe(whenItTurnsTrue(isBack, () => onTrigger()));
   }, [store]);
 
   useEffect(() => {
