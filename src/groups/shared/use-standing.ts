@@ -18,7 +18,7 @@ import { isGroupAdmin, isStandingLoading, selectedGroupOf } from '../selectors';
 export function useStanding() {
   const dispatch = useAppDispatch();
   const groupId = useAppSelector(selectedGroupOf)?.id;
-  useRefreshTriggers(['focus'], () => groupId && dispatch(action(GET_MY_MEMBERS_REQUEST, { groupId })));
+  useRefreshTriggers(['focus', 'network'], () => groupId && dispatch(action(GET_MY_MEMBERS_REQUEST, { groupId })));
   return { isAdmin: useAppSelector(isGroupAdmin) ?? false, isLoading: useAppSelector(isStandingLoading) };
 }
 

@@ -159,7 +159,7 @@ function useMembersOnly({ route, groupId, isSignedIn, member, status }: Discussi
     else if (await joinEventGroup()) await status.refresh();
   };
   // The user may be back from joining.
-  useRefreshTriggers(['focus'], () => member || void status.refresh());
+  useRefreshTriggers(['focus', 'network'], () => member || void status.refresh());
   const signIn = async () => {
     await setRedirectRoute(redirectRouteText('GroupHome', { groupId }));
     navigate('SignIn');

@@ -8,6 +8,7 @@ import { useStanding } from '@/groups/shared/use-standing';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { wholeList } from '@/ui/lists/whole-list';
 import { Block, Line, Skeleton } from '@/ui/loading/skeleton-parts';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { checkCoachInProgess, getGroupCoaches } from '../../actions';
 import { coachesOfSelectedGroup, coachListPhaseOf } from '../../selectors';
@@ -26,6 +27,7 @@ export default function CoachingListContainer() {
       dispatch(getGroupCoaches());
     }, [dispatch]),
   );
+  useRefreshTriggers(['network'], () => dispatch(getGroupCoaches()));
 
   if (standing.isLoading || (phase === 'loading' && listings.length === 0)) return <Placeholder />;
   const reload = async () => void dispatch(getGroupCoaches());

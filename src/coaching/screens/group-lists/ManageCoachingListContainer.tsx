@@ -11,6 +11,7 @@ import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import * as does from '../../actions';
@@ -49,6 +50,7 @@ export default function ManageCoachingListContainer({ route }: ScreenProps<'Mana
   );
 
   const reload = () => dispatch(does.getGroupCoaches());
+  useRefreshTriggers(['network'], reload);
   const resume = () => dispatch(does.continueCreateCoach());
   const create = useNewListing({
     begin: () => navigate('CreateTrainingStep1'),

@@ -4,14 +4,17 @@ import { removeGroup } from '@server/world/group-lifecycle';
 import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
 import { EMemberStatus } from '@/foundation/enums';
+import { action } from '@/foundation/store/actions';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
+let app: Awaited<ReturnType<typeof openAppAs>>;
 beforeEach(async () => {
   await resetTestData();
-  await openAppAs('player');
+  app = await openAppAs('player');
   testServer.clear();
 });
 
@@ -116,15 +119,18 @@ test('back from another screen, the page shows the answers and reviews as they a
   await seesNo('4.5(2)');
 });
 
-test('back from another screen, whoever was let in meanwhile sees into the group', async () => {
+test.each([
+  ['another screen', back],
+  ['a night', async () => act(() => void app.store.dispatch(action(HYDRATE_SCREEN_REQUEST)))],
+])('back from %s, whoever was let in meanwhile sees into the group', async (from, comeBack) => {
   const world = await testServer.world();
   const own = membershipOf(world, ARROYO, memberIdOf(ARROYO, PLAYER));
   Object.assign(own ?? {}, { status: EMemberStatus.Requested });
   await open('GroupPage', { groupId: ARROYO });
   await sees('Pending');
-  await press('See All Reviews (1)');
+  if (from === 'another screen') await press('See All Reviews (1)');
   Object.assign(own ?? {}, { status: EMemberStatus.Enabled });
-  await back();
+  await comeBack();
   await sees('View this group');
   await seesNo('This group is private');
 });

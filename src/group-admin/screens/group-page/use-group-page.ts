@@ -57,7 +57,7 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
       if (isGone(error)) void group.reload();
     }
   };
-  useRefreshTriggers(['focus'], () => {
+  useRefreshTriggers(['focus', 'network'], () => {
     void recount();
     // An admin may have let the user in meanwhile.
     if (!membership.isMember || membership.isCandidate) void membership.refresh();

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
 import { groupEventsOf, isGroupSelected, openingPhaseOf, selectedMemberOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { useStoredList } from '../../components/use-stored-list';
 
 type ScheduleTab = 'upcoming' | 'past';
@@ -29,6 +30,7 @@ function useOwnMember(groupId: number) {
   useEffect(() => {
     if (isFocused) selectIfNeeded();
   }, [isFocused]);
+  useRefreshTriggers(['network'], () => isFocused && selectIfNeeded());
 
   const phase = isRequested && opening !== 'loading' ? 'failed' : 'loading';
   return { member, phase, isLost: isRequested && opening === 'lost', select } as const;
