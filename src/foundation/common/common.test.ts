@@ -24,7 +24,8 @@ test('nothing of one dialog reaches the next', () => {
   const first = after(common.openGlobalConfirmModal({ text: 'Leave?', cancel: true, onPress: () => undefined }));
   const second = reducer(first, common.openGlobalConfirmModal({ text: 'Done' }));
   expect(second.globalModal).toEqual({ text: 'Done', visible: true });
-  expect(reducer(second, common.closeGlobalConfirmModal()).globalModal).toEqual({ visible: false });
+  const closed = [1, 2].reduce((state) => reducer(state, common.closeGlobalConfirmModal()), second);
+  expect(closed.globalModal).toEqual({ visible: false });
 });
 
 test('a sign-out clears what belongs to the person and keeps what belongs to the device', () => {

@@ -2,6 +2,8 @@ import { EUpdateAvailableState } from '@/foundation/enums';
 import { reducerOf } from '@/foundation/store/reducer';
 import * as actions from './actions';
 
+type Dialog = actions.ModalStatus & { visible: boolean };
+
 export interface CommonState {
   appStart: boolean;
   pending: boolean;
@@ -16,7 +18,10 @@ export interface CommonState {
   showNotification: boolean;
   notificationData: actions.InAppNoticeInfo | null;
   showTimeoutCurtain: boolean;
-  globalModal: actions.ModalStatus & { visible: boolean };
+  /** The dialog that was asked for last. */
+  globalModal: Dialog;
+  /** Those that the user has yet to read before it; the first is on show. */
+  earlierModals: Dialog[];
   backButtonPressed: boolean;
   hydrate: boolean;
   isNotificationSettingOpen: boolean;
@@ -63,6 +68,7 @@ const initial: CommonState = {
     onModalHide: nothing,
     onBottomTextPress: nothing,
   },
+  earlierModals: [],
   backButtonPressed: false,
   hydrate: false,
   isNotificationSettingOpen: false,
@@ -74,6 +80,9 @@ const initial: CommonState = {
   showEnableNotiModal: false,
   shareModal: null,
 };
+
+const saysSame = (one: Dialog, other: Dialog) =>
+  one.headerText === other.headerText && one.text === other.text && String(one.error) === String(other.error);
 
 export const common = reducerOf(initial, (on) => {
   on(actions.APP_START, { appStart: true, pending: false });
@@ -119,12 +128,17 @@ export const common = reducerOf(initial, (on) => {
     state.showEnableNotiModal = show;
   });
 
-  // Replaced rather than merged, so that no text or callback of one dialog leaks into the next.
+  // A new record, so that no text or callback of one dialog leaks into the next. What is said again at once is read
+  // only once.
   on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
-    state.globalModal = { ...modalStatus, visible: true };
+    const asked = { ...modalStatus, visible: true };
+    const last = state.globalModal;
+    if (last.visible && !saysSame(last, asked)) state.earlierModals.push(last);
+    state.globalModal = asked;
   });
+  // The one on show closes.
   on(actions.GLOBAL_MODAL_CLOSE, (state) => {
-    state.globalModal = { visible: false };
+    if (!state.earlierModals.shift()) state.globalModal = { visible: false };
   });
   on(actions.SHOW_GLOBAL_SHARE_MODAL, (state, { props }) => {
     state.shareModal = props;
@@ -138,8 +152,9 @@ export const common = reducerOf(initial, (on) => {
     state.upcomingUpdateInfo = action.info;
   });
 
-  // Device state survives a sign-out: network status, pending work, an open dialog, update information.
+  // Device state survives a sign-out: network status, pending work, update information. A flow closes the dialog on show.
   on(actions.DEHYDRATE_COMMON_STORE, {
+    earlierModals: [],
     deviceToken: '',
     notificationCount: 0,
     userNotificationCount: 0,

@@ -2,6 +2,7 @@ import { flowRoot } from '@/foundation/flows/root';
 import { navigateScreenFlow } from '@/notifications/flows/navigate-screen';
 import { endAwaitedAtSignOut } from './awaited';
 import { backButtonPressed } from './back-button';
+import { closeDialogAtSignOut } from './dialogs';
 import { monitorNetworkInfo } from './network';
 import { handleNotifications } from './notices';
 import { getNotificationCount } from './notification-count';
@@ -24,6 +25,7 @@ export const commonSaga = flowRoot(
   pendingStart,
   pendingEnd,
   endAwaitedAtSignOut,
+  closeDialogAtSignOut,
   checkForUpdate,
   askForRating,
 );

@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { openGlobalConfirmModal } from '@/foundation/common/actions';
+import { DEHYDRATE_COMMON_STORE, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { action } from '@/foundation/store/actions';
 import { createAppStore } from '../store';
 import { GlobalConfirmModal } from './GlobalConfirmModal';
 
@@ -21,6 +22,7 @@ beforeEach(() => {
   );
 });
 afterEach(() => {
+  cleanup();
   app.stop();
   vi.useRealTimers();
 });
@@ -45,4 +47,34 @@ it('keeps the dialog that a button of the last one asked for', async () => {
   await wait(1000);
   expect(screen.queryByText('First')).toBeNull();
   screen.getByText('Second');
+});
+
+it('shows one dialog after the other, and what is said twice only once', async () => {
+  const pressed: string[] = [];
+  const tell = (text: string) => ask({ text, onPress: () => pressed.push(text) });
+  tell('Payment not confirmed');
+  await wait(500);
+  tell('Not saved');
+  tell('Not saved');
+  for (const text of ['Payment not confirmed', 'Not saved']) {
+    fireEvent.click(within(screen.getByRole('dialog', { name: text })).getByTestId('test-ok-button'));
+    await wait(1000);
+  }
+  expect(pressed).toEqual(['Payment not confirmed', 'Not saved']);
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+it('takes what is unread away with whoever signs out, but not the word that the session has ended', async () => {
+  ask({ text: 'Delete your group?' });
+  await wait(500);
+  ask({ text: 'Your comment was not sent' });
+  act(() => {
+    app.store.dispatch(action(DEHYDRATE_COMMON_STORE));
+    app.store.dispatch(openGlobalConfirmModal({ text: 'You have been logged out' }));
+  });
+  await wait(1000);
+  screen.getByRole('dialog', { name: 'You have been logged out' });
+  fireEvent.click(screen.getByTestId('test-ok-button'));
+  await wait(1000);
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
