@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { GLOBAL_MODAL_OPEN, SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { heard } from '@/foundation/http/testing/calls';
-import { closeScreen, goBack, navigate, pop } from '@/foundation/navigation/service';
+import { goBack, navigate, pop } from '@/foundation/navigation/service';
 import type { Action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -16,7 +16,7 @@ import { changePostLike } from './likes-and-views';
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
   goBack: vi.fn(),
-  closeScreen: vi.fn(),
+  backFromHere: () => goBack,
   pop: vi.fn(),
   reset: vi.fn(),
   whenNavigable: () => Promise.resolve(),
@@ -62,7 +62,7 @@ test('what one user writes on a board, another reads, likes and answers', async 
   const post = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
   dispatch(does.createPostAction(LOS_ANGELES, post, LA));
   await until(() => expect(navigate).toHaveBeenCalledWith('PostDetail', expect.anything()));
-  expect(closeScreen).toHaveBeenCalledWith('CreatePost');
+  expect(goBack).toHaveBeenCalledTimes(1);
   for (const key of [LA, FEED])
     await until(() => expect(listOf(key)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
 
@@ -381,7 +381,7 @@ test('a user who joins a board may post there and finds it in the feed', async (
 
 test.each([
   [true, () => expect(navigate).toHaveBeenCalledWith('SelectRole')],
-  [false, () => expect(closeScreen).toHaveBeenCalledWith('RequestBoard')],
+  [false, () => expect(goBack).toHaveBeenCalledTimes(1)],
 ])('a request for a board shows the thanks; during sign-up: %s', async (fromSignup, leads) => {
   dispatch(does.requestBoardAction('Fresno', fromSignup));
   await until(leads);
@@ -393,7 +393,7 @@ test('a post that cannot be sent keeps its page open', async () => {
   const post = { subject: 'Hello', message: 'Hello', photo: null, tags: [] };
   testServer.fail(/POST .*posts/);
   await run(app, does.createPostAction(LOS_ANGELES, post, LA));
-  expect([closeScreen, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
+  expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
 });
 
 const LOST_POST = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };

@@ -7,7 +7,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { isGone, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
-import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
+import { backFromHere, goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -55,8 +55,7 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     // The user's feed holds the new post too.
     if (yield* select(postListOf(does.FEED))) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
-    // A link may have opened another screen above the editor meanwhile.
-    yield* call(() => closeScreen('CreatePost'));
+    yield* call(goBack);
     yield* call(() => navigate('PostDetail', { boardId, postId }));
     return DONE;
   } catch (error) {
@@ -104,7 +103,9 @@ export const confirmDeletePost = () =>
       yield* put(action(does.DELETE_BOARD_POST_SUCCESS, { boardId, postId }));
       const text = 'Your post has been deleted';
       // The screen behind the dialog shows the deleted post, so it closes however the dialog is dismissed.
-      yield* put(openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: goBack }) }));
+      yield* put(
+        openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: backFromHere() }) }),
+      );
       yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: boardId }));
       return DONE;
     },

@@ -3,7 +3,7 @@ import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { closeScreen, navigate } from '@/foundation/navigation/service';
+import { goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { REQUEST_BOARD_FAILURE, REQUEST_BOARD_REQUEST, REQUEST_BOARD_SUCCESS } from '../actions';
@@ -26,7 +26,7 @@ function* ask(city: string, fromSignup: boolean) {
     }
     yield* put(action(REQUEST_BOARD_SUCCESS));
     yield* put(openGlobalConfirmModal({ text: THANKS, buttonText: 'Ok' }));
-    yield* call(() => (fromSignup ? navigate('SelectRole') : closeScreen('RequestBoard')));
+    yield* call(() => (fromSignup ? navigate('SelectRole') : goBack()));
     return DONE;
   } catch (error) {
     noteFailure(error);

@@ -1,3 +1,5 @@
+import { afterPause } from '@/foundation/time/pause';
+
 interface Route {
   key: string;
   name: string;
@@ -21,23 +23,50 @@ export function addHolder(holder: Holder): () => void {
 /** How many pieces of work, such as a send, are closing each screen by its route's key. */
 const closing = new Map<string, number>();
 
+/** What has come from outside since such work began. */
+const arrived: (() => void)[] = [];
+
+function letIn() {
+  if (closing.size === 0) for (const step of arrived.splice(0)) step();
+}
+
+/**
+ * For what opens a page from outside, such as a link or a push message: runs it now or, while a form is being sent, as soon as
+ * that is done. The flow closes the form by a step back, and would close the new page instead.
+ */
+export function fromOutside(step: () => void): void {
+  arrived.push(step);
+  letIn();
+}
+
 /** While `work` runs, these screens close without a question: the flow that carries it out closes them when it is done. */
 export async function closingFreely<Result>(
   keys: (string | undefined)[],
   work: () => Promise<Result>,
 ): Promise<Result> {
   const count = (by: number) => {
-    for (const key of keys) if (key) closing.set(key, (closing.get(key) ?? 0) + by);
+    for (const key of keys) {
+      if (!key) continue;
+      const left = (closing.get(key) ?? 0) + by;
+      if (left) closing.set(key, left);
+      else closing.delete(key);
+    }
   };
   count(1);
   try {
     return await work();
   } finally {
     count(-1);
+    // Whoever awaits the work may close the screen only then.
+    if (arrived.length > 0) afterPause(0, letIn);
   }
 }
 
-const isHolding = ({ route, isHeld }: Holder) => !closing.get(route.key) && isHeld();
+let isTrying = false;
+let wasStopped = false;
+
+/** What is only tried would close the screen before its work has succeeded. */
+const isHolding = ({ route, isHeld }: Holder) => (isTrying || !closing.has(route.key)) && isHeld();
 
 export const holdsDraft = (key: string): boolean =>
   [...holders].some((holder) => holder.route.key === key && isHolding(holder));
@@ -58,8 +87,6 @@ export const isDraftOfOther = (name: string, params: object = {}): boolean =>
       ),
   );
 
-let isTrying = false;
-let wasStopped = false;
 /** What was to follow in one go on a step that a draft has stopped: it waits for the answer too. */
 let waiting: (() => void)[] | undefined;
 
@@ -81,10 +108,15 @@ export function inTurn(step: () => void): void {
   else step();
 }
 
+/** For a step that would close a screen with a draft: whether it is only tried, and so has to stop. */
+export function stopAttempt(): boolean {
+  wasStopped = true;
+  return isTrying;
+}
+
 /** For a step that would close a screen with a draft: `ask` puts the question, and `leave` repeats the step. */
 export function stopStep(leave: () => void, ask: (discard: () => void) => void): void {
-  wasStopped = true;
-  if (isTrying || waiting) return;
+  if (stopAttempt() || waiting) return;
   const steps = [leave];
   waiting = steps;
   queueMicrotask(() => {

@@ -1,5 +1,5 @@
 import { afterPause } from '@/foundation/time/pause';
-import { inTurn, isStoppedByDraft } from './drafts';
+import { fromOutside, inTurn, isStoppedByDraft } from './drafts';
 import type { RouteName, RouteParams } from './routes';
 import { navigate, push, TAB_SETTLES_MS } from './service';
 
@@ -8,15 +8,19 @@ import { navigate, push, TAB_SETTLES_MS } from './service';
  * that holds a draft, the route opens on top of that one. The user is asked only if the route has no place there.
  */
 export const open = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>): void =>
-  inTurn(() => {
-    if (!isStoppedByDraft(() => navigate(name, ...params))) return;
-    if (isStoppedByDraft(() => push(name, ...params))) navigate(name, ...params);
-  });
+  fromOutside(() =>
+    inTurn(() => {
+      if (!isStoppedByDraft(() => navigate(name, ...params))) return;
+      if (isStoppedByDraft(() => push(name, ...params))) navigate(name, ...params);
+    }),
+  );
 
 /** `jumpTo`, likewise. */
 export const openInTab = <Name extends RouteName>(tab: RouteName, name: Name, ...params: RouteParams<Name>): void =>
-  inTurn(() => {
-    const goOn = () => open(name, ...params);
-    if (isStoppedByDraft(() => navigate(tab as 'Main'))) goOn();
-    else afterPause(TAB_SETTLES_MS, goOn);
-  });
+  fromOutside(() =>
+    inTurn(() => {
+      const goOn = () => open(name, ...params);
+      if (isStoppedByDraft(() => navigate(tab as 'Main'))) goOn();
+      else afterPause(TAB_SETTLES_MS, goOn);
+    }),
+  );

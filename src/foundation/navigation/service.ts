@@ -60,16 +60,23 @@ export const goBack = () =>
     if (navigationRef.canGoBack()) navigationRef.goBack();
   });
 
+const stackWith = (key: string, state: NavigationState | undefined): NavigationState | undefined =>
+  state?.routes.some((route) => route.key === key)
+    ? state
+    : state?.routes.map((route) => stackWith(key, route.state as NavigationState | undefined)).find(Boolean);
+
 /**
- * Closes the route's newest screen above the tabs, even if a link or a push message has opened another on top of it. For a
- * flow whose work takes long.
+ * The step back from the screen that is on show now, for a dialog that closes it: a link or a push message may have opened
+ * another on top by the time it is read.
  */
-export const closeScreen = (name: RouteName) =>
-  whenMounted(() => {
-    const root = navigationRef.getRootState();
-    const screen = root?.routes.findLast((route) => route.name === name);
-    if (screen) navigationRef.dispatch({ ...StackActions.pop(), source: screen.key, target: root?.key });
-  });
+export const backFromHere = (): (() => void) => {
+  const key = topKey();
+  return () =>
+    whenMounted(() => {
+      const stack = key && stackWith(key, navigationRef.getRootState());
+      if (stack) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
+    });
+};
 
 /** Replaces the stack that knows these routes by them; the last one shows. The first argument is not read. */
 export const reset = (_index: unknown, names: RouteName[]) =>

@@ -1,5 +1,5 @@
 import { EDeepLinkTypes } from '@/foundation/enums';
-import { inTurn } from '@/foundation/navigation/drafts';
+import { fromOutside, inTurn } from '@/foundation/navigation/drafts';
 import { open, openInTab } from '@/foundation/navigation/on-top';
 import { push } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
@@ -8,9 +8,12 @@ import { GroupService } from '@/groups/service';
 import { withId } from './ids';
 
 /** Opens the screen for an in-app path such as "/events/12", chosen by the path's first segment. */
-export function parseDeepLinkingURL(path: string) {
+export function parseDeepLinkingURL(path: string): void {
   // The path comes from outside the app, so it may not be a string at run time.
-  if (typeof path !== 'string') return;
+  if (typeof path === 'string') fromOutside(() => openPath(path));
+}
+
+function openPath(path: string) {
   const [, word, ...rest] = path.split('/');
   switch (word) {
     case EDeepLinkTypes.Users:

@@ -1,4 +1,5 @@
 import { statusOf } from '@/foundation/http/failure';
+import { fromOutside } from '@/foundation/navigation/drafts';
 import { open } from '@/foundation/navigation/on-top';
 import { push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -115,5 +116,5 @@ export const checkDeeplinkUrl = (address: string): boolean => openerOf(address) 
 /** Opens the screen that corresponds to a URL of the web site. */
 export function convertDeeplinkUrl(address: string): void {
   const open = openerOf(address);
-  if (open) afterPause(SCREEN_SETTLES_MS, open);
+  if (open) afterPause(SCREEN_SETTLES_MS, () => fromOutside(open));
 }

@@ -6,7 +6,7 @@ import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
-import { closeScreen, navigate } from '@/foundation/navigation/service';
+import { goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -36,7 +36,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   }
   // The card is saved, so an error from here on must not be shown as a failure to save it.
   try {
-    yield* call(() => closeScreen('AddCard'));
+    yield* call(goBack);
     if (onAdded) yield* call(onAdded, card);
     yield* call(returnToEvent);
   } catch (error) {

@@ -30,6 +30,7 @@ const QUESTION = /^Discard .*\?$/;
 const TEXT = 'Two places are left for Sunday';
 
 const ABOUT = { groupId: KICKERS, eventId: 202 };
+const POST = { boardId: 401, postId: 501 };
 const DISCUSSION = `/dashboard/${KICKERS}/discussions/4`;
 /** A way back to an open page changes none of its parameters. */
 const NONE = undefined as never;
@@ -82,6 +83,16 @@ const drafts = {
     await open('EditGroupInfo', { info: await GroupService.getGroupById(KICKERS) });
     await type('Description*', TEXT);
     return { name: 'EditGroupInfo', label: 'Description*' } as const;
+  },
+  profile: async () => {
+    await open('EditProfile');
+    await type('First Name', 'Leona');
+    return { name: 'EditProfile', label: 'First Name' } as const;
+  },
+  comment: async () => {
+    await open('EventComment', { eventId: ABOUT.eventId });
+    await type('Add a comment', TEXT);
+    return { name: 'EventComment', label: 'Add a comment' } as const;
   },
 };
 
@@ -136,9 +147,10 @@ test.each<[keyof typeof drafts, Record<string, (app: App) => unknown>, RouteName
 });
 
 test.each<[keyof typeof drafts, Partial<Record<RouteName, (app: App) => unknown>>]>([
-  ['post', { PostDetail: pushAbout(4110, { boardId: 401, postId: 501 }), JoinRequests: pushAbout(1320, ABOUT) }],
+  ['post', { PostDetail: pushAbout(4110, POST), JoinRequests: pushAbout(1320, ABOUT) }],
   ['edited event', { EventPage: pushAbout(1210, ABOUT), Discussion: step(() => parseDeepLinkingURL(DISCUSSION)) }],
   ['email', { GroupHome: pushAbout(1330, ABOUT) }],
+  ['comment', { PostDetail: pushAbout(4110, POST) }],
   ['edited group', { EditGroupInfo: step(() => parseDeepLinkingURL(`/dashboard/${EASTSIDE}/settings`)) }],
 ])('what comes from outside opens above the %s', async (what, openings) => {
   const app = await openAppAs('organiser');
@@ -191,4 +203,44 @@ test('what a flow closes when it is done ends at the draft of another screen', a
   await step(popToTop)();
   await standsOn('CreatePost');
   await seesNo(QUESTION);
+});
+
+interface Sending {
+  status?: number;
+  pushed: RouteName;
+  message?: string;
+  wayBack: RouteName[];
+}
+test.each<['profile' | 'review', string, Sending]>([
+  [
+    'profile',
+    'stays open when that fails',
+    { status: 500, pushed: 'PostDetail', message: 'Ok', wayBack: ['EditProfile'] },
+  ],
+  ['profile', 'closes when that is done', { pushed: 'EventPage', wayBack: ['HomeScreen'] }],
+  [
+    'review',
+    'closes with the thanks',
+    { pushed: 'EventPage', message: 'See my review', wayBack: ['EventPage', 'HomeScreen'] },
+  ],
+])('a %s that is being sent while a push message is tapped %s', async (what, _how, sending) => {
+  const { status, pushed, message, wayBack } = sending;
+  const app = await openAppAs('organiser');
+  const { label } = await drafts[what]();
+  const text = field(label).value;
+  const write = /^(PUT .*\/profile|POST .*\/reviews)$/;
+  const call = testServer.hold(write);
+  if (status) testServer.fail(write, status);
+  if (what === 'review') await press('5 of 5 stars');
+  await press(what === 'review' ? 'Post' : 'Save');
+  await call.reached;
+  await (pushed === 'PostDetail' ? openPush(app, 4110, POST) : openPush(app, 1210, ABOUT));
+  call.release();
+  await standsOn(pushed);
+  if (message) await press(message);
+  for (const route of wayBack) {
+    await back();
+    await standsOn(route);
+  }
+  if (status) expect(field(label).value).toBe(text);
 });

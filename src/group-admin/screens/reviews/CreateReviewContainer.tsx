@@ -4,7 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { goBack, navigate } from '@/foundation/navigation/service';
+import { backFromHere, goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useForm } from '@/ui/form/use-form';
@@ -28,8 +28,8 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
   const changedId = edit ? review?.id : undefined;
   const userId = useAppSelector(profileOf)?.id;
 
-  const seeReview = () => {
-    goBack();
+  const seeReview = (leave: () => void) => {
+    leave();
     if (!changedId || navMyReviews) navigate('MyReviews', { navRefresh: true });
   };
   const { values, set, field, isSending, submit } = useForm({
@@ -55,7 +55,8 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
     },
     onSent: () => {
       const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';
-      handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
+      const leave = backFromHere();
+      handleAlert(thanks, '', [{ text: 'See my review', onPress: () => seeReview(leave) }]);
     },
   });
   const { point, details, asAnonymous } = values;
