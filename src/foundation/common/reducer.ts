@@ -128,8 +128,7 @@ export const common = reducerOf(initial, (on) => {
     state.showEnableNotiModal = show;
   });
 
-  // A new record, so that no text or callback of one dialog leaks into the next. What is said again at once is read
-  // only once.
+  // A new record, so that no text or callback of one dialog leaks into the next. Where two in a row say the same, one is enough.
   on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
     const asked = { ...modalStatus, visible: true };
     const last = state.globalModal;

@@ -65,7 +65,7 @@ export async function closingFreely<Result>(
 let isTrying = false;
 let wasStopped = false;
 
-/** What is only tried would close the screen before its work has succeeded. */
+/** A step that is only tried doesn't close a form that is being sent: that may still fail. */
 const isHolding = ({ route, isHeld }: Holder) => (isTrying || !closing.has(route.key)) && isHeld();
 
 export const holdsDraft = (key: string): boolean =>

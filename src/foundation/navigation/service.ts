@@ -70,7 +70,7 @@ const stackWith = (key: string, state: NavigationState | undefined): NavigationS
  * another on top by the time it is read.
  */
 export const backFromHere = (): (() => void) => {
-  const key = topKey();
+  const key = navigationRef.isReady() ? topKey() : undefined;
   return () =>
     whenMounted(() => {
       const stack = key && stackWith(key, navigationRef.getRootState());

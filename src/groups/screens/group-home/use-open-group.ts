@@ -84,8 +84,7 @@ function useLeaveWhenLost(isLost: boolean, navigation: Navigation) {
     const isStillLost = isLost && openingPhaseOf(store.getState()) === 'lost';
     if (!isStillLost || !isInChosenTab(navigation)) return;
     dispatch(openGlobalConfirmModal({ text: NO_LONGER_IN_GROUP, buttonText: 'Ok' }));
-    // A form with typed text stays open: the question about its draft would take the place of the reason. The home closes on
-    // the way back.
+    // A form with typed text stays open. The home closes on the way back.
     if (isStoppedByDraft(() => navigate('SelectGroupList'))) return;
     dispatch(action(DELETE_GROUP_SUCCESS));
   }, [isLost, isFocused, store, dispatch, navigation]);
