@@ -7,7 +7,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { isGone, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
-import { backFromHere, goBack, navigate } from '@/foundation/navigation/service';
+import { backFromHere, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -46,6 +46,7 @@ export const createPost = () =>
   });
 
 function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
+  const leave = yield* call(backFromHere);
   try {
     const writerId = (yield* select(profileOf))?.id;
     const list = yield* select(postListOf(slug ?? boardId));
@@ -55,7 +56,7 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     // The user's feed holds the new post too.
     if (yield* select(postListOf(does.FEED))) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
-    yield* call(goBack);
+    yield* call(leave);
     yield* call(() => navigate('PostDetail', { boardId, postId }));
     return DONE;
   } catch (error) {

@@ -66,8 +66,8 @@ const stackWith = (key: string, state: NavigationState | undefined): NavigationS
     : state?.routes.map((route) => stackWith(key, route.state as NavigationState | undefined)).find(Boolean);
 
 /**
- * The step back from the screen that is on show now, for a dialog that closes it: a link or a push message may have opened
- * another on top by the time it is read.
+ * The step back from the screen that is on show now, for what closes it later, such as the answer to a dialog: another may have
+ * opened on top by then.
  */
 export const backFromHere = (): (() => void) => {
   const key = navigationRef.isReady() ? topKey() : undefined;
