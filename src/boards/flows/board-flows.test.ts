@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { GLOBAL_MODAL_OPEN, SHOW_APP_REVIEW } from '@/foundation/common/actions';
 import { heard } from '@/foundation/http/testing/calls';
-import { goBack, navigate, pop } from '@/foundation/navigation/service';
+import { closeScreen, navigate, pop } from '@/foundation/navigation/service';
 import type { Action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -15,8 +15,8 @@ import { changePostLike } from './likes-and-views';
 
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
-  goBack: vi.fn(),
-  backFromHere: () => goBack,
+  closeScreen: vi.fn(),
+  screenOnShow: () => 'on show',
   pop: vi.fn(),
   reset: vi.fn(),
   whenNavigable: () => Promise.resolve(),
@@ -62,7 +62,7 @@ test('what one user writes on a board, another reads, likes and answers', async 
   const post = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };
   dispatch(does.createPostAction(LOS_ANGELES, post, LA));
   await until(() => expect(navigate).toHaveBeenCalledWith('PostDetail', expect.anything()));
-  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(closeScreen).toHaveBeenCalledWith('on show');
   for (const key of [LA, FEED])
     await until(() => expect(listOf(key)[0]).toMatchObject({ subject: 'Ball found', user: { firstName: 'Leo' } }));
 
@@ -338,9 +338,9 @@ test('a deleted post leaves every list, and nothing asks for it again', async ()
   }
   expect(testServer.calls(/GET .*all\/posts/)).toHaveLength(1);
 
-  expect(goBack).not.toHaveBeenCalled();
+  expect(closeScreen).not.toHaveBeenCalled();
   state().common.globalModal.onBackdropPress?.();
-  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(closeScreen).toHaveBeenCalledWith('on show');
 });
 
 test('a deletion whose answer is lost, and one that somebody else was faster with, are done', async () => {
@@ -381,7 +381,7 @@ test('a user who joins a board may post there and finds it in the feed', async (
 
 test.each([
   [true, () => expect(navigate).toHaveBeenCalledWith('SelectRole')],
-  [false, () => expect(goBack).toHaveBeenCalledTimes(1)],
+  [false, () => expect(closeScreen).toHaveBeenCalledWith('on show')],
 ])('a request for a board shows the thanks; during sign-up: %s', async (fromSignup, leads) => {
   dispatch(does.requestBoardAction('Fresno', fromSignup));
   await until(leads);
@@ -393,7 +393,7 @@ test('a post that cannot be sent keeps its page open', async () => {
   const post = { subject: 'Hello', message: 'Hello', photo: null, tags: [] };
   testServer.fail(/POST .*posts/);
   await run(app, does.createPostAction(LOS_ANGELES, post, LA));
-  expect([goBack, navigate].flatMap((leave) => vi.mocked(leave).mock.calls)).toEqual([]);
+  for (const leave of [closeScreen, navigate]) expect(leave).not.toHaveBeenCalled();
 });
 
 const LOST_POST = { subject: 'Ball found', message: 'Yellow, at the lower field.', photo: null, tags: [] };

@@ -7,7 +7,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { isGone, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
-import { backFromHere, navigate } from '@/foundation/navigation/service';
+import { closeScreen, navigate, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
@@ -46,7 +46,7 @@ export const createPost = () =>
   });
 
 function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
-  const leave = yield* call(backFromHere);
+  const editor = yield* call(screenOnShow);
   try {
     const writerId = (yield* select(profileOf))?.id;
     const list = yield* select(postListOf(slug ?? boardId));
@@ -56,7 +56,7 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
     if (slug) yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug }));
     // The user's feed holds the new post too.
     if (yield* select(postListOf(does.FEED))) yield* put(action(does.GET_BOARD_POSTS_REQUEST));
-    yield* call(leave);
+    yield* call(closeScreen, editor);
     yield* call(() => navigate('PostDetail', { boardId, postId }));
     return DONE;
   } catch (error) {
@@ -103,9 +103,10 @@ export const confirmDeletePost = () =>
       }
       yield* put(action(does.DELETE_BOARD_POST_SUCCESS, { boardId, postId }));
       const text = 'Your post has been deleted';
+      const page = yield* call(screenOnShow);
       // The screen behind the dialog shows the deleted post, so it closes however the dialog is dismissed.
       yield* put(
-        openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: backFromHere() }) }),
+        openGlobalConfirmModal({ text, buttonText: 'Ok', ...(goback && { onBackdropPress: () => closeScreen(page) }) }),
       );
       yield* put(action(does.GET_BOARD_POSTS_REQUEST, { slug: boardId }));
       return DONE;

@@ -3,7 +3,7 @@ import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { backFromHere, navigate } from '@/foundation/navigation/service';
+import { closeScreen, navigate, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { REQUEST_BOARD_FAILURE, REQUEST_BOARD_REQUEST, REQUEST_BOARD_SUCCESS } from '../actions';
@@ -18,7 +18,7 @@ export const requestBoard = () =>
   });
 
 function* ask(city: string, fromSignup: boolean) {
-  const leave = yield* call(backFromHere);
+  const form = yield* call(screenOnShow);
   try {
     if (!(yield* call(BoardService.requestBoard, city))) {
       yield* put(openGlobalFailModal());
@@ -27,7 +27,7 @@ function* ask(city: string, fromSignup: boolean) {
     }
     yield* put(action(REQUEST_BOARD_SUCCESS));
     yield* put(openGlobalConfirmModal({ text: THANKS, buttonText: 'Ok' }));
-    yield* call(() => (fromSignup ? navigate('SelectRole') : leave()));
+    yield* call(() => (fromSignup ? navigate('SelectRole') : closeScreen(form)));
     return DONE;
   } catch (error) {
     noteFailure(error);

@@ -65,18 +65,15 @@ const stackWith = (key: string, state: NavigationState | undefined): NavigationS
     ? state
     : state?.routes.map((route) => stackWith(key, route.state as NavigationState | undefined)).find(Boolean);
 
-/**
- * The step back from the screen that is on show now, for what closes it later, such as the answer to a dialog: another may have
- * opened on top by then.
- */
-export const backFromHere = (): (() => void) => {
-  const key = navigationRef.isReady() ? topKey() : undefined;
-  return () =>
-    whenMounted(() => {
-      const stack = key && stackWith(key, navigationRef.getRootState());
-      if (stack) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
-    });
-};
+/** For a flow that closes the screen on show later: `closeScreen` wants its key. */
+export const screenOnShow = () => (navigationRef.isReady() ? topKey() : undefined);
+
+/** Closes this one screen, also when another has opened on top of it meanwhile. */
+export const closeScreen = (key: string | undefined) =>
+  whenMounted(() => {
+    const stack = key && stackWith(key, navigationRef.getRootState());
+    if (stack) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
+  });
 
 /** Replaces the stack that knows these routes by them; the last one shows. The first argument is not read. */
 export const reset = (_index: unknown, names: RouteName[]) =>

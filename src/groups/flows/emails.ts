@@ -8,7 +8,7 @@ import { wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { type NextPage, readPages } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
-import { backFromHere, goBack } from '@/foundation/navigation/service';
+import { closeScreen, goBack, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -61,7 +61,8 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
     if (!mail) return;
     yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
     const text = 'The email has been successfully sent';
-    yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onBackdropPress: backFromHere() }));
+    const form = yield* call(screenOnShow);
+    yield* put(openGlobalConfirmModal({ headerText: 'Success', text, onBackdropPress: () => closeScreen(form) }));
     return DONE;
   } catch (error) {
     noteFailure(error);

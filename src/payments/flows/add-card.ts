@@ -6,7 +6,7 @@ import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { Routes } from '@/foundation/navigation/routes';
-import { backFromHere, navigate } from '@/foundation/navigation/service';
+import { closeScreen, navigate, screenOnShow } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
@@ -23,7 +23,7 @@ export const addCardFlow = () =>
   serveUntilSignOut(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
 
 function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
-  const leave = yield* call(backFromHere);
+  const form = yield* call(screenOnShow);
   let card: CardInfo;
   try {
     card = yield* call(save, typed, yield* select(cardsOf));
@@ -37,7 +37,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   }
   // The card is saved, so an error from here on must not be shown as a failure to save it.
   try {
-    yield* call(leave);
+    yield* call(closeScreen, form);
     if (onAdded) yield* call(onAdded, card);
     yield* call(returnToEvent);
   } catch (error) {

@@ -4,7 +4,7 @@ import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
-import { backFromHere, goBack, navigate } from '@/foundation/navigation/service';
+import { closeScreen, goBack, navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { useForm } from '@/ui/form/use-form';
@@ -28,8 +28,8 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
   const changedId = edit ? review?.id : undefined;
   const userId = useAppSelector(profileOf)?.id;
 
-  const seeReview = (leave: () => void) => {
-    leave();
+  const seeReview = () => {
+    closeScreen(route.key);
     if (!changedId || navMyReviews) navigate('MyReviews', { navRefresh: true });
   };
   const { values, set, field, isSending, submit } = useForm({
@@ -55,8 +55,7 @@ export default function CreateReviewContainer({ navigation, route }: ScreenProps
     },
     onSent: () => {
       const thanks = changedId ? 'Review updated, thanks!' : 'Review posted, thanks!';
-      const leave = backFromHere();
-      handleAlert(thanks, '', [{ text: 'See my review', onPress: () => seeReview(leave) }]);
+      handleAlert(thanks, '', [{ text: 'See my review', onPress: seeReview }]);
     },
   });
   const { point, details, asAnonymous } = values;
