@@ -10,11 +10,11 @@ import { userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { takesCards } from '@/events/fees';
-import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ENotificationCode } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
-import { notifyAboutEvent } from './notify';
+import { announceCancelled, comingTo, notifyAboutEvent } from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
 
 const REPEATS = 4;
@@ -47,9 +47,6 @@ function checkFee(world: World, event: StoredEvent, userId: number, changed: Ter
     throw badInput('Fee cannot be changed when there are participants.', 'Participants');
   checkPayout(world, changed, userId);
 }
-
-const comingTo = (world: World, { id }: StoredEvent) =>
-  answersTo(world, id).flatMap(({ userId, rsvpStatus }) => (rsvpStatus === ERSVPStatus.NotGoing ? [] : [userId]));
 
 const ending = z.object({ isCanceled: z.boolean(), groupId: z.int(), memberId: z.int() });
 
@@ -114,11 +111,7 @@ export const oneEventRoutes: Route[] = [
       if (event.isCanceled) return true;
       event.isCanceled = true;
       refundEvent(world, event);
-      notifyAboutEvent(world, event, comingTo(world, event), {
-        by: who.user.id,
-        code: ENotificationCode.EventCanceled,
-        message: `{${event.title}} is cancelled.`,
-      });
+      announceCancelled(world, event, comingTo(world, event), who.user.id);
       return true;
     }
     if (peopleGoing(answersTo(world, event.id)))

@@ -1,7 +1,7 @@
-import type { StoredEvent } from '@server/world/events';
+import { answersTo, type StoredEvent } from '@server/world/events';
 import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
-import type { ENotificationCode } from '@/foundation/enums';
+import { ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 
 /** Notifies users about an event, except the one who caused the notification. */
 export function notifyAboutEvent(
@@ -13,3 +13,14 @@ export function notifyAboutEvent(
   for (const userId of new Set(people))
     if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
 }
+
+/** The users who have not said that they don't come. */
+export const comingTo = (world: World, { id }: StoredEvent): number[] =>
+  answersTo(world, id).flatMap(({ userId, rsvpStatus }) => (rsvpStatus === ERSVPStatus.NotGoing ? [] : [userId]));
+
+export const announceCancelled = (world: World, event: StoredEvent, people: number[], by: number): void =>
+  notifyAboutEvent(world, event, people, {
+    by,
+    code: ENotificationCode.EventCanceled,
+    message: `{${event.title}} is cancelled.`,
+  });

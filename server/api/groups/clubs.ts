@@ -3,7 +3,7 @@ import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, post, put, type Route, remove } from '@server/core/route';
 import { updateGroupChat } from '@server/world/chats';
 import { personInClub } from '@server/world/club-people';
-import { addGroup, removeGroup } from '@server/world/group-lifecycle';
+import { addGroup } from '@server/world/group-lifecycle';
 import type { StoredGroup } from '@server/world/groups';
 import { groupsOfClub } from '@server/world/groups';
 import { groupIdsOf, membersOf } from '@server/world/members';
@@ -14,6 +14,7 @@ import { EAgeGroup, EGroupPrivacy, EYouthGroup } from '@/foundation/enums';
 import { managesGroup } from '../members/rights';
 import { groupRecord } from '../records/group';
 import { changedGroupBody, newGroupBody, newSubgroupsBody, withCatalogue } from './body';
+import { deleteSubgroup } from './subgroup-deletion';
 
 /** The member that a call claims to act as must be an admin of one of the club's groups. */
 function checkClubAdmin(world: World, user: StoredUser, clubId: number, adminId: number): void {
@@ -108,10 +109,10 @@ export const clubRoutes: Route[] = [
       return groupRecord(world, group);
     },
   ),
-  remove('5.8', '/clubs/#clubId/groups/#groupId', { who: groupAdmin }, ({ world, params }) => {
+  remove('5.8', '/clubs/#clubId/groups/#groupId', { who: groupAdmin }, ({ world, user, params }) => {
     const group = groupOfClub(world, params);
     if (group.isPrimary) throw badInput('The main group of a club stays as long as the club.');
-    removeGroup(world, group.id);
+    deleteSubgroup(world, group, user);
     return true;
   }),
 ];

@@ -1,0 +1,34 @@
+import { hasStarted } from '@server/world/events';
+import { removeGroup } from '@server/world/group-lifecycle';
+import { groupsOfClub, type StoredGroup } from '@server/world/groups';
+import { allMembersOf, BELONGING, clubPerson, membershipOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
+import { EMemberStatus } from '@/foundation/enums';
+import { announceCancelled, comingTo } from '../events/notify';
+import { admitMember } from '../members/membership-changes';
+
+const { Invited, Requested } = EMemberStatus;
+
+/** Whoever is in a subgroup belongs to the club's main group too, though not everybody has been put there. */
+function keepMembers(world: World, subgroup: StoredGroup, parent: StoredGroup, by: StoredUser): void {
+  for (const { id, status } of allMembersOf(world, subgroup.id)) {
+    const person = clubPerson(world, id);
+    const known = membershipOf(world, parent.id, id)?.status ?? Requested;
+    if (person && BELONGING.includes(status) && known === Requested)
+      admitMember(world, parent.id, person, by, status === Invited);
+  }
+}
+
+/** Deletes a subgroup: its members stay in the club's main group, and those who were coming to its events hear of it. */
+export function deleteSubgroup(world: World, subgroup: StoredGroup, by: StoredUser): void {
+  const parent = groupsOfClub(world, subgroup.clubId).find(({ isPrimary }) => isPrimary);
+  if (!parent) throw new Error('The club has no main group.');
+  keepMembers(world, subgroup, parent, by);
+  const calledOff = world.events
+    .filter((event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event))
+    // The notice leads to a group that is still there.
+    .map((event) => ({ event: { ...event, groupId: parent.id }, people: comingTo(world, event) }));
+  removeGroup(world, subgroup.id);
+  for (const { event, people } of calledOff) announceCancelled(world, event, people, by.id);
+}
