@@ -37,7 +37,10 @@ export function productsOf(world: World, userId: number): Product[] {
     .map(({ sale, onCreated }) => ({
       sale,
       onCreated,
-      payments: paymentsFor(world, sale.productType, sale.productId).sort(newestFirst),
+      // An event may have had another seller before.
+      payments: paymentsFor(world, sale.productType, sale.productId)
+        .filter((payment) => payment.sale.sellerId === userId)
+        .sort(newestFirst),
     }))
     .sort((one, other) => other.onCreated.localeCompare(one.onCreated));
 }

@@ -219,6 +219,8 @@ export interface OwnRsvpInfo {
   status: ERSVPStatus;
   /** For how many people the user has paid by card who don't go now. The next "Going" takes these places. */
   unusedPlaces?: number;
+  /** Named also after leaving the group. Absent where the user has answered in person without being a member. */
+  member?: RsvpInfo['member'];
 }
 
 /** The request body that changes the user's own RSVP. */

@@ -4,6 +4,7 @@ import { isInPerson } from '@server/world/club-people';
 import {
   answersTo,
   hasStarted,
+  isGoing,
   peopleGoing,
   peopleOf,
   recordsOf,
@@ -16,9 +17,10 @@ import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay } from './payment';
+import { placesPaid } from './records';
 import { isInvited } from './rights';
 
-const { None, Going, Waiting } = ERSVPStatus;
+const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
 /**
  * Whose answer it is: a member's, or with `memberId` null that of a user outside the group. Each has one for an event.
@@ -101,11 +103,17 @@ export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: 
 
 const closed = () => badInput('It is too late for that.', 'Closed');
 
+function checkUpcoming(event: StoredEvent): void {
+  if (event.isCanceled || hasStarted(event)) throw closed();
+}
+
 /** Refuses everybody once the event has started or is cancelled, and before that those who may not come. */
 export function checkOpen(world: World, event: StoredEvent, user: StoredUser): void {
-  const { eventType, groupId, isCanceled } = event;
-  if (isCanceled || hasStarted(event)) throw closed();
-  if (eventType !== EEventType.PublicEvent && !groupIdsOf(world, user.id).has(groupId)) throw forbidden();
+  checkUpcoming(event);
+  const { id, eventType, groupId } = event;
+  // A place that is paid for outlasts the membership.
+  const isInside = groupIdsOf(world, user.id).has(groupId) || placesPaid(world, id, user.id) > 0;
+  if (eventType !== EEventType.PublicEvent && !isInside) throw forbidden();
   if (eventType === EEventType.PrivateEvent && !isInvited(world, user, event)) throw forbidden();
 }
 
@@ -133,7 +141,9 @@ export function submitAnswer(
   memberId: Respondent['memberId'],
   request: AnswerRequest,
 ) {
-  checkOpen(world, event, user);
+  // Whoever has a place can give it back.
+  if (request.rsvpStatus === NotGoing && isGoing(world, event.id, user.id)) checkUpcoming(event);
+  else checkOpen(world, event, user);
   const { allowGuests, guests: mostGuests, hasRegistrationDeadLine, rsvpDeadLine } = event.options;
   if (hasRegistrationDeadLine && rsvpDeadLine < now()) throw closed();
   const guests = request.rsvpStatus === Going ? request.guests : 0;

@@ -71,7 +71,10 @@ export const answerRoutes: Route[] = [
   get('5.5', '/users/#userId/events/#eventId/rsvps', { who: selfAtEvent }, ({ world, user, event }) =>
     recordsOf(world, event.id)
       .filter(({ userId }) => userId === user.id)
-      .map((answer) => ({ ...ownRsvpRecord(answer), unusedPlaces: unusedPlaces(world, event, user.id) })),
+      .map((answer) => ({
+        ...ownRsvpRecord(world, event.groupId, answer),
+        unusedPlaces: unusedPlaces(world, event, user.id),
+      })),
   ),
   post(
     '5.5',

@@ -4,8 +4,10 @@ import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
 import { now } from '@server/world/clock';
-import { isPast, type StoredEvent } from '@server/world/events';
+import { isGoing, isPast, type StoredEvent } from '@server/world/events';
 import { groupIdsOf } from '@server/world/members';
+import type { StoredUser } from '@server/world/users';
+import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EEvent, EEventAgeGroup, EEventType, EGenderComposition, ESkillLevel } from '@/foundation/enums';
 import { eventRecord } from '../records/event';
@@ -46,6 +48,10 @@ function upcomingOrPast(events: StoredEvent[], isUpcoming: boolean): StoredEvent
 }
 
 const placeOf = ({ schedule }: StoredEvent) => schedule.location;
+
+/** Whether somebody who has left the group still has a place at a coming event for its members. */
+const isKept = (world: World, event: StoredEvent, user: StoredUser) =>
+  event.eventType !== EEventType.PublicEvent && !isPast(event) && isGoing(world, event.id, user.id);
 
 const groupQuery = pageQuery.extend({ isUpcomming: flag, includePrivate: flag });
 
@@ -103,7 +109,10 @@ export const eventListRoutes: Route[] = [
     { who: self, query: pageQuery.extend({ isPast: z.stringbool().default(false) }) },
     ({ world, user, query }) => {
       const own = groupIdsOf(world, user.id);
-      const events = world.events.filter(({ groupId }) => own.has(groupId)).filter(visibleTo(world, user));
+      const isVisible = visibleTo(world, user);
+      const events = world.events.filter((event) =>
+        own.has(event.groupId) ? isVisible(event) : isKept(world, event, user),
+      );
       return pageOf(upcomingOrPast(events, !query.isPast), query, (event) => eventRecord(world, event, user.id));
     },
   ),

@@ -14,18 +14,16 @@ export const placesPaid = (world: World, eventId: number, userId: number): numbe
     .filter((payment) => payment.userId === userId && payment.status !== EPaymentStatus.Refunded)
     .reduce((places, { quantity }) => places + quantity, 0);
 
-function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsvp): StoredRsvp['orderStatus'] {
+export function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsvp): StoredRsvp['orderStatus'] {
   const isRefunded = orderStatus === EOrderStatus.Succeeded && !placesPaid(world, eventId, userId);
   return isRefunded ? EOrderStatus.Refunded : orderStatus;
 }
 
 function memberOf(world: World, groupId: number, memberId: number): RsvpInfo['member'] {
   const person = clubPerson(world, memberId);
-  const roles = membershipOf(world, groupId, memberId)?.roles;
-  return (
-    person &&
-    roles && { id: memberId, firstName: person.firstName, lastName: person.lastName, photo: person.photo, roles }
-  );
+  // A child who has left the group is still named, not the parent.
+  const roles = membershipOf(world, groupId, memberId)?.roles ?? [];
+  return person && { id: memberId, firstName: person.firstName, lastName: person.lastName, photo: person.photo, roles };
 }
 
 /** Field by field, since one list may hold thousands and spreading is several times slower. */
@@ -51,12 +49,17 @@ export function rsvpDetails(world: World, groupId: number, answer: StoredRsvp): 
   return status === 'None' ? record : { ...record, order: { status, payment: { message: answer.refusal } } };
 }
 
-export const ownRsvpRecord = ({ id, memberId, userId, guests, rsvpStatus: status }: StoredRsvp): OwnRsvpInfo => ({
+export const ownRsvpRecord = (
+  world: World,
+  groupId: number,
+  { id, memberId, userId, guests, rsvpStatus: status }: StoredRsvp,
+): OwnRsvpInfo => ({
   id,
   memberId,
   userId,
   guests,
   status,
+  member: memberId ? memberOf(world, groupId, memberId) : undefined,
 });
 
 export function commentRecord(world: World, comment: StoredEventComment, readerId: number): EventCommentInfo {

@@ -1,7 +1,5 @@
 import { badInput } from '@server/core/refusal';
 import { joinGroupChat, leaveGroupChat } from '@server/world/chats';
-import { isInPerson } from '@server/world/club-people';
-import { answersTo } from '@server/world/events';
 import { groupById } from '@server/world/groups';
 import {
   addMembership,
@@ -16,7 +14,8 @@ import { notify } from '@server/world/notifications';
 import { fullName, type StoredUser, userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
-import { claimAnswers, promoteFromWaitlist } from '../events/answering';
+import { claimAnswers } from '../events/answering';
+import { giveUpPlaces, passOnEvents } from './events-after-leaving';
 
 /** Joining and leaving a group, with the effects on its chat, on answers to its events and on notifications. */
 
@@ -88,30 +87,12 @@ export function removeMember(world: World, groupId: number, memberId: number): v
   leaveGroup(world, groupId, memberId);
 }
 
-/**
- * A user's answers to the group's events stay, as those of somebody outside the group; a child's stay the child's. Those of a
- * member without an account would belong to nobody: they are removed, which frees their places.
- */
-function detachAnswers(world: World, member: GroupMember): void {
-  const { groupId, id } = member;
-  const user = userById(world, member.userId);
-  for (const event of world.events.filter((known) => known.groupId === groupId)) {
-    const answer = answersTo(world, event.id).find(({ memberId }) => memberId === id);
-    if (!answer) continue;
-    if (user) {
-      if (isInPerson(member, user)) answer.memberId = null;
-    } else {
-      world.rsvps = world.rsvps.filter((other) => other !== answer);
-      promoteFromWaitlist(world, event);
-    }
-  }
-}
-
 export function leaveGroup(world: World, groupId: number, memberId: number): void {
   const member = memberIn(world, groupId, memberId);
   if (!member) return;
   checkOtherAdmins(world, member);
   world.memberships = world.memberships.filter((known) => known.groupId !== groupId || known.memberId !== memberId);
-  detachAnswers(world, member);
+  passOnEvents(world, member);
+  giveUpPlaces(world, member);
   if (member.userId) leaveGroupChat(world, groupId, member.userId);
 }

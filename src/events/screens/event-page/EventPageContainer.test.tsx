@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { customerOf, DECLINED } from '@server/world/cards';
 import { answersTo, peopleGoing, type StoredEvent, type StoredRsvp } from '@server/world/events';
@@ -561,6 +562,26 @@ test('a parent whose child alone is in the group sees for whom it answers, and c
     [theo, 1],
     [null, 0],
   ]);
+});
+
+test('a child who has moved up a team keeps the place that is paid for, until the parent gives it back', async () => {
+  const practice = nextWeeks('U10 practice');
+  Object.assign(practice, { paymentType: EventPaymentType.CardOnly, product: pickup.product });
+  const theo = membersOf(world, practice.groupId).find(({ firstName }) => firstName === 'Theo')?.id;
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== practice.id);
+  await visit('parent', practice);
+  await confirmGoing('Going');
+  await sees('You are going.');
+  await askAs('organiser', `DELETE 5.1/groups/${practice.groupId}/members/${theo}`);
+  cleanup();
+
+  await visit('parent', practice);
+  await sees('You are going.');
+  control('RSVP as Theo Whitfield');
+  await press('Not going');
+  await press('Ok');
+  await sees('You are not going.');
+  await sees('No one is going yet.');
 });
 
 test('a full private event says so, and can be declined', async () => {

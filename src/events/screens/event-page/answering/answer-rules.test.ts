@@ -65,7 +65,6 @@ const banned: Respondent = {
   isAdmin: false,
   isInvited: true,
   attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
-  relativeIds: [],
   paidPlaces: 0,
 };
 const stranger = { ...banned, isNotMember: true };
@@ -81,7 +80,15 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['closed comes before joining', { deadline: PAST, eventType: GroupEvent }, stranger, undefined, 'closed'],
   ['a deadline that is still to come', { deadline: FUTURE }, member, undefined, 'unanswered'],
   ['a candidate waits', { eventType: GroupEvent }, { ...candidate, isNotMember: true }, undefined, 'pending'],
-  ['a stranger joins first, whatever was answered', { eventType: GroupEvent }, stranger, Going, 'join'],
+  ['a stranger joins first, whatever was answered', { eventType: GroupEvent }, stranger, NotGoing, 'join'],
+  ['who has left the group keeps a place', { eventType: GroupEvent }, stranger, Going, 'going'],
+  [
+    '... and can take it again once paid',
+    { eventType: GroupEvent },
+    { ...stranger, paidPlaces: 1 },
+    NotGoing,
+    'notGoing',
+  ],
   ['who is banned gets nothing', { eventType: GroupEvent }, banned, undefined, 'empty'],
   ['a stranger may answer a public event', {}, stranger, undefined, 'unanswered'],
   ['going comes before full', FULL, member, Going, 'going'],
@@ -152,7 +159,7 @@ describe('what is sent', () => {
   });
 
   const forOther = { ...member, attendee: { ...banned.attendee, id: SIBLING, isInPerson: false } };
-  const parentOfMember = { ...member, attendee: banned.attendee, relativeIds: [SIBLING] };
+  const parentOfMember = { ...member, attendee: banned.attendee };
   test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
     ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
     ['a candidate', {}, candidate, [], { as: 'user' }],
@@ -172,7 +179,6 @@ describe('what is sent', () => {
       { memberId: SIBLING, rsvpId: undefined },
     ],
     ['a parent whose child alone is in the group', {}, parentOfMember, [answer(SIBLING, Going)], { as: 'user' }],
-    ['somebody who has left the group', {}, stranger, [answer(MEMBER, NotGoing)], { memberId: MEMBER, rsvpId: 7 }],
   ])('the call for %s', (_, outline, respondent, answers, request) => {
     expect(requestFor(choiceOf(outline, { respondent }), answers)).toMatchObject(request);
   });
@@ -201,14 +207,20 @@ describe('for whom a parent answers', () => {
     person(3, 'Ada'),
   ];
 
-  test.each<[string, EEventType, MemberInfo[], number[]]>([
-    ['who is a member too', PublicEvent, [own, theo], [1, 2]],
-    ['whose children alone are members: also in person, as anybody may', PublicEvent, [theo, ada], [2, 3, 0]],
-    ['whose children alone are members: only them', GroupEvent, [theo, ada], [2, 3]],
-    ['whose own request is pending', GroupEvent, [requested, theo], [2]],
-    ['who is no member', PublicEvent, [], [0]],
-  ])('%s (%s)', (_, eventType, members, ids) => {
-    expect(attendeesFor({ eventType }, members, dana).map(({ id }) => id)).toEqual(ids);
+  const answerOf = (child?: MemberInfo) =>
+    ({ id: 7, status: Going, memberId: child?.id ?? null, member: child }) as OwnRsvpInfo;
+
+  test.each<[string, EEventType, MemberInfo[], OwnRsvpInfo[], number[]]>([
+    ['who is a member too', PublicEvent, [own, theo], [], [1, 2]],
+    ['whose children alone are members: also in person, as anybody may', PublicEvent, [theo, ada], [], [2, 3, 0]],
+    ['whose children alone are members: only them', GroupEvent, [theo, ada], [answerOf(theo)], [2, 3]],
+    ['whose own request is pending', GroupEvent, [requested, theo], [], [2]],
+    ['who is no member', PublicEvent, [], [], [0]],
+    ['one of whose children has left, and keeps a place', GroupEvent, [ada], [answerOf(theo)], [3, 2]],
+    ['whose only child has left, and keeps a place', GroupEvent, [], [answerOf(theo)], [2]],
+    ['who has left without the children, and keeps a place', GroupEvent, [theo], [answerOf()], [2, 0]],
+  ])('%s (%s)', (_, eventType, members, answers, ids) => {
+    expect(attendeesFor({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
   });
 });
 

@@ -29,7 +29,9 @@ export function barVariantOf(
   if (event.isCanceled) return 'canceled';
   if (hasStarted(event, now)) return isRunning(event, now) ? 'begun' : 'past';
   if (isRsvpClosed(event, now)) return 'closed';
-  if (event.eventType !== EEventType.PublicEvent && !respondent.isMember) {
+  // Who has left the group keeps a place that is paid for, can give it back, and take it again.
+  const hasPlace = answer === ERSVPStatus.Going || respondent.paidPlaces > 0;
+  if (event.eventType !== EEventType.PublicEvent && !respondent.isMember && !hasPlace) {
     if (respondent.isCandidate) return 'pending';
     return respondent.isNotMember ? 'join' : 'empty';
   }

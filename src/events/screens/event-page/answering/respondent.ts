@@ -1,4 +1,4 @@
-import { EEventType, EMemberStatus, ERole, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, EMemberStatus, ERole } from '@/foundation/enums';
 import { type PhotoInfo, photoAt } from '@/foundation/photos/photo';
 import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
@@ -25,8 +25,6 @@ export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCand
   isInvited: boolean;
   /** For whom the user answers now. */
   attendee: Attendee;
-  /** Those of the family who are members besides the user. */
-  relativeIds: number[];
   /** For how many people the user has paid who don't go now. */
   paidPlaces: number;
 }
@@ -38,8 +36,9 @@ export function attendeesFor(
   { eventType }: Pick<EventInfo, 'eventType'>,
   members: MemberInfo[],
   user: User,
+  answers: OwnRsvpInfo[],
 ): [Attendee, ...Attendee[]] {
-  const [first, ...others] = members
+  const current = members
     .filter(({ status }) => status === EMemberStatus.Enabled)
     .map((member) => ({
       id: member.id,
@@ -48,6 +47,17 @@ export function attendeesFor(
       isInPerson: isInPerson(member, user),
       hasMembership: member.roles.includes(ERole.Membership),
     }));
+  // Who has left the group may still have a place.
+  const former = answers
+    .flatMap(({ member }) => member ?? [])
+    .filter(({ id }) => current.every((member) => member.id !== id))
+    .map(({ id, firstName, lastName, photo }) => ({
+      id,
+      fullName: `${firstName} ${lastName}`,
+      photo,
+      isInPerson: isInPerson({ userId: user.id, firstName }, user),
+      hasMembership: false,
+    }));
   const asUser = {
     id: 0,
     fullName: `${user.firstName} ${user.lastName}`,
@@ -55,9 +65,11 @@ export function attendeesFor(
     isInPerson: true,
     hasMembership: false,
   };
+  const [first, ...others] = [...current, ...former];
   if (!first) return [asUser];
   // Anybody may come to a public event, so a parent can too whose child alone is in the group.
-  const lacksUser = eventType === EEventType.PublicEvent && ![first, ...others].some((one) => one.isInPerson);
+  const mayAnswer = eventType === EEventType.PublicEvent || answers.some(({ memberId }) => !memberId);
+  const lacksUser = mayAnswer && ![first, ...others].some((one) => one.isInPerson);
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
 
@@ -95,15 +107,10 @@ export const paidPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces ??
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
 export function ownAnswerOf(
   answers: OwnRsvpInfo[],
-  { attendee, relativeIds }: Pick<Respondent, 'attendee' | 'relativeIds'>,
+  { attendee }: Pick<Respondent, 'attendee'>,
 ): OwnRsvpInfo | undefined {
   const ofMember = answers.find(({ memberId }) => memberId && memberId === attendee.id);
   if (ofMember || !attendee.isInPerson) return ofMember;
-  // An answer from before joining the group still holds, and so does one from before leaving it: nobody is asked, or pays,
-  // a second time.
-  const asUser = answers.find(({ memberId }) => !memberId);
-  if (asUser || attendee.id) return asUser;
-  const fromBefore = answers.filter(({ memberId }) => memberId && !relativeIds.includes(memberId));
-  // Of several, of children who have left too, each place can so be given back.
-  return fromBefore.find(({ status }) => status === ERSVPStatus.Going) ?? fromBefore[0];
+  // An answer from before joining the group still holds: nobody is asked, or pays, a second time.
+  return answers.find(({ memberId }) => !memberId);
 }

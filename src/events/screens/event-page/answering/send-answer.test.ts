@@ -45,7 +45,6 @@ beforeEach(async () => {
       ...standing,
       userId: PARENT,
       attendee: attendeeOf('Dana Whitfield', true),
-      relativeIds: [],
       paidPlaces: 0,
     },
     status: Going,

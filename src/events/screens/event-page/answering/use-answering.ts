@@ -71,7 +71,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
   const [notice, setNotice] = useState<string>();
   const close = () => setOverlay(undefined);
 
-  const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY);
+  const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY, rsvp.items);
   const [chosen, setChosen] = useState<Attendee>();
   // "View as": the group's lists show this member's answers, and lead here.
   const viewer = useAppSelector(selectedMemberOf);
@@ -80,14 +80,12 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
     firstToAnswer(event, attendees, rsvp.items, viewer?.id);
-  const relativeIds = attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
   const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
   const respondent: Respondent = {
     ...memberStatus,
     userId,
     isInvited,
     attendee,
-    relativeIds,
     paidPlaces: paidPlacesIn(rsvp.items),
   };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
