@@ -65,6 +65,7 @@ const banned: Respondent = {
   isAdmin: false,
   isInvited: true,
   attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
+  relativeIds: [],
   paidPlaces: 0,
 };
 const stranger = { ...banned, isNotMember: true };
@@ -159,7 +160,7 @@ describe('what is sent', () => {
   });
 
   const forOther = { ...member, attendee: { ...banned.attendee, id: SIBLING, isInPerson: false } };
-  const parentOfMember = { ...member, attendee: banned.attendee };
+  const parentOfMember = { ...member, attendee: banned.attendee, relativeIds: [SIBLING] };
   test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
     ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
     ['a candidate', {}, candidate, [], { as: 'user' }],
@@ -179,6 +180,7 @@ describe('what is sent', () => {
       { memberId: SIBLING, rsvpId: undefined },
     ],
     ['a parent whose child alone is in the group', {}, parentOfMember, [answer(SIBLING, Going)], { as: 'user' }],
+    ['somebody who has left the group', {}, stranger, [answer(MEMBER, NotGoing)], { memberId: MEMBER, rsvpId: 7 }],
   ])('the call for %s', (_, outline, respondent, answers, request) => {
     expect(requestFor(choiceOf(outline, { respondent }), answers)).toMatchObject(request);
   });

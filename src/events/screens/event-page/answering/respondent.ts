@@ -1,4 +1,4 @@
-import { EEventType, EMemberStatus, ERole } from '@/foundation/enums';
+import { EEventType, EMemberStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { type PhotoInfo, photoAt } from '@/foundation/photos/photo';
 import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
@@ -25,6 +25,8 @@ export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCand
   isInvited: boolean;
   /** For whom the user answers now. */
   attendee: Attendee;
+  /** Those of the family besides the user. */
+  relativeIds: number[];
   /** For how many people the user has paid who don't go now. */
   paidPlaces: number;
 }
@@ -107,10 +109,14 @@ export const paidPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces ??
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
 export function ownAnswerOf(
   answers: OwnRsvpInfo[],
-  { attendee }: Pick<Respondent, 'attendee'>,
+  { attendee, relativeIds }: Pick<Respondent, 'attendee' | 'relativeIds'>,
 ): OwnRsvpInfo | undefined {
   const ofMember = answers.find(({ memberId }) => memberId && memberId === attendee.id);
   if (ofMember || !attendee.isInPerson) return ofMember;
-  // An answer from before joining the group still holds: nobody is asked, or pays, a second time.
-  return answers.find(({ memberId }) => !memberId);
+  // An answer from before joining the group still holds, and so does one from before leaving it, or from a membership that the
+  // page doesn't know of yet: nobody is asked, or pays, a second time.
+  const asUser = answers.find(({ memberId }) => !memberId);
+  if (asUser || attendee.id) return asUser;
+  const fromMember = answers.filter(({ memberId }) => memberId && !relativeIds.includes(memberId));
+  return fromMember.find(({ status }) => status === ERSVPStatus.Going) ?? fromMember[0];
 }

@@ -45,6 +45,7 @@ beforeEach(async () => {
       ...standing,
       userId: PARENT,
       attendee: attendeeOf('Dana Whitfield', true),
+      relativeIds: [],
       paidPlaces: 0,
     },
     status: Going,

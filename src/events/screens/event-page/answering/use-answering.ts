@@ -86,6 +86,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     userId,
     isInvited,
     attendee,
+    relativeIds: attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id),
     paidPlaces: paidPlacesIn(rsvp.items),
   };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
