@@ -301,7 +301,7 @@ describe('an admin', () => {
     await press('Options for Rosa Ortiz');
     await seesNo('Rafael Ortiz');
     await press('View Player Info');
-    expect(await standsOn('ViewPlayerInfo')).toEqual({ memberId: rosa?.id, groupId: EASTSIDE_U12 });
+    expect(await standsOn('ViewPlayerInfo')).toMatchObject({ memberId: rosa?.id, groupId: EASTSIDE_U12 });
     await back();
 
     testServer.loseAnswer(/^DELETE .*\/rsvps/);

@@ -25,13 +25,16 @@ export function nameAndPhotoOf(row: Participant) {
   };
 }
 
-/** The route params of the player's page. A child carries its parent's account, and is opened as a member. */
+/**
+ * The route params of the player's page. A child carries its parent's account, and is opened as a member; the parent's page
+ * opens for one who has left the club.
+ */
 export function playerParamsOf(row: Participant, groupId?: number) {
   if (!hasAnswered(row)) return { memberId: row.id, groupId };
   const { member, user } = row;
   const userId = user.id || row.userId;
   if (userId && (!member || isInPerson({ ...member, userId }, { ...user, id: userId }))) return { userId };
-  return { memberId: member?.id, groupId };
+  return { memberId: member?.id, groupId, userId: userId || undefined };
 }
 
 const NO_TIME = '0001-01-01T00:00:00';

@@ -108,7 +108,7 @@ const user = (id: number, firstName: string) => ({ id, firstName, lastName: 'Mor
 
 test.each([
   ['without an account', user(0, ''), { memberId: 7, groupId: 3 }],
-  ['who is the child of a user', user(2, 'Rafael'), { memberId: 7, groupId: 3 }],
+  ['who is the child of a user', user(2, 'Rafael'), { memberId: 7, groupId: 3, userId: 2 }],
   ['who is a user', user(2, 'Ada'), { userId: 2 }],
 ])('the page of a member %s', (_, account, params) => {
   expect(playerParamsOf(answer(Going, { member: member(), user: account }, account.id), 3)).toEqual(params);
