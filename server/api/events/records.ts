@@ -14,7 +14,7 @@ export const placesPaid = (world: World, eventId: number, userId: number): numbe
     .filter((payment) => payment.userId === userId && payment.status !== EPaymentStatus.Refunded)
     .reduce((places, { quantity }) => places + quantity, 0);
 
-export function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsvp): StoredRsvp['orderStatus'] {
+function orderStatusOf(world: World, { orderStatus, eventId, userId }: StoredRsvp): StoredRsvp['orderStatus'] {
   const isRefunded = orderStatus === EOrderStatus.Succeeded && !placesPaid(world, eventId, userId);
   return isRefunded ? EOrderStatus.Refunded : orderStatus;
 }

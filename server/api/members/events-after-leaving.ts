@@ -7,9 +7,9 @@ import { payoutAccountOf } from '@server/world/payouts';
 import { fullName, userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { takesCards } from '@/events/fees';
-import { EEventType, ENotificationCode, EOrderStatus, ERole } from '@/foundation/enums';
+import { EEventType, ENotificationCode, ERole } from '@/foundation/enums';
 import { promoteFromWaitlist } from '../events/answering';
-import { orderStatusOf } from '../events/records';
+import { placesPaid } from '../events/records';
 
 /** What becomes of a member's part in a group's events once the membership has ended. */
 
@@ -17,7 +17,7 @@ const eventsOf = (world: World, groupId: number) => world.events.filter((event) 
 
 /** Anybody may come to a public event, and nobody loses a place that is paid for. */
 const keepsPlace = (world: World, event: StoredEvent, answer: StoredRsvp) =>
-  event.eventType === EEventType.PublicEvent || orderStatusOf(world, answer) === EOrderStatus.Succeeded;
+  event.eventType === EEventType.PublicEvent || placesPaid(world, event.id, answer.userId) > 0;
 
 /**
  * Who leaves a group leaves its coming events too, which frees their places. What is kept stays in a child's own name, and is

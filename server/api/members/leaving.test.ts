@@ -74,6 +74,14 @@ describe('a child who moves up a team', () => {
     expect((await change(NOT_GOING)).body).toBe('NotGoing');
     expect((await change(GOING)).status).toBe(403);
   });
+
+  test('keeps it also when the organiser has added a guest, for whom nobody has paid yet', async () => {
+    addEvent({ groupId: EASTSIDE_U10, eventType: EEventType.GroupEvent });
+    const { body: id } = await answer(GOING);
+    await askAs('organiser', `PUT 5.5/groups/${EASTSIDE_U10}/events/999/rsvps/${id}`, { ...GOING, guests: 1 });
+    await moveUp();
+    expect(await listed()).toMatchObject([{ member: { firstName: 'Theo' }, guests: 1 }]);
+  });
 });
 
 describe('an admin who is removed', () => {
