@@ -7,7 +7,7 @@ import { navigate } from '@/foundation/navigation/service';
 import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
 import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, takeTokens } from '@/foundation/storage/tokens';
+import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, getTokens } from '@/foundation/storage/tokens';
 import { getUnsentChat, setUnsentChat } from '@/foundation/storage/unsent-chat';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -115,6 +115,23 @@ test('a sign-out holds although the app is closed before the servers have answer
   expect((await testServer.world()).sessions).toEqual([]);
 });
 
+test('a phone that is slow to forget the tokens keeps nobody in the app, and nothing goes on meanwhile', async () => {
+  await cacheAuthAsync(await testServer.signIn(MEMBER));
+  await start();
+  const hanging = testServer.hold('/users/current');
+  app.store.dispatch(action(APP_FORCE_REFRESH_REQUEST));
+  await hanging.reached;
+  testServer.clear();
+  let finish = () => {};
+  const removal = new Promise<void>((resolve) => (finish = resolve));
+  vi.spyOn(secretStore, 'remove').mockReturnValue(removal);
+  app.store.dispatch(SignOutRequest());
+  await allHeard();
+  expect([state().user.profile, testServer.calls('/users/current')]).toEqual([null, []]);
+  finish();
+  await signedOut();
+});
+
 test.each(['/setting', '/connect/revocation'])(
   'a network that returns while %s is under way brings nobody back',
   async (last) => {
@@ -186,7 +203,8 @@ test('a sign-out turns push off and keeps the other notification settings', asyn
   world.devices.push({ token: 'phone', userId, state: true, settings: [EUserSetting.Chat] });
   world.emailOptOuts.push(userId);
   const chat = { removeDevice: vi.fn(async () => {}) };
-  const tokens = await takeTokens();
+  const tokens = await getTokens();
+  await clearAuthTokens();
   const leave = () => runSaga({}, turnPushOff, profile, chat, tokens).toPromise();
 
   await leave();

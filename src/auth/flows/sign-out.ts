@@ -16,7 +16,7 @@ import { clearExpandedShown } from '@/foundation/storage/hints';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
-import { type Tokens, takeTokens } from '@/foundation/storage/tokens';
+import { clearAuthTokens, getTokens, type Tokens } from '@/foundation/storage/tokens';
 import { removeUnsentComments } from '@/foundation/storage/unsent-comments';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -61,12 +61,16 @@ const USER_WAITS_MS = 5000;
 
 /** Each step ignores network and storage errors, so that the sign-out always completes. */
 function* leave(navigateTo?: 'SignIn') {
+  // Only the last calls to the servers still have them.
+  const tokens = yield* call(getTokens);
   const { chat, user } = yield* select((state: RootState) => state);
-  const tokens = yield* call(takeTokens);
+  // Every flow ends with the session, and none may begin before its user is gone from the store: nothing is awaited here.
+  const removal = quietly(clearAuthTokens());
   for (const reset of RESETS) yield* put(action(reset));
   yield* put(action(SIGN_OUT));
   const lastCalls = (yield* spawn(tellServers, tokens, user.profile, chat.chatClient)).toPromise();
   addLastCalls(lastCalls);
+  yield* call(() => removal);
   yield* call(forgetOnPhone, chat.chatClient);
   yield* race([call(() => lastCalls), delay(USER_WAITS_MS)]);
   yield* call(init);

@@ -12,9 +12,9 @@ import {
   getCachedRefreshTokenAsync,
   getCachedTokenTypeAsync,
   getSessionNumber,
+  getTokens,
   keepRenewed,
   saveAccessToken,
-  takeTokens,
 } from './tokens';
 
 const NOW = Date.UTC(2026, 4, 1);
@@ -71,10 +71,11 @@ test('a phone that cannot store new tokens keeps them while the app runs', async
   expect(await secretStore.get(REFRESH_TOKEN)).toBe('s');
 });
 
-test.each(['works', 'fails'])('only the last calls have the tokens after a sign-out whose storage %s', async (how) => {
+test.each(['works', 'fails'])('a session ends in the moment of a sign-out whose storage %s', async (how) => {
   await cacheAuthAsync({ access_token: 'a', refresh_token: 'r', expires_in: 60 });
   if (how === 'fails') vi.spyOn(secretStore, 'remove').mockRejectedValue(new Error('broken'));
-  expect(await takeTokens()).toEqual({ access: 'a', refresh: 'r', type: 'Bearer', expiresAt: String(NOW + 60_000) });
+  expect(await getTokens()).toEqual({ access: 'a', refresh: 'r', type: 'Bearer', expiresAt: String(NOW + 60_000) });
+  clearAuthTokens().catch(() => {});
   expect(await tokens()).toEqual([null, null, null]);
 });
 

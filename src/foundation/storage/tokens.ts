@@ -95,6 +95,7 @@ function endSession(): void {
   for (const listener of [...endListeners]) listener();
 }
 
+/** The session ends in the moment of the call, however long the storage takes. */
 export async function clearAuthTokens(): Promise<void> {
   endSession();
   for (const part of PARTS) await stores[part].remove(KEYS[part]);
@@ -111,16 +112,6 @@ export const getSessionNumber = () => sessionsEnded;
 export function watchSessionEnd(listener: () => void): () => void {
   endListeners.add(listener);
   return () => void endListeners.delete(listener);
-}
-
-/**
- * The beginning of a sign-out: phone and app forget the tokens, so that neither closing the app nor a returning network can
- * undo it. Only the last calls to the servers, which get them from here, still have them.
- */
-export async function takeTokens(): Promise<Tokens> {
-  const tokens = await getTokens();
-  await quietly(clearAuthTokens());
-  return tokens;
 }
 
 /** @unused `cacheAuthAsync` stores the tokens. */
