@@ -1,19 +1,18 @@
 import { call } from 'typed-redux-saga';
 import type { ChatClient } from '@/chat/client/chat-client';
-import { until } from '@/foundation/flows/until';
+import { untilSignOut } from '@/foundation/flows/until';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import type { Tokens } from '@/foundation/storage/tokens';
 import { pushMessages } from '@/platform/push-messages';
 import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
-import { SIGN_OUT_REQUEST } from '../actions';
 import { lastCallsEnd } from '../last-calls';
 
 /**
  * Turns push on after a sign-in. A sign-out cancels this, so that a slow request cannot turn push back on afterwards.
  */
-export const turnPushOn = until(SIGN_OUT_REQUEST)(function* (userId: number) {
+export const turnPushOn = untilSignOut(function* (userId: number) {
   yield* call(lastCallsEnd);
   yield* setPushState(userId, true);
 });

@@ -64,7 +64,7 @@ function* leave(navigateTo?: 'SignIn') {
   // Only the last calls to the servers still have them.
   const tokens = yield* call(getTokens);
   const { chat, user } = yield* select((state: RootState) => state);
-  // Every flow ends with the session, and none may begin before its user is gone from the store: nothing is awaited here.
+  // Every flow ends with the session. The store is emptied in the same moment, or new ones could begin for its user.
   const removal = quietly(clearAuthTokens());
   for (const reset of RESETS) yield* put(action(reset));
   yield* put(action(SIGN_OUT));

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waiting';
 import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
@@ -8,7 +7,7 @@ import { findItem, type NextPage } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -27,7 +26,7 @@ export const getComments = () =>
   newestWinsPer(
     does.GET_POST_COMMENTS_REQUEST,
     ({ postId }) => postId,
-    untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
+    function* ({ postId }) {
       yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: true }));
       try {
         const { items, metaData } = yield* readShownPages(readerOf(postId), commentListOf(postId));
@@ -38,14 +37,14 @@ export const getComments = () =>
       } finally {
         yield* put(action(does.SET_LOADING_COMMENTS, { postId, loading: false }));
       }
-    }),
+    },
   );
 
 export const getMoreComments = () =>
   oneAtATimePer(
     does.GET_MORE_POST_COMMENTS_REQUEST,
     ({ postId }) => postId,
-    untilSignOut(function* ({ postId, wantedId }: Action<{ postId: number; wantedId?: number }>) {
+    function* ({ postId, wantedId }) {
       const isFound = (state: RootState) => commentsOf(postId)(state)?.some(({ id }) => id === wantedId);
       try {
         do {
@@ -59,31 +58,26 @@ export const getMoreComments = () =>
         noteFailure(error);
         return failed(error);
       }
-    }),
+    },
   );
-
-type NewComment = Action<{ boardId: does.BoardKey; postId: number; payload: BoardCommentDraft }>;
 
 /** Comments are queued, not dropped: the input is emptied as soon as one is sent. */
 export const createComment = () =>
-  inOrder(
-    does.CREATE_POST_COMMENT_REQUEST,
-    untilSignOut(function* ({ boardId, postId, payload }: NewComment) {
-      try {
-        const writerId = (yield* select(profileOf))?.id;
-        yield* call(send, postId, payload, writerId, yield* select(commentsOf(postId)));
-        yield* put(action(does.CREATE_POST_COMMENT_SUCCESS, { boardId, postId }));
-        yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
-        return DONE;
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
-        // What was answered is still on show.
-        if (error instanceof RecordGone) yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
-        return failed(error);
-      }
-    }),
-  );
+  inOrder(does.CREATE_POST_COMMENT_REQUEST, function* ({ boardId, postId, payload }) {
+    try {
+      const writerId = (yield* select(profileOf))?.id;
+      yield* call(send, postId, payload, writerId, yield* select(commentsOf(postId)));
+      yield* put(action(does.CREATE_POST_COMMENT_SUCCESS, { boardId, postId }));
+      yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
+      // What was answered is still on show.
+      if (error instanceof RecordGone) yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
+      return failed(error);
+    }
+  });
 
 async function send(postId: number, draft: BoardCommentDraft, writerId?: number, shown?: BoardCommentInfo[]) {
   const isThread = ({ id }: BoardCommentInfo) => id === draft.threadId;

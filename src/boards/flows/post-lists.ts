@@ -1,10 +1,9 @@
 import { call, fork, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWinsPer, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { isGone } from '@/foundation/http/failure';
 import type { NextPage, PagedList } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import { noticeLostGroup } from '@/groups/membership';
 import { selectedGroupOf } from '@/groups/selectors';
 import { profileOf } from '@/user/selectors';
@@ -13,8 +12,6 @@ import type { BoardPostInfo } from '../records';
 import { postListOf } from '../selectors';
 import { BoardService } from '../service';
 import { readNextPage, readShownPages } from './pages';
-
-type Request = Action<{ slug?: does.BoardKey }>;
 
 /**
  * Loads a list anew. A request often follows a new post, which an answer under way would lack, so the newest
@@ -27,20 +24,16 @@ export function* getPosts() {
   };
   // The flag starts as true. If the boards fail to load, the feed is never requested, so it must be cleared here.
   yield* fork(everyOne<object>, does.GET_BOARDS_FAILURE, clearFlagWhenIdle);
-  yield* newestWinsPer(
-    does.GET_BOARD_POSTS_REQUEST,
-    does.listKeyOf,
-    untilSignOut(function* (request: Request) {
-      running++;
-      yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
-      try {
-        yield* readShownPosts(does.listKeyOf(request));
-      } finally {
-        running--;
-        yield* clearFlagWhenIdle();
-      }
-    }),
-  );
+  yield* newestWinsPer(does.GET_BOARD_POSTS_REQUEST, does.listKeyOf, function* (request) {
+    running++;
+    yield* put(action(does.SET_FETCHING_POSTS, { fetching: true }));
+    try {
+      yield* readShownPosts(does.listKeyOf(request));
+    } finally {
+      running--;
+      yield* clearFlagWhenIdle();
+    }
+  });
 }
 
 function* readShownPosts(key: does.BoardKey) {
@@ -73,38 +66,31 @@ function checkedPage(page: PagedList<BoardPostInfo>) {
 
 /** Loads the next page of a list. The screens request it only while a next page exists. */
 export const getMorePosts = () =>
-  oneAtATimePer(
-    does.GET_MORE_BOARD_POSTS_REQUEST,
-    does.listKeyOf,
-    untilSignOut(function* (request: Request) {
-      const key = does.listKeyOf(request);
-      if (!(yield* select(postListOf(key)))) {
-        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
-        return;
-      }
-      try {
-        const next = yield* readNextPage(yield* readerOf(key), postListOf(key));
-        if (!next) return;
-        yield* put(
-          action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: next.items, metaData: next.metaData }),
-        );
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
-      }
-    }),
-  );
+  oneAtATimePer(does.GET_MORE_BOARD_POSTS_REQUEST, does.listKeyOf, function* (request) {
+    const key = does.listKeyOf(request);
+    if (!(yield* select(postListOf(key)))) {
+      yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
+      return;
+    }
+    try {
+      const next = yield* readNextPage(yield* readerOf(key), postListOf(key));
+      if (!next) return;
+      yield* put(
+        action(does.GET_MORE_BOARD_POSTS_SUCCESS, { boardId: key, posts: next.items, metaData: next.metaData }),
+      );
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.GET_MORE_BOARD_POSTS_FAILURE, { boardId: key }));
+    }
+  });
 
 /** @unused Nothing sends its request. */
 export const getExplorePosts = () =>
-  oneAtATime(
-    does.GET_EXPLORE_POSTS_REQUEST,
-    untilSignOut(function* () {
-      try {
-        const { items } = checkedPage(yield* call(BoardService.getExplorePosts));
-        yield* put(action(does.GET_EXPLORE_POSTS_SUCCESS, { posts: items }));
-      } catch (error) {
-        noteFailure(error);
-      }
-    }),
-  );
+  oneAtATime(does.GET_EXPLORE_POSTS_REQUEST, function* () {
+    try {
+      const { items } = checkedPage(yield* call(BoardService.getExplorePosts));
+      yield* put(action(does.GET_EXPLORE_POSTS_SUCCESS, { posts: items }));
+    } catch (error) {
+      noteFailure(error);
+    }
+  });

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { isGone, wasDeleted } from '@/foundation/http/failure';
@@ -9,7 +8,7 @@ import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, navigate, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import type { BoardPostDraft, BoardPostInfo } from '../records';
@@ -18,25 +17,22 @@ import { BoardService } from '../service';
 
 /** Several post screens can be open at once, so no request is dropped. */
 export const getSinglePost = () =>
-  everyOne(
-    does.GET_SINGLE_POST_REQUEST,
-    untilSignOut(function* ({ postId }: Action<{ postId: number }>) {
-      // The screen of a deleted post stays open for a moment, and may ask for it again.
-      if (yield* select(isPostDeleted(postId))) {
-        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: true }));
-        return failed();
-      }
-      try {
-        const post = yield* call(BoardService.getBoardPostById, postId);
-        yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
-        return DONE;
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: isGone(error) }));
-        return failed(error);
-      }
-    }),
-  );
+  everyOne(does.GET_SINGLE_POST_REQUEST, function* ({ postId }) {
+    // The screen of a deleted post stays open for a moment, and may ask for it again.
+    if (yield* select(isPostDeleted(postId))) {
+      yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: true }));
+      return failed();
+    }
+    try {
+      const post = yield* call(BoardService.getBoardPostById, postId);
+      yield* put(action(does.GET_SINGLE_POST_SUCCESS, { post }));
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.GET_SINGLE_POST_FAILURE, { postId, isGone: isGone(error) }));
+      return failed(error);
+    }
+  });
 
 /** After a failure the user stays on the page, with all that was typed. */
 export const createPost = () =>

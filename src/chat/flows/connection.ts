@@ -13,12 +13,11 @@ import { ChatApiService, chatUserOf } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import type { ChatEventInfo } from '../records';
 import { chatClientOf } from '../selectors';
-import { untilSignOutStarts } from './until-sign-out-starts';
 
 const RETRY_MS = 10_000;
 
 /** Connects with a new client. A newer request cancels a running attempt. */
-export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQUEST, untilSignOutStarts(connect));
+export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQUEST, connect);
 
 /**
  * The profile is reloaded whenever the network comes back. The client is kept unless name or picture have changed: it

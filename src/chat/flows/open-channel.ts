@@ -1,5 +1,5 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { DEHYDRATE_COMMON_STORE, NAVIGATE_SCREEN_REQUEST, openGlobalConfirmModal } from '@/foundation/common/actions';
+import { NAVIGATE_SCREEN_REQUEST, openGlobalConfirmModal } from '@/foundation/common/actions';
 import { until } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -27,10 +27,7 @@ const ATTEMPT_ENDS = [CONNECT_CHATSERVER_SUCCESS, CONNECT_CHATSERVER_FAILURE];
 export const navigateChannel = () =>
   newestWins(
     NAVIGATE_CHANNEL_REQUEST,
-    until(
-      DEHYDRATE_COMMON_STORE,
-      NAVIGATE_SCREEN_REQUEST,
-    )(function* ({ channelId }: { channelId: string }) {
+    until(NAVIGATE_SCREEN_REQUEST)(function* ({ channelId }: { channelId: string }) {
       // The id comes from a push payload, so its type is checked.
       if (typeof channelId !== 'string' || !channelId) yield* put(action(NAVIGATE_CHANNEL_FAILURE));
       else if (yield* select(profileOf)) yield* whilePending(enter(channelId));

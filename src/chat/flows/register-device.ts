@@ -5,9 +5,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { pushMessages } from '@/platform/push-messages';
 import { CONNECT_CHATSERVER_SUCCESS } from '../actions';
-import type { ChatClient } from '../client/chat-client';
 import { addChatDevice, removeChatDevice, storeChatPushSetting } from '../push-device';
-import { untilSignOutStarts } from './until-sign-out-starts';
 
 /**
  * On every connection, registers or unregisters this device for chat push messages, as the user has chosen. A failure
@@ -15,15 +13,12 @@ import { untilSignOutStarts } from './until-sign-out-starts';
  * nothing happens.
  */
 export const registerChatDevice = () =>
-  newestWins(
-    CONNECT_CHATSERVER_SUCCESS,
-    untilSignOutStarts(function* ({ chatClient }: { chatClient: ChatClient }) {
-      yield* call(lastCallsEnd);
-      const token = yield* call(() => quietly(pushMessages.getToken()));
-      if (!token) return;
-      const choice = yield* call(checkChatPermissionAsyncStorage);
-      const isWanted = choice === 'on' || choice === null;
-      const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
-      if (isOn === isWanted) yield* call(storeChatPushSetting, isOn);
-    }),
-  );
+  newestWins(CONNECT_CHATSERVER_SUCCESS, function* ({ chatClient }) {
+    yield* call(lastCallsEnd);
+    const token = yield* call(() => quietly(pushMessages.getToken()));
+    if (!token) return;
+    const choice = yield* call(checkChatPermissionAsyncStorage);
+    const isWanted = choice === 'on' || choice === null;
+    const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
+    if (isOn === isWanted) yield* call(storeChatPushSetting, isOn);
+  });

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -12,21 +11,18 @@ import { CoachService } from '../service';
 
 /** The user may have chosen another group since the running request: the newest one wins. */
 export const getGroupCoaches = () =>
-  newestWins(
-    does.GET_GROUP_COACHES_REQUEST,
-    untilSignOut(function* () {
-      const group = yield* select(selectedGroupOf);
-      try {
-        const coaches = group && (yield* call(CoachService.getCoachesByGroupId, group.id));
-        if (!coaches) throw new Error('There is no list of listings.');
-        yield* put(action(does.GET_GROUP_COACHES_SUCCESS, { coaches }));
-      } catch (error) {
-        noteFailure(error);
-        if (group) yield* noticeLostGroup(error, group.id);
-        yield* put(action(does.GET_GROUP_COACHES_FAILURE));
-      }
-    }),
-  );
+  newestWins(does.GET_GROUP_COACHES_REQUEST, function* () {
+    const group = yield* select(selectedGroupOf);
+    try {
+      const coaches = group && (yield* call(CoachService.getCoachesByGroupId, group.id));
+      if (!coaches) throw new Error('There is no list of listings.');
+      yield* put(action(does.GET_GROUP_COACHES_SUCCESS, { coaches }));
+    } catch (error) {
+      noteFailure(error);
+      if (group) yield* noticeLostGroup(error, group.id);
+      yield* put(action(does.GET_GROUP_COACHES_FAILURE));
+    }
+  });
 
 /** A second try must not fail because the first one has removed it. */
 const removeOnce = (groupId: number, coachId: number) =>

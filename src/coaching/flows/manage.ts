@@ -1,7 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { storeToggle } from '@/foundation/flows/toggles';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ifMissing } from '@/foundation/http/failure';
@@ -9,7 +8,7 @@ import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import { pop, push } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import { dispatchSelectGroup } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
 import { myGroupsOf, selectedGroupOf } from '@/groups/selectors';
@@ -26,12 +25,9 @@ type Wanted = { coachId: number | string; groupId?: number };
 
 /** Loads the listing to manage. Clearing the listing cancels the request, so a late response cannot bring it back. */
 export const getManageCoach = () =>
-  newestWins(
-    does.GET_CURRENT_COACH_REQUEST,
-    untilSignOut(function* (wanted: Action<Wanted>) {
-      yield* race([call(load, wanted), take(isListingCleared)]);
-    }),
-  );
+  newestWins(does.GET_CURRENT_COACH_REQUEST, function* (wanted) {
+    yield* race([call(load, wanted), take(isListingCleared)]);
+  });
 
 const isListingCleared = ({ type, coach }: Partial<ReturnType<typeof does.clearCurrentCoach>>) =>
   type === does.GET_CURRENT_COACH_SUCCESS && coach === null;

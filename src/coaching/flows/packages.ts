@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { ERROR_NULL_RESPONSE, isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
@@ -9,7 +8,7 @@ import { writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import { requestOfPackage } from '../package-request';
 import type { PackageInfo, PackageRequest } from '../records';
@@ -92,22 +91,19 @@ async function changePackage(coachId: number, found: PackageInfo, edited: Packag
 }
 
 export const navigateEditPackages = () =>
-  newestWins(
-    does.EDIT_PACKAGES_REQUEST,
-    untilSignOut(function* (request: Action<{ coachId?: number }>) {
-      const coachId = request.coachId ?? (yield* managedId());
-      try {
-        if (!coachId) throw new Error('No listing is open.');
-        yield* call(() => navigate('EditPackages', { coachId }));
-        const packages = yield* call(CoachService.getPackagesByCoachId, coachId);
-        if (!packages) throw new Error(ERROR_NULL_RESPONSE);
-        yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.EDIT_PACKAGES_FAILURE, { isGone: isGone(error) }));
-      }
-    }),
-  );
+  newestWins(does.EDIT_PACKAGES_REQUEST, function* (request) {
+    const coachId = request.coachId ?? (yield* managedId());
+    try {
+      if (!coachId) throw new Error('No listing is open.');
+      yield* call(() => navigate('EditPackages', { coachId }));
+      const packages = yield* call(CoachService.getPackagesByCoachId, coachId);
+      if (!packages) throw new Error(ERROR_NULL_RESPONSE);
+      yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.EDIT_PACKAGES_FAILURE, { isGone: isGone(error) }));
+    }
+  });
 
 function* managedId() {
   return (yield* select(coachingOf)).selectedCoach?.id;

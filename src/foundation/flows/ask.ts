@@ -57,6 +57,9 @@ export function accept(request: Action): void {
   if (waiting) waiting.isAccepted = true;
 }
 
+/** Ends the wait for an accepted request that no flow will handle any more. */
+export const drop = (request: Action) => answer(request, ENDED);
+
 /** The handlers that go on when the session ends. */
 const lasting = new WeakSet<object>();
 
@@ -94,9 +97,4 @@ export function* answering<Request extends Action>(serve: (request: Request) => 
   } finally {
     answer(request, outcome);
   }
-}
-
-/** Rejects all awaited requests silently at sign-out, so that the next user sees none of their results. */
-export function cancelAwaitedRequests(): void {
-  for (const request of [...awaited.keys()]) answer(request, ENDED);
 }

@@ -13,7 +13,7 @@ export const until =
     };
 
 /**
- * Cancels a read of the user's data at sign-out. Otherwise its late response would reach the next user, whose own
- * request the busy flow would drop. The end of the session cancels it too, but a screen that is still open may ask once more.
+ * For what would outlast the user's session: work that a flow has spawned, or that is part of a flow marked `acrossSessions`. All
+ * others end with it.
  */
 export const untilSignOut = until(DEHYDRATE_COMMON_STORE);

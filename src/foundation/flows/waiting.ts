@@ -2,7 +2,7 @@ import { buffers, type Task } from 'redux-saga';
 import { actionChannel, cancel, fork, take } from 'typed-redux-saga';
 import { getSessionNumber } from '@/foundation/storage/tokens';
 import type { Action, ActionType } from '@/foundation/store/actions';
-import { accept, answering } from './ask';
+import { accept, answering, drop } from './ask';
 
 /**
  * The concurrency strategies with which a flow listens for actions. The handler is a generator or a plain function; its
@@ -72,6 +72,7 @@ export function* inOrder<Fields extends object>(types: Types<Fields>, serve: Ser
   while (true) {
     const request = yield* take(waiting);
     if (sessions.get(request) === getSessionNumber()) yield* answering(serve, request);
+    else drop(request);
   }
 }
 

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { wasDeleted } from '@/foundation/http/failure';
@@ -10,7 +9,7 @@ import { type NextPage, readPages } from '@/foundation/http/paged-list';
 import { writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
 import { noticeLostGroup } from '../membership';
@@ -19,18 +18,11 @@ import { isGroupSelected, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { showRequestFailed } from './messages';
 
-interface Request {
-  groupId?: number;
-  page?: number;
-  recordCount?: number;
-  pages?: number;
-}
-
 export const getEmails = () =>
   pageByPage(
     does.GET_EMAILS_REQUEST,
     ({ page }) => page === 1,
-    untilSignOut(function* ({ groupId, page, recordCount, pages = 1 }: Action<Request>) {
+    function* ({ groupId, page, recordCount, pages = 1 }) {
       try {
         if (!groupId || !page) throw new Error('No page is named.');
         const read = (next?: NextPage) =>
@@ -45,7 +37,7 @@ export const getEmails = () =>
         yield* put(action(does.GET_EMAILS_FAILURE));
         return failed(error);
       }
-    }),
+    },
   );
 
 export const sendEmail = () =>

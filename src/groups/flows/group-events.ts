@@ -3,27 +3,20 @@ import { getGroupCoaches } from '@/coaching/actions';
 import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
 import { type NextPage, readOn, readPages } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
 import { noticeLostGroup } from '../membership';
 import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
-interface Request {
-  getMore?: boolean;
-  showUpcoming?: boolean;
-  pages?: number;
-}
-
 export const getSelectedGroupEvents = () =>
   pageByPage(
     does.GET_SELECTED_GROUP_EVENTS_REQUEST,
     ({ getMore }) => !getMore,
-    untilSignOut(function* ({ getMore, showUpcoming = true, pages = 1 }: Action<Request>) {
+    function* ({ getMore, showUpcoming = true, pages = 1 }) {
       const group = yield* select(selectedGroupOf);
       const member = yield* select(selectedMemberOf);
       if (!group || !member) return;
@@ -47,7 +40,7 @@ export const getSelectedGroupEvents = () =>
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_FAILURE));
         return failed(error);
       }
-    }),
+    },
   );
 
 export const getSelectedGroupActivities = () =>

@@ -1,5 +1,4 @@
 import { call, put, select } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne } from '@/foundation/flows/waiting';
 import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
@@ -8,7 +7,7 @@ import * as does from '../actions';
 import { joinOnce } from '../membership';
 
 /** Several groups of a list may be joined in quick succession. */
-export const takeJoinListGroup = () => everyOne(does.JOIN_GROUP_LIST_REQUEST, untilSignOut(joinListGroup));
+export const takeJoinListGroup = () => everyOne(does.JOIN_GROUP_LIST_REQUEST, joinListGroup);
 
 function* joinListGroup({ groupId }: Action<{ groupId: number }>) {
   const profile = yield* select(profileOf);

@@ -3,14 +3,13 @@ import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { type EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { writeOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import { GET_PLAYER_GROUPS_SUCCESS } from '@/user/actions';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -23,21 +22,18 @@ import { sortGroups, withVisitsOf } from '../sort-groups';
 
 /** The newest request wins: it usually follows a change that a request still in flight would miss. */
 export const getMyGroups = () =>
-  newestWins(
-    does.GET_MY_GROUPS_REQUEST,
-    untilSignOut(function* ({ userId, keepsOrder }: Action<{ userId: number; keepsOrder?: boolean }>) {
-      try {
-        const groups = yield* call(GroupService.getMyGroups, userId);
-        const sort = yield* call(storedOrder);
-        const shown = keepsOrder ? yield* select(myGroupsOf) : null;
-        yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(withVisitsOf(shown, groups), sort) }));
-      } catch (error) {
-        yield* checkTimeout(error);
-        yield* put(action(does.GET_GROUPS_REQUEST_FAILURE));
-      }
-      yield* put(action(REFRESH_PENDING_END));
-    }),
-  );
+  newestWins(does.GET_MY_GROUPS_REQUEST, function* ({ userId, keepsOrder }) {
+    try {
+      const groups = yield* call(GroupService.getMyGroups, userId);
+      const sort = yield* call(storedOrder);
+      const shown = keepsOrder ? yield* select(myGroupsOf) : null;
+      yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(withVisitsOf(shown, groups), sort) }));
+    } catch (error) {
+      yield* checkTimeout(error);
+      yield* put(action(does.GET_GROUPS_REQUEST_FAILURE));
+    }
+    yield* put(action(REFRESH_PENDING_END));
+  });
 
 export function* reloadMyGroups() {
   const profile = yield* select(profileOf);

@@ -3,11 +3,10 @@ import { CREATE_GROUP_CHANNEL_REQUEST } from '@/chat/actions';
 import { getGroupCoaches } from '@/coaching/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { GroupInfo } from '../records';
 import { selectedGroupOf } from '../selectors';
@@ -19,10 +18,10 @@ type GroupId = number | null | undefined;
 export const openGroup = () =>
   newestWins<{ groupId?: GroupId }>(
     [does.GET_GROUP_HOME_REQUEST, does.GET_SELECTED_GROUP_REQUEST],
-    untilSignOut(function* ({ type, groupId }: Action<{ groupId?: GroupId }>) {
+    function* ({ type, groupId }) {
       if (type === does.GET_SELECTED_GROUP_REQUEST) return yield* selectGroup(groupId);
       if (groupId) yield* getGroupHome(groupId);
-    }),
+    },
   );
 
 function* getGroupHome(groupId: number) {
@@ -65,22 +64,19 @@ function* selectGroup(groupId: GroupId) {
 }
 
 export const refreshSelectedGroup = () =>
-  newestWins(
-    does.REFRESH_SELECTED_GROUP_REQUEST,
-    untilSignOut(function* () {
-      const open = yield* select(selectedGroupOf);
-      if (!open) return;
-      yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: open.id }));
-      try {
-        const group = yield* call(GroupService.getGroupById, open.id);
-        if (group) yield* put(action(does.REFRESH_SELECTED_GROUP_SUCCESS, { group }));
-        return DONE;
-      } catch (error) {
-        noteFailure(error);
-        return failed(error);
-      }
-    }),
-  );
+  newestWins(does.REFRESH_SELECTED_GROUP_REQUEST, function* () {
+    const open = yield* select(selectedGroupOf);
+    if (!open) return;
+    yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId: open.id }));
+    try {
+      const group = yield* call(GroupService.getGroupById, open.id);
+      if (group) yield* put(action(does.REFRESH_SELECTED_GROUP_SUCCESS, { group }));
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      return failed(error);
+    }
+  });
 
 /** Selects the group and loads the user's members in it, whose roles decide the user's rights. */
 export function* storeSelectedGroup(group: GroupInfo) {

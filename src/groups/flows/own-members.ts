@@ -1,10 +1,9 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { everyOne, newestWins } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
-import { type Action, action } from '@/foundation/store/actions';
+import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
@@ -14,37 +13,34 @@ import { GroupService } from '../service';
 
 /** Reads the user's own members in the selected group, whose roles are the user's rights there. */
 export const getMyMembers = () =>
-  newestWins(
-    does.GET_MY_MEMBERS_REQUEST,
-    untilSignOut(function* (request: Action<{ groupId?: number }>) {
-      const profile = yield* select(profileOf);
-      const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
-      try {
-        if (!profile || !groupId) throw new Error('No group is open.');
-        const members = yield* call(ownMembersIn, groupId, profile.id);
-        const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
-        if (selectedGroup?.id !== groupId) return;
-        const viewer = yield* select(selectedMemberOf);
+  newestWins(does.GET_MY_MEMBERS_REQUEST, function* (request) {
+    const profile = yield* select(profileOf);
+    const groupId = request.groupId ?? (yield* select(selectedGroupOf))?.id;
+    try {
+      if (!profile || !groupId) throw new Error('No group is open.');
+      const members = yield* call(ownMembersIn, groupId, profile.id);
+      const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
+      if (selectedGroup?.id !== groupId) return;
+      const viewer = yield* select(selectedMemberOf);
 
-        const chosen = members.find(({ id }) => id === selectedMember?.id);
-        const member = chosen ?? members[0];
-        yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
-        yield* put(action(does.SELECT_MEMBER_USER, { member }));
-        if (!member) {
-          yield* put(action(does.GROUP_IS_LOST, { groupId }));
-          return DONE;
-        }
-        yield* put(action(does.GET_SUBGROUPS_REQUEST));
-        const isSameGroupAndMember = chosen && myMembers;
-        if (!isSameGroupAndMember) yield* visit(groupId, member.id, viewer?.id);
+      const chosen = members.find(({ id }) => id === selectedMember?.id);
+      const member = chosen ?? members[0];
+      yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
+      yield* put(action(does.SELECT_MEMBER_USER, { member }));
+      if (!member) {
+        yield* put(action(does.GROUP_IS_LOST, { groupId }));
         return DONE;
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.GET_MY_MEMBERS_FAILURE));
-        return failed(error);
       }
-    }),
-  );
+      yield* put(action(does.GET_SUBGROUPS_REQUEST));
+      const isSameGroupAndMember = chosen && myMembers;
+      if (!isSameGroupAndMember) yield* visit(groupId, member.id, viewer?.id);
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.GET_MY_MEMBERS_FAILURE));
+      return failed(error);
+    }
+  });
 
 /**
  * Runs when the selected group or member has changed: loads the group's events and counts the visit. A page may have asked for

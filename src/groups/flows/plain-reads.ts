@@ -2,7 +2,6 @@ import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EAgeGroup, EDistance } from '@/foundation/enums';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';
@@ -16,18 +15,15 @@ const readFlow = <Fields extends object>(
   ask: (given: Fields) => SagaGenerator<Action | undefined>,
   failure: ActionType,
 ) =>
-  newestWins(
-    request,
-    untilSignOut(function* (given: Action<Fields>) {
-      try {
-        const success = yield* ask(given);
-        if (success) yield* put(success);
-      } catch (error) {
-        yield* checkTimeout(error);
-        yield* put(action(failure));
-      }
-    }),
-  );
+  newestWins(request, function* (given) {
+    try {
+      const success = yield* ask(given);
+      if (success) yield* put(success);
+    } catch (error) {
+      yield* checkTimeout(error);
+      yield* put(action(failure));
+    }
+  });
 
 export const getCurrentMembers = () =>
   readFlow(

@@ -2,7 +2,6 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EYouthGroup } from '@/foundation/enums';
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE, isUnanswered } from '@/foundation/http/failure';
@@ -23,24 +22,21 @@ import { reloadMyGroups } from './my-groups';
 
 /** The groups of the selected group's club, except the primary one. */
 export const getSubGroups = () =>
-  newestWins(
-    does.GET_SUBGROUPS_REQUEST,
-    untilSignOut(function* () {
-      const group = yield* select(selectedGroupOf);
-      if (!group) return;
-      try {
-        const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
-        if (!(yield* select(isGroupSelected(group.id)))) return;
-        const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
-        yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
-        return DONE;
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(does.GET_SUBGROUPS_FAILURE));
-        return failed(error);
-      }
-    }),
-  );
+  newestWins(does.GET_SUBGROUPS_REQUEST, function* () {
+    const group = yield* select(selectedGroupOf);
+    if (!group) return;
+    try {
+      const groups = yield* call(GroupService.getGroupsByClubId, group.club.id);
+      if (!(yield* select(isGroupSelected(group.id)))) return;
+      const subgroups = groups.filter(({ isPrimary }) => !isPrimary);
+      yield* put(action(does.GET_SUBGROUPS_SUCCESS, { subgroups }));
+      return DONE;
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(does.GET_SUBGROUPS_FAILURE));
+      return failed(error);
+    }
+  });
 
 const SPINNER_DELAY_MS = 500;
 

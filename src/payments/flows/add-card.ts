@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
@@ -17,10 +18,9 @@ import type { CardEntryInfo, CardInfo } from '../records';
 import { cardsOf, defaultCardOf } from '../selectors';
 import { PaymentService } from '../service';
 import { readAllCards, readCardsAgain } from './cards';
-import { serveUntilSignOut } from './flow-helpers';
 
 export const addCardFlow = () =>
-  serveUntilSignOut(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
+  oneAtATime(does.STRIPE_ADD_CARD_REQUEST, ({ cardInfo, onAdded }) => whilePending(add(cardInfo, onAdded)));
 
 function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   const form = yield* call(screenOnShow);

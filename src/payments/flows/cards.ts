@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE } from '@/foundation/flows/outcome';
+import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
@@ -9,7 +10,7 @@ import * as does from '../actions';
 import type { CustomerInfo } from '../records';
 import { cardsOf, defaultCardOf } from '../selectors';
 import { type CardPage, PaymentService } from '../service';
-import { fail, readLatest, serveUntilSignOut } from './flow-helpers';
+import { fail, readLatest } from './flow-helpers';
 
 /** Cards are saved under a customer of the card processor, which is created on first use. */
 async function getOrCreateCustomer() {
@@ -21,7 +22,7 @@ async function getOrCreateCustomer() {
 }
 
 export const getOrCreateCustomerIdFlow = () =>
-  serveUntilSignOut([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
+  oneAtATime([does.STRIPE_CUSTOMER_ID_REQUEST, GET_PROFILE_SUCCESS], function* () {
     try {
       const customer = yield* readLatest(getOrCreateCustomer, ({ stripe }) => stripe.customer);
       yield* put(action(does.STRIPE_CUSTOMER_ID_SUCCESS, { customer }));
@@ -36,7 +37,7 @@ const DEFAULT_CARD_LIMIT = 10;
 export const readAllCards = () => PaymentService.getCard({ limit: 100 });
 
 export const getCardsFlow = () =>
-  serveUntilSignOut<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
+  oneAtATime<object>([does.STRIPE_GET_CARD_REQUEST, GET_PROFILE_SUCCESS], function* (asked: Action<CardPage>) {
     const { limit, startingAfter, endingBefore } = asked;
     try {
       const page = { limit: limit || DEFAULT_CARD_LIMIT, startingAfter, endingBefore };
@@ -54,7 +55,7 @@ export function* readCardsAgain() {
 }
 
 export const removeCardFlow = () =>
-  serveUntilSignOut(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
+  oneAtATime(does.STRIPE_REMOVE_CARD_REQUEST, ({ cardId }) => whilePending(remove(cardId)));
 
 function* remove(cardId: string) {
   try {
@@ -77,7 +78,7 @@ function* remove(cardId: string) {
 }
 
 export const changeDefaultCardFlow = () =>
-  serveUntilSignOut(does.STRIPE_CHANGE_DEFAULT_CARD_REQUEST, ({ cardId }) => whilePending(changeDefault(cardId)));
+  oneAtATime(does.STRIPE_CHANGE_DEFAULT_CARD_REQUEST, ({ cardId }) => whilePending(changeDefault(cardId)));
 
 function* changeDefault(cardId: string) {
   try {

@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { doubtAbout } from '@/foundation/http/failure';
 import { writeOnce } from '@/foundation/http/write-once';
@@ -15,10 +16,10 @@ import { findAccount, isRefusal } from '../find-account';
 import type { ConnectGrantInfo } from '../records';
 import { payoutAccountOf } from '../selectors';
 import { PaymentService } from '../service';
-import { fail, readLatest, serveUntilSignOut } from './flow-helpers';
+import { fail, readLatest } from './flow-helpers';
 
 export const getStripeDashboardURLFlow = () =>
-  serveUntilSignOut([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
+  oneAtATime([does.STRIPE_DASHBOARD_URL_REQUEST, GET_PROFILE_SUCCESS], function* () {
     try {
       const url = yield* call(PaymentService.getLoginLink);
       yield* put(does.updateStripeDashboardURL(url));
@@ -38,7 +39,7 @@ const connect = (code: string) =>
 
 /** The organiser comes back from the card processor's page with a code. */
 export const authorizeStripeAccountFlow = () =>
-  serveUntilSignOut(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
+  oneAtATime(does.STRIPE_AUTHORIZE_REQUEST, function* ({ code }) {
     try {
       const grant = yield* call(connect, code);
       yield* put(grant ? does.updateStripeAuthorizeResponse(grant) : does.getStripeAccount());
@@ -55,7 +56,7 @@ export const authorizeStripeAccountFlow = () =>
   });
 
 export const deauthorizeStripeAccountFlow = () =>
-  serveUntilSignOut(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
+  oneAtATime(does.STRIPE_DEAUTHORIZE_REQUEST, () => whilePending(removeAccount()));
 
 /** An account that is not there any more counts as removed. */
 const disconnect = () =>
@@ -97,7 +98,7 @@ function* removeAccount() {
 }
 
 export const getAccountFlow = () =>
-  serveUntilSignOut(
+  oneAtATime(
     [does.STRIPE_ACCOUNT_REQUEST, does.STRIPE_AUTHORIZE_SUCCESS, does.STRIPE_DASHBOARD_URL_SUCCESS],
     function* () {
       try {
@@ -114,7 +115,7 @@ export const getAccountFlow = () =>
   );
 
 export const getAccountStatusFlow = () =>
-  serveUntilSignOut(does.STRIPE_ACCOUNT_SUCCESS, function* ({ account }) {
+  oneAtATime(does.STRIPE_ACCOUNT_SUCCESS, function* ({ account }) {
     try {
       yield* put(action(does.STRIPE_UPDATE_ACCOUNT_STATUS, { payload: getAccountStatus(account) }));
     } catch (error) {

@@ -1,6 +1,5 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { navigateScreenFlow } from '@/notifications/flows/navigate-screen';
-import { endAwaitedAtSignOut } from './awaited';
 import { backButtonPressed } from './back-button';
 import { closeDialogAtSignOut } from './dialogs';
 import { monitorNetworkInfo } from './network';
@@ -24,7 +23,6 @@ export const commonSaga = flowRoot(
   navigateScreenFlow,
   pendingStart,
   pendingEnd,
-  endAwaitedAtSignOut,
   closeDialogAtSignOut,
   checkForUpdate,
   askForRating,

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { untilSignOut } from '@/foundation/flows/until';
 import { inOrder, newestWins } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { type Action, type ActionType, action } from '@/foundation/store/actions';
@@ -17,20 +16,17 @@ interface Read<Item> {
 
 /** A new request usually follows a save, so it cancels a running one, whose response would be stale. */
 const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
-  newestWins(
-    request,
-    untilSignOut(function* () {
-      const profile = yield* select(profileOf);
-      if (!profile) return;
-      try {
-        const items = yield* call(ask, profile.id);
-        yield* put(items ? success(items) : action(failure));
-      } catch (error) {
-        noteFailure(error);
-        yield* put(action(failure));
-      }
-    }),
-  );
+  newestWins(request, function* () {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    try {
+      const items = yield* call(ask, profile.id);
+      yield* put(items ? success(items) : action(failure));
+    } catch (error) {
+      noteFailure(error);
+      yield* put(action(failure));
+    }
+  });
 
 interface Save<Fields extends object> {
   request: ActionType<Fields>;
@@ -44,23 +40,20 @@ interface Save<Fields extends object> {
 
 /** Saves are queued, so that a choice made while another is being saved is not lost. */
 const save = <Fields extends object>({ request, idsOf, send, success, reread, failureAction }: Save<Fields>) =>
-  inOrder(
-    request,
-    untilSignOut(function* (given: Action<Fields>) {
-      const profile = yield* select(profileOf);
-      if (!profile) return;
-      try {
-        yield* call(send, profile.id, idsOf(given));
-        yield* put(action(success));
-        yield* put(action(reread));
-      } catch (error) {
-        noteFailure(error);
-        if (failureAction) yield* put(failureAction);
-        // The store may show the choice already.
-        yield* put(action(reread));
-      }
-    }),
-  );
+  inOrder(request, function* (given) {
+    const profile = yield* select(profileOf);
+    if (!profile) return;
+    try {
+      yield* call(send, profile.id, idsOf(given));
+      yield* put(action(success));
+      yield* put(action(reread));
+    } catch (error) {
+      noteFailure(error);
+      if (failureAction) yield* put(failureAction);
+      // The store may show the choice already.
+      yield* put(action(reread));
+    }
+  });
 
 export const getUserTopics = () =>
   read({

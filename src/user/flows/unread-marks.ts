@@ -1,5 +1,4 @@
 import { call, put } from 'typed-redux-saga';
-import { untilSignOut } from '@/foundation/flows/until';
 import { onlyTheFirst } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
 import {
@@ -31,20 +30,17 @@ interface UnreadCheck {
 }
 
 const check = ({ request, success, ask, getLastSeen, setLastSeen }: UnreadCheck) =>
-  onlyTheFirst(
-    request,
-    untilSignOut(function* ({ userId }: { type: string; userId: number }) {
-      if (!userId) return;
-      try {
-        const since = (yield* call(getLastSeen)) ?? new Date(Date.now() - DAY_MS).toISOString();
-        const exists = yield* call(ask, userId, since);
-        yield* put(action(success, { exists }));
-        if (setLastSeen) yield* call(setLastSeen, new Date().toISOString());
-      } catch (error) {
-        noteFailure(error);
-      }
-    }),
-  );
+  onlyTheFirst(request, function* ({ userId }) {
+    if (!userId) return;
+    try {
+      const since = (yield* call(getLastSeen)) ?? new Date(Date.now() - DAY_MS).toISOString();
+      const exists = yield* call(ask, userId, since);
+      yield* put(action(success, { exists }));
+      if (setLastSeen) yield* call(setLastSeen, new Date().toISOString());
+    } catch (error) {
+      noteFailure(error);
+    }
+  });
 
 export const checkEventsUnread = () =>
   check({

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { storePushChoice } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
@@ -18,7 +17,7 @@ import {
 import { succeeds } from '../succeeds';
 
 /** Loads this device's notification setting. */
-export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, untilSignOut(read));
+export const getNotiSetting = () => oneAtATime(GET_NOTI_SETTING_REQUEST, read);
 
 function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   const profile = yield* select(profileOf);
@@ -40,7 +39,7 @@ export const initNotiSetting = () =>
   });
 
 /** @unused Nothing sends its request: the settings screen saves the setting itself. */
-export const changeNotiSetting = () => oneAtATime(CHANGE_NOTI_SETTING_REQUEST, untilSignOut(write));
+export const changeNotiSetting = () => oneAtATime(CHANGE_NOTI_SETTING_REQUEST, write);
 
 function* write({ userSetting }: ReturnType<typeof ChangeNotiSetting>) {
   const profile = yield* select(profileOf);

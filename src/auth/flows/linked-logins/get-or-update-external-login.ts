@@ -1,6 +1,5 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
@@ -8,7 +7,7 @@ import { GET_EXTERNAL_LOGINS_FAILURE, GET_EXTERNAL_LOGINS_REQUEST, GET_EXTERNAL_
 import { AuthService } from '../../service';
 
 export const getOrUpdateExternalLogin = () =>
-  newestWins<object>([GET_PROFILE_SUCCESS, GET_EXTERNAL_LOGINS_REQUEST], untilSignOut(read));
+  newestWins<object>([GET_PROFILE_SUCCESS, GET_EXTERNAL_LOGINS_REQUEST], read);
 
 function* read() {
   try {

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
 import { updateDeviceToken } from '@/foundation/common/actions';
-import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { checkIfDeviceTokenExpired, saveDeviceTokenExpiredDate } from '@/foundation/storage/push-device';
@@ -14,7 +13,7 @@ import { thisDevice } from '@/user/this-device';
 import { GetNotiSetting, REGISTER_NOTIFICATIONS } from '../../actions';
 
 /** Lets the back end send push messages to this phone, and shows on the app's icon how many notifications are unread. */
-export const registerNotifications = () => oneAtATime(REGISTER_NOTIFICATIONS, untilSignOut(register));
+export const registerNotifications = () => oneAtATime(REGISTER_NOTIFICATIONS, register);
 
 function* register() {
   const profile = yield* select(profileOf);

@@ -1,6 +1,5 @@
 import { call, put } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
-import { untilSignOut } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { action } from '@/foundation/store/actions';
 import { GET_MY_GROUPS_REQUEST } from '@/groups/actions';
@@ -8,7 +7,7 @@ import { GET_PROFILE_REQUEST, GET_PROFILE_SUCCESS } from '../../actions';
 import { UserService } from '../../service';
 
 /** A new request usually follows a save, so it cancels a running one, whose response would be stale. */
-export const getProfile = () => newestWins(GET_PROFILE_REQUEST, untilSignOut(read));
+export const getProfile = () => newestWins(GET_PROFILE_REQUEST, read);
 
 function* read() {
   try {
