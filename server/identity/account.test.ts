@@ -168,6 +168,26 @@ test('asking for ever new codes does not allow ever more guesses', async () => {
   expect(await reset(await mailedCode(PLAYER))).toBe(true);
 });
 
+test('passwords cannot be guessed on and on, and whoever mistypes is soon let in again', async () => {
+  const guesses = await Promise.all(Array.from({ length: 12 }, (_, guess) => signIn(PLAYER, `wrong${guess}`)));
+  expect(guesses.map(({ status }) => status).toSorted()).toEqual([...Array(10).fill(400), 429, 429]);
+  const token = await tokenOf(PLAYER);
+  expect((await tell('profile/setPassword', { oldPassword: 'wrong', newPassword: 'renewed1' }, token)).status).toBe(
+    429,
+  );
+  expect((await signIn(PLAYER)).status).toBe(429);
+  expect((await signIn('parent@quorvel.test')).status).toBe(200);
+
+  await forget();
+  await reset(await mailedCode(PLAYER));
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+
+  for (let guess = 0; guess < 10; guess++) await signIn(PLAYER);
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(429);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 5 * MINUTE });
+  expect((await signIn(PLAYER, 'renewed1')).status).toBe(200);
+});
+
 test('a password is changed with the old one only; the first needs none', async () => {
   const token = await tokenOf(PLAYER);
   const set = async (fields: object, as = token) => (await tell('profile/setPassword', fields, as)).status;

@@ -10,7 +10,7 @@ import {
   passwordLengthValidation,
 } from '@/foundation/text/validators';
 import { mailCode, spendCode } from './codes';
-import { hashPassword, isPassword } from './passwords';
+import { forgetWrongTries, hashPassword, isPassword } from './passwords';
 import { closeSessionsOf } from './tokens';
 
 function checkPassword(password: string): void {
@@ -70,6 +70,7 @@ export const accountRoutes: Route[] = [
       const account = findAccount(world, body.email);
       if (!account || !spendCode(world, account, 'resetPassword', body.code)) throw wrongCode();
       account.passwordHash = await hashPassword(body.password);
+      forgetWrongTries(account);
       // Whoever registered with an address that was not theirs may have linked logins of their own.
       if (!account.emailConfirmed) world.externalLogins = world.externalLogins.filter(({ sub }) => sub !== account.sub);
       account.emailConfirmed = true;
@@ -86,7 +87,7 @@ export const accountRoutes: Route[] = [
       const { passwordHash } = account;
       // Only an account without a password gets one without the old one.
       const isAllowed =
-        passwordHash === null ? oldPassword === undefined : await isPassword(oldPassword ?? '', passwordHash);
+        passwordHash === null ? oldPassword === undefined : await isPassword(account, oldPassword ?? '');
       if (!isAllowed) throw wrongPassword();
       checkPassword(newPassword);
       const newHash = await hashPassword(newPassword);

@@ -25,10 +25,7 @@ const grants = new Map<string, Grant>([
 
 async function byPassword(world: World, { username = '', password = '' }: Form): Promise<Account> {
   const account = findAccount(world, username);
-  const hash = account?.passwordHash;
-  const isRight = hash && (await isPassword(password, hash));
-  // The password may have been changed during the check.
-  if (!isRight || account.passwordHash !== hash) throw refused('invalid_username_or_password');
+  if (!account || !(await isPassword(account, password))) throw refused('invalid_username_or_password');
   return account;
 }
 

@@ -3,6 +3,7 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
+import { statusOf } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { cacheAuthAsync } from '@/foundation/storage/tokens';
@@ -45,11 +46,14 @@ function* signIn(email: string, password: string) {
 
 function* showFailure(failure: unknown) {
   const { error, error_description } = refusalOf(failure);
+  const hasTriedTooOften = statusOf(failure) === 429;
   if (!error) {
     yield* put(
       openGlobalConfirmModal({
         headerText: 'Service failed',
-        text: 'Failed to log in. Please try again',
+        text: hasTriedTooOften
+          ? 'There were too many failed attempts. Please try again in a few minutes.'
+          : 'Failed to log in. Please try again',
         error: failureDetails(failure),
       }),
     );
