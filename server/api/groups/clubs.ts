@@ -16,9 +16,11 @@ import { groupRecord } from '../records/group';
 import { changedGroupBody, newGroupBody, newSubgroupsBody, withCatalogue } from './body';
 import { deleteSubgroup } from './subgroup-deletion';
 
-/** The member that a call claims to act as must be an admin of one of the club's groups. */
-function checkClubAdmin(world: World, user: StoredUser, clubId: number, adminId: number): void {
-  if (!groupsOfClub(world, clubId).some((group) => managesGroup(world, user, adminId, group))) throw forbidden();
+/** The club's main group. The member that the call claims to act as must be its admin. */
+function managedClub(world: World, user: StoredUser, clubId: number, adminId: number): StoredGroup {
+  const primary = groupsOfClub(world, clubId).find(({ isPrimary }) => isPrimary);
+  if (!primary || !managesGroup(world, user, adminId, primary)) throw forbidden();
+  return primary;
 }
 
 function groupOfClub(world: World, { clubId, groupId }: { clubId: number; groupId: number }): StoredGroup {
@@ -66,9 +68,7 @@ export const clubRoutes: Route[] = [
     '/clubs/#clubId/groups',
     { who: withProfile, body: newSubgroupsBody },
     ({ world, user, params, body }) => {
-      checkClubAdmin(world, user, params.clubId, body.memberId);
-      const parent = groupsOfClub(world, params.clubId).find(({ isPrimary }) => isPrimary);
-      if (!parent) throw notFound();
+      const parent = managedClub(world, user, params.clubId, body.memberId);
       const added = body.groups.map((subgroup) =>
         addGroup(world, body.memberId, { ...subgroupOf(parent, subgroup), representativeId: user.id }),
       );
@@ -81,7 +81,7 @@ export const clubRoutes: Route[] = [
     '/clubs/#clubId/groups',
     { who: withProfile, body: z.object({ adminId: z.int(), groups: z.array(z.int()) }) },
     ({ world, user, params, body }) => {
-      checkClubAdmin(world, user, params.clubId, body.adminId);
+      managedClub(world, user, params.clubId, body.adminId);
       const inOrder = [...new Set(body.groups)].map((groupId) => groupOfClub(world, { ...params, groupId }));
       const moved = new Set(inOrder);
       world.groups = world.groups.map((group) => (moved.has(group) ? (inOrder.shift() ?? group) : group));
