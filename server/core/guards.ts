@@ -1,8 +1,9 @@
 import type { Account, Session } from '@server/world/accounts';
+import { groupById } from '@server/world/groups';
 import { type GroupMember, membersOf } from '@server/world/members';
 import { type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { ERole } from '@/foundation/enums';
+import { EGroupPrivacy, ERole } from '@/foundation/enums';
 import { forbidden, unauthorized } from './refusal';
 import type { Guard } from './route';
 
@@ -46,6 +47,10 @@ export const isAdminOf = (world: World, user: StoredUser, groupId: number): bool
 /** Only a group's members may see who is in it. This holds for every list of names: answers, likes, readers. */
 export const seesPeopleOf = (world: World, user: StoredUser, groupId: number): boolean =>
   ownMembers(world, user, groupId).length > 0;
+
+/** What is written in a private or closed group, such as posts and discussions, is for its members only. */
+export const readsTalkOf = (world: World, user: StoredUser, groupId: number): boolean =>
+  groupById(world, groupId)?.groupPrivacy === EGroupPrivacy.Public || seesPeopleOf(world, user, groupId);
 
 /** Somebody who belongs to the group that the path names, in person or for a child. */
 export const groupMember: Guard<{ account: Account; user: StoredUser; member: GroupMember }, { groupId: number }> = (

@@ -1,19 +1,15 @@
-import { isAdminOf } from '@server/core/guards';
+import { isAdminOf, readsTalkOf } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import { boardIdsOf, type StoredBoard, type StoredPost } from '@server/world/boards';
 import { groupById } from '@server/world/groups';
-import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { EBoardPrivacy, EGroupPrivacy } from '@/foundation/enums';
+import { EBoardPrivacy } from '@/foundation/enums';
 
 const groupOf = (world: World, { groupId }: StoredBoard) => groupById(world, groupId);
 
-/** The board of a private or closed group is for its members only. */
-export function mayRead(world: World, user: StoredUser, board: StoredBoard): boolean {
-  if (board.groupId === null || groupIdsOf(world, user.id).has(board.groupId)) return true;
-  return groupOf(world, board)?.groupPrivacy === EGroupPrivacy.Public;
-}
+export const mayRead = (world: World, user: StoredUser, { groupId }: StoredBoard): boolean =>
+  groupId === null || readsTalkOf(world, user, groupId);
 
 /**
  * On a city's board, those who have joined it may post. On a group's, its members may, or only its admins if it is

@@ -1,4 +1,4 @@
-import { ownMembers } from '@server/core/guards';
+import { ownMembers, readsTalkOf } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import type { StoredDiscussion } from '@server/world/discussions';
 import type { GroupMember } from '@server/world/members';
@@ -15,6 +15,16 @@ export const messageText = z.string().trim().min(1).max(1000);
 export function discussionOf(world: World, discussionId: number, groupId?: number): StoredDiscussion {
   const discussion = world.discussions.find(({ id }) => id === discussionId);
   if (!discussion || (groupId !== undefined && discussion.groupId !== groupId)) throw notFound();
+  return discussion;
+}
+
+export function readableDiscussion(
+  world: World,
+  user: StoredUser,
+  ...named: [discussionId: number, groupId?: number]
+): StoredDiscussion {
+  const discussion = discussionOf(world, ...named);
+  if (!readsTalkOf(world, user, discussion.groupId)) throw forbidden();
   return discussion;
 }
 

@@ -5,7 +5,7 @@ import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import { newId, type World } from '@server/world/world';
-import { actorBody, actorIn, discussionOf, messageText } from './access';
+import { actorBody, actorIn, discussionOf, messageText, readableDiscussion } from './access';
 import { commentRecord } from './records';
 
 function commentOf(world: World, commentId: number) {
@@ -20,7 +20,7 @@ const likes = '/discussioncomments/#commentId/favorites';
 export const discussionCommentRoutes: Route[] = [
   // The newest first. The call names no member, so a like by any of the caller's members counts as the caller's.
   get('5.1', comments, { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
-    const { id, groupId } = discussionOf(world, params.discussionId);
+    const { id, groupId } = readableDiscussion(world, user, params.discussionId);
     const readers = ownMembers(world, user, groupId);
     const all = world.discussionComments.filter(({ discussionId }) => discussionId === id).reverse();
     return pageOf(all, query, (comment) => commentRecord(world, comment, readers));

@@ -1,4 +1,4 @@
-import { isAdminOf, ownMembers, seesPeopleOf, withProfile } from '@server/core/guards';
+import { isAdminOf, ownMembers, readsTalkOf, seesPeopleOf, withProfile } from '@server/core/guards';
 import { like, unlike } from '@server/core/likes';
 import { type PageQuery, pageOf, pageQuery } from '@server/core/paging';
 import { forbidden } from '@server/core/refusal';
@@ -12,7 +12,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode } from '@/foundation/enums';
-import { actorBody, actorIn, discussionOf, messageText } from './access';
+import { actorBody, actorIn, discussionOf, messageText, readableDiscussion } from './access';
 import { discussionRecord, viewerRecord } from './records';
 
 const readerQuery = z.object({ memberId: z.coerce.number().int().optional() });
@@ -52,13 +52,14 @@ function viewers(
 const ofGroup = '/groups/#groupId/discussions';
 const one = `${ofGroup}/#discussionId` as const;
 
-/** Everybody may read a discussion; only the group's members take part in it. */
+/** Only the group's members take part in a discussion. Everybody may read those of a public group. */
 export const discussionRoutes: Route[] = [
   get(
     '5.1',
     ofGroup,
     { who: withProfile, query: pageQuery.extend(readerQuery.shape) },
     ({ world, user, params, query }) => {
+      if (!readsTalkOf(world, user, params.groupId)) throw forbidden();
       const reader = readerIn(world, user, params.groupId, query.memberId);
       const discussions = world.discussions.filter(({ groupId }) => groupId === params.groupId).reverse();
       return pageOf(discussions, query, (discussion) => discussionRecord(world, discussion, reader));
@@ -85,7 +86,7 @@ export const discussionRoutes: Route[] = [
     },
   ),
   get('5.1', one, { who: withProfile, query: readerQuery }, ({ world, user, params, query }) => {
-    const discussion = discussionOf(world, params.discussionId, params.groupId);
+    const discussion = readableDiscussion(world, user, params.discussionId, params.groupId);
     return discussionRecord(world, discussion, readerIn(world, user, params.groupId, query.memberId));
   }),
   remove('5.1', one, { who: withProfile, body: actorBody }, ({ world, user, params, body }) => {
