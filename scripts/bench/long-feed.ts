@@ -2,6 +2,7 @@ import type { Browser } from '@playwright/test';
 import { postRecord } from '@server/api/boards/records';
 import { startServer } from '@server/start';
 import { ORGANISER } from '@server/world/people';
+import { userById } from '@server/world/users';
 import { type LocalServer, personAt } from '../../tests/person';
 import { framesDuring } from './frames';
 import type { Line } from './report';
@@ -17,7 +18,8 @@ async function fillFeed({ hooks }: LocalServer) {
     .flat()
     .slice(0, POSTS)
     .map((post, index) => ({ ...post, id: 100_000 + index, seenBy: [] }));
-  const items = world.posts.map((post) => postRecord(world, post, ORGANISER));
+  const reader = userById(world, ORGANISER);
+  const items = world.posts.flatMap((post) => (reader ? postRecord(world, post, reader) : []));
   const metaData = { pageNumber: 1, pageCount: 1, totalItemCount: POSTS, hasNextPage: false, isLastPage: true };
   hooks.answer(/^GET .*\/users\/\d+\/posts$/, { items, metaData });
 }

@@ -1,7 +1,9 @@
 import { badInput } from '@server/core/refusal';
+import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EBoardPostTagType } from '@/foundation/enums';
+import { mayOpen } from '../events/rights';
 
 const tag = z.discriminatedUnion('type', [
   z.object({ type: z.literal(EBoardPostTagType.Group), groupId: z.int() }),
@@ -26,12 +28,12 @@ export const commentBody = z.object({
   parentId: z.int().optional(),
 });
 
-export function checkTags({ groups, events }: World, tags: z.infer<typeof tag>[]): void {
+export function checkTags(world: World, user: StoredUser, tags: z.infer<typeof tag>[]): void {
   for (const one of tags) {
     const isKnown =
       one.type === EBoardPostTagType.Group
-        ? groups.some(({ id }) => id === one.groupId)
-        : events.some(({ id }) => id === one.eventId);
+        ? world.groups.some(({ id }) => id === one.groupId)
+        : world.events.some((event) => event.id === one.eventId && mayOpen(world, user, event));
     if (!isKnown) throw badInput('A tag points to nothing.');
   }
 }

@@ -50,12 +50,12 @@ export const commentRoutes: Route[] = [
   get('5.4', COMMENTS, { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
     const { id } = readablePost(world, user, params.postId);
     const threads = commentsOf(world, id).filter(({ threadId }) => threadId === null);
-    return pageOf(threads.reverse(), query, (comment) => commentRecord(world, comment, user.id));
+    return pageOf(threads.reverse(), query, (comment) => commentRecord(world, comment, user));
   }),
   post('5.4', COMMENTS, { who: withProfile, body: commentBody }, ({ world, user, params, body }) => {
     const about = readablePost(world, user, params.postId);
     const answered = findAnswered(commentsOf(world, about.id), body);
-    checkTags(world, body.tags);
+    checkTags(world, user, body.tags);
     const comment: StoredPostComment = {
       id: newId(world),
       postId: about.id,
@@ -69,7 +69,7 @@ export const commentRoutes: Route[] = [
     };
     world.postComments.push(comment);
     notifyAuthor(world, user, about, comment, answered);
-    return commentRecord(world, comment, user.id);
+    return commentRecord(world, comment, user);
   }),
   remove('5.4', `${COMMENTS}/#commentId`, { who: withProfile }, ({ world, user, params }) => {
     const about = readablePost(world, user, params.postId);

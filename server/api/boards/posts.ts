@@ -30,17 +30,17 @@ function storedPhoto({ world, pictures }: Caller, file: string): PhotoInfo {
 const boardPosts = (version: string) =>
   get(version, '/boards/:board/posts', { who: withProfile, query: pageQuery }, ({ world, user, params, query }) => {
     const { id } = readableBoard(world, user, params.board);
-    return pageOf(postsOn(world, new Set([id])), query, (one) => postRecord(world, one, user.id));
+    return pageOf(postsOn(world, new Set([id])), query, (one) => postRecord(world, one, user));
   });
 
 const allPosts = (version: string, path: string) =>
   get(version, path, { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
-    pageOf(postsOn(world, readableIds(world, user)), query, (one) => postRecord(world, one, user.id)),
+    pageOf(postsOn(world, readableIds(world, user)), query, (one) => postRecord(world, one, user)),
   );
 
 const onePost = (version: string, path: '/boards/all/posts/#postId' | '/posts/#postId') =>
   get(version, path, { who: withProfile }, ({ world, user, params }) =>
-    postDetails(world, readablePost(world, user, params.postId), user.id),
+    postDetails(world, readablePost(world, user, params.postId), user),
   );
 
 /** Returns the id of the new post. */
@@ -48,7 +48,7 @@ function publish(call: Caller & { user: StoredUser; body: z.infer<typeof postBod
   const { world, user, body } = call;
   const board = readableBoard(world, user, boardKey);
   if (!mayPost(world, user, board)) throw forbidden();
-  checkTags(world, body.tags);
+  checkTags(world, user, body.tags);
   const photo = body.photo === null ? undefined : storedPhoto(call, body.photo);
   const id = newId(world);
   world.posts.push({
@@ -74,7 +74,7 @@ export const postRoutes: Route[] = [
   boardPosts('5.7'),
   boardPosts('6'),
   get('6', '/users/#userId/posts', { who: self, query: pageQuery }, ({ world, user, query }) =>
-    pageOf(postsOn(world, boardIdsOf(world, user.id)), query, (one) => postRecord(world, one, user.id)),
+    pageOf(postsOn(world, boardIdsOf(world, user.id)), query, (one) => postRecord(world, one, user)),
   ),
   allPosts('5.4', '/boards/all/posts'),
   onePost('5.4', '/boards/all/posts/#postId'),

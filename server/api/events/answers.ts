@@ -27,13 +27,11 @@ function answerById(world: World, eventId: number, rsvpId: number): StoredRsvp {
   return found;
 }
 
-/** Somebody else's answer as callers outside the group get it: enough to count heads, without the person. */
-const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({
-  ...answer,
-  userId: 0,
-  memberId: null,
-  orderStatus: 'None',
-});
+/** Somebody else's answer as members get it: who has paid is the admins' business. */
+const withoutPayment = (answer: StoredRsvp): StoredRsvp => ({ ...answer, orderStatus: 'None' });
+
+/** The same for callers outside the group: enough to count heads, without the person. */
+const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({ ...withoutPayment(answer), userId: 0, memberId: null });
 
 const all = { page: 1, limit: 9999 };
 
@@ -44,10 +42,11 @@ export const answerRoutes: Route[] = [
     '/events/#eventId/rsvps',
     { who: atEvent, query: z.object({ status: z.enum(ERSVPStatus).optional() }) },
     ({ world, user, event, query }) => {
-      const isInside = seesPeopleOf(world, user, event.groupId);
+      const isAdmin = isAdminOf(world, user, event.groupId);
+      const shown = seesPeopleOf(world, user, event.groupId) ? withoutPayment : withoutPerson;
       const asked = answersTo(world, event.id).filter(({ rsvpStatus }) => !query.status || rsvpStatus === query.status);
       return pageOf(asked, all, (one) =>
-        rsvpRecord(world, event.groupId, isInside || one.userId === user.id ? one : withoutPerson(one)),
+        rsvpRecord(world, event.groupId, isAdmin || one.userId === user.id ? one : shown(one)),
       );
     },
   ),

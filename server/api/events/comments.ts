@@ -5,14 +5,13 @@ import { forbidden, notFound } from '@server/core/refusal';
 import { get, post, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import type { StoredEventComment } from '@server/world/events';
-import { groupIdsOf } from '@server/world/members';
 import { fullName } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
-import { EEventType, ENotificationCode } from '@/foundation/enums';
+import { ENotificationCode } from '@/foundation/enums';
 import { notifyAboutEvent } from './notify';
 import { commentRecord } from './records';
-import { atEvent, selfAtEvent } from './rights';
+import { atComments, atEvent, selfAtComments, selfAtEvent } from './rights';
 
 const LONGEST = 1000;
 
@@ -26,7 +25,7 @@ const A_COMMENT = '/users/#userId/events/#eventId/comments/#commentId';
 
 export const eventCommentRoutes: Route[] = [
   // The newest first.
-  get('6.0', '/events/#eventId/comments', { who: atEvent, query: pageQuery }, ({ world, user, event, query }) =>
+  get('6.0', '/events/#eventId/comments', { who: atComments, query: pageQuery }, ({ world, user, event, query }) =>
     pageOf(world.eventComments.filter(({ eventId }) => eventId === event.id).reverse(), query, (comment) =>
       commentRecord(world, comment, user.id),
     ),
@@ -34,10 +33,8 @@ export const eventCommentRoutes: Route[] = [
   post(
     '6.0',
     '/events/#eventId/comments',
-    { who: atEvent, body: z.object({ message: z.string().max(LONGEST).regex(/\S/) }) },
+    { who: atComments, body: z.object({ message: z.string().max(LONGEST).regex(/\S/) }) },
     ({ world, user, event, body }) => {
-      if (event.eventType === EEventType.PrivateEvent && !groupIdsOf(world, user.id).has(event.groupId))
-        throw forbidden();
       const id = newId(world);
       world.eventComments.push({ id, eventId: event.id, userId: user.id, ...body, onCreated: now(), likedBy: [] });
       notifyAboutEvent(world, event, [event.hostId], {
@@ -54,7 +51,7 @@ export const eventCommentRoutes: Route[] = [
     world.eventComments = world.eventComments.filter((other) => other !== comment);
     return true;
   }),
-  post('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) =>
+  post('6.0', A_COMMENT, { who: selfAtComments }, ({ world, user, event, params }) =>
     like(commentOf(world, event.id, params.commentId), user.id),
   ),
   remove('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) =>

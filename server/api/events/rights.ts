@@ -1,4 +1,4 @@
-import { isAdminOf, ownMember, withProfile } from '@server/core/guards';
+import { isAdminOf, ownMember, readsTalkOf, seesPeopleOf, withProfile } from '@server/core/guards';
 import { forbidden, notFound } from '@server/core/refusal';
 import type { Guard } from '@server/core/route';
 import type { Account } from '@server/world/accounts';
@@ -6,7 +6,7 @@ import { answersTo, type StoredEvent } from '@server/world/events';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { EEventType } from '@/foundation/enums';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
 
 interface OnEvent {
   account: Account;
@@ -14,11 +14,17 @@ interface OnEvent {
   event: StoredEvent;
 }
 
-/** Loads the event that the path names, for anybody with a profile: a link to an event is enough to see it. */
+/** A link is enough to open an event, but a private one is there only for the invited and the members of its group. */
+export const mayOpen = (world: World, user: StoredUser, event: StoredEvent): boolean =>
+  event.eventType !== EEventType.PrivateEvent ||
+  seesPeopleOf(world, user, event.groupId) ||
+  isInvited(world, user, event);
+
+/** Loads the event that the path names, for anybody with a profile who may open it. */
 export const atEvent: Guard<OnEvent, { eventId: number }> = (caller) => {
   const who = withProfile(caller);
   const event = caller.world.events.find(({ id }) => id === caller.params.eventId);
-  if (!event) throw notFound();
+  if (!event || !mayOpen(caller.world, who.user, event)) throw notFound();
   return { ...who, event };
 };
 
@@ -27,6 +33,23 @@ export const selfAtEvent: Guard<OnEvent, { eventId: number; userId: number }> = 
   const who = atEvent(caller);
   if (who.user.id !== caller.params.userId) throw forbidden();
   return who;
+};
+
+/**
+ * Somebody who may read the comments, and write one. They name members, so outsiders have only those of public events, and of all
+ * but the private events of a public group.
+ */
+export const atComments: Guard<OnEvent, { eventId: number }> = (caller) => {
+  const who = atEvent(caller);
+  const { eventType, groupId } = who.event;
+  const mayRead = eventType === EEventType.PrivateEvent ? seesPeopleOf : readsTalkOf;
+  if (eventType !== EEventType.PublicEvent && !mayRead(caller.world, who.user, groupId)) throw forbidden();
+  return who;
+};
+
+export const selfAtComments: Guard<OnEvent, { eventId: number; userId: number }> = (caller) => {
+  selfAtEvent(caller);
+  return atComments(caller);
 };
 
 /** An admin of the event's group. */
@@ -55,10 +78,14 @@ export function checkActing(
   ownMember(world, user, event.groupId, named.memberId);
 }
 
+/** Whoever has left the group is no longer invited, but keeps an answer that was given before. */
 export const isInvited = (world: World, user: StoredUser, event: StoredEvent): boolean =>
   event.hostId === user.id ||
   isAdminOf(world, user, event.groupId) ||
-  answersTo(world, event.id).some(({ userId }) => userId === user.id);
+  answersTo(world, event.id).some(
+    ({ userId, rsvpStatus }) =>
+      userId === user.id && (rsvpStatus !== ERSVPStatus.Waiting || seesPeopleOf(world, user, event.groupId)),
+  );
 
 /**
  * A filter for the events that a user sees in lists: public ones, those of the user's groups, and private ones by
