@@ -44,6 +44,16 @@ export function isGroupAdmin(state: RootState): boolean | undefined {
   return member === undefined ? undefined : Boolean(member?.roles.includes(ERole.Admin));
 }
 
+/** Whether the chosen member manages the whole club of the selected group: that takes an admin of its main group. */
+export function isClubAdmin(state: RootState): boolean {
+  const group = selectedGroupOf(state);
+  const member = selectedMemberOf(state);
+  if (!group || group.isPrimary) return isGroupAdmin(state) ?? false;
+  const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === group.club.id);
+  // A person has the same id in all groups of a club.
+  return main?.members?.some(({ id, roles }) => id === member?.id && roles.includes(ERole.Admin)) ?? false;
+}
+
 /** The selected group's events as far as their pages have been read. */
 export const groupEventsOf = ({ entities }: RootState) => entities.group.events;
 

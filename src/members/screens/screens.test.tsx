@@ -531,6 +531,18 @@ test("an admin removes another member's photo as an admin, and changes nothing e
   expect(testServer.calls(/^PUT .*\/users\/.*\/members/)).toEqual([]);
 });
 
+test.each([
+  ['the whole club', [ERole.Admin], 1],
+  ['one subgroup', [], 0],
+])('an admin of %s is offered what changes the list of subgroups accordingly', async (_whose, roles, count) => {
+  Object.assign(membershipOf(world, EASTSIDE, memberIdOf(EASTSIDE, ORGANISER)) ?? {}, { roles });
+  await enter('organiser', EASTSIDE_U10);
+  await open('SubGroupList');
+  await sees('Eastside United U12');
+  expect(buttonsNamed('Add Subgroup')).toHaveLength(count);
+  expect(buttonsNamed('Sort')).toHaveLength(count);
+});
+
 test('a new order of the subgroups counts only once it is saved', async () => {
   await enter('organiser', EASTSIDE);
   await open('SubGroupList');

@@ -4,9 +4,9 @@ import { EventService } from '../../service';
 
 const NO_COMMENTS: EventCommentInfo[] = [];
 
-/** The newest comments on an event. After a failure it keeps what it had. */
+/** The newest comments on an event. After a failure it keeps what it had. To be refused is none: there are none for this user. */
 export function useEventComments(eventId: number | undefined, count = 5) {
-  const { phase, value, reload } = usePageData(
+  const { phase, isGone, value, reload } = usePageData(
     eventId ? { eventId, count } : undefined,
     (asked) => EventService.getEventComments(asked.eventId, undefined, asked.count),
     { reloadOn: [], known: 'event comments' },
@@ -14,6 +14,6 @@ export function useEventComments(eventId: number | undefined, count = 5) {
   return [
     value?.items ?? NO_COMMENTS,
     value?.metaData ?? null,
-    { refresh: reload, hasFailed: phase === 'failed' },
+    { refresh: reload, hasFailed: phase === 'failed' && !isGone },
   ] as const;
 }

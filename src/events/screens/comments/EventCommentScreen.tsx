@@ -20,7 +20,7 @@ import { usePull } from '@/ui/scroll/use-pull';
 import { profileOf } from '@/user/selectors';
 import { mayComment } from '../../components/comments/may-comment';
 import type { EventCommentInfo } from '../../records';
-import { EVENT_GONE, useEventDetails } from '../../shared/event-data';
+import { useEventDetails } from '../../shared/event-data';
 import { CommentMenu } from './CommentMenu';
 import { EventComment } from './EventComment';
 import { useCommentThread } from './use-comment-thread';
@@ -67,7 +67,7 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
   return (
     <StickyKeyboardView>
       <ScrollView keyboardShouldPersistTaps="handled" ref={scroll} refreshControl={<RefreshControl {...pull} />}>
-        <Page data={{ ...thread, value: thread.metaData, reload }} gone={EVENT_GONE} loading={PLACEHOLDERS}>
+        <Page data={{ ...thread, value: thread.metaData, reload }} loading={PLACEHOLDERS}>
           {({ totalItemCount }) => (
             <>
               {!thread.isWhole && thread.more !== 'failed' ? <MoreCommentsLink onPress={thread.loadMore} /> : null}

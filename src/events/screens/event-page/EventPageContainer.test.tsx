@@ -3,8 +3,8 @@ import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { customerOf, DECLINED } from '@server/world/cards';
 import { answersTo, peopleGoing, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { EASTSIDE_U12, KICKERS } from '@server/world/groups';
-import { memberIdOf, membersOf } from '@server/world/members';
+import { EASTSIDE_U12, groupById, KICKERS } from '@server/world/groups';
+import { allMembersOf, memberIdOf, membershipOf, membersOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
@@ -13,6 +13,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import {
   EEventType,
+  EGroupPrivacy,
   EMemberStatus,
   EOrderStatus,
   EPaymentProductType,
@@ -714,6 +715,12 @@ test.each([Number.NaN, 987_654])('there is no event %s', async (id) => {
   await sees('Event not found');
 });
 
+test('for whoever is outside the group and not invited there is no private event', async () => {
+  pickup.eventType = EEventType.PrivateEvent;
+  await visit('parent');
+  await sees('Event not found');
+});
+
 test('a page that cannot be drawn still has a way back', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
@@ -734,6 +741,24 @@ test('an event that cannot be reached does not pass for missing, and the next tr
   await seesNo('Event not found');
   await press('Try again');
   await sees('You are going.');
+});
+
+test('outsiders see nothing of the comments in a private group, whose members find them once they are let in', async () => {
+  pickup.eventType = EEventType.GroupEvent;
+  Object.assign(groupById(world, KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Private });
+  await visit('parent');
+  await press('Join this group');
+  await press('Ok');
+  await sees('Pending');
+  await seesNo(/comment|could not be/i);
+
+  const [asked] = allMembersOf(world, KICKERS).filter(({ userId }) => userId === PARENT);
+  Object.assign(membershipOf(world, KICKERS, asked?.id ?? 0) ?? {}, { status: EMemberStatus.Enabled });
+  await open('GroupPage', { groupId: KICKERS });
+  await back();
+  await sees('Is there parking close to the field?');
+  await press('Add Comment');
+  await sees('Reply');
 });
 
 test('participants and comments that fail to load are not shown as empty', async () => {

@@ -5,8 +5,10 @@ import { useAsk } from '@/foundation/flows/ask';
 import { getAgeGroupHelper } from '@/foundation/labels/youth-years';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { useThisYear } from '@/foundation/time/use-now';
 import { createSubgroupAction } from '@/groups/actions';
+import { isClubAdmin } from '@/groups/selectors';
 import { GroupPrivacyField } from '@/groups/shared/GroupPrivacyField';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -30,6 +32,7 @@ const EMPTY: SubgroupDraft = { name: '' };
 export default function CreateSubGroupContainer({ navigation }: ScreenProps<'CreateSubGroup'>) {
   const ask = useAsk();
   const acting = useActingMember();
+  const mayCreate = useAppSelector(isClubAdmin);
   const thisYear = useThisYear();
   const { values, text, field, set, reset, submit } = useForm<SubgroupDraft, void>({
     start: EMPTY,
@@ -42,7 +45,7 @@ export default function CreateSubGroupContainer({ navigation }: ScreenProps<'Cre
   });
   const { name, age, youthGroup, groupPrivacy } = values;
   const isFilled = Boolean(name.trim() && age && groupPrivacy);
-  useHeaderButton(navigation, submit, { disabled: !isFilled || !acting?.isAdmin });
+  useHeaderButton(navigation, submit, { disabled: !isFilled || !acting || !mayCreate });
 
   const chooseAge = () =>
     navigate('AgeSelect', {

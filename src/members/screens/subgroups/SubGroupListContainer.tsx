@@ -7,9 +7,10 @@ import { mergeList } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { GET_SUBGROUPS_SUCCESS } from '@/groups/actions';
 import type { GroupInfo } from '@/groups/records';
+import { isClubAdmin } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { useStanding } from '@/groups/shared/use-standing';
@@ -31,7 +32,7 @@ import { NoSubGroups } from './NoSubGroups';
 
 type Props = ScreenProps<'SubGroupList'>;
 
-/** The subgroups of the selected group's club. Admins add further ones and put them in order. */
+/** The subgroups of the selected group's club. The club's admins add further ones and put them in order. */
 export default function SubGroupListContainer({ navigation }: Props) {
   const acting = useActingMember();
   const { isLoading } = useStanding();
@@ -46,7 +47,7 @@ function Subgroups({ navigation, acting }: Pick<Props, 'navigation'> & { acting?
   const dispatch = useAppDispatch();
   const stored = useClubSubgroups();
   const [sortMode, setSortMode] = useState(false);
-  const isAdmin = acting?.isAdmin ?? false;
+  const isAdmin = useAppSelector(isClubAdmin);
 
   const { values, set, reset, submit } = useForm({
     start: { subgroups: [] as GroupInfo[] },

@@ -32,6 +32,8 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
   const { event, userId, competition, going, comments, commentsMetaData, memberStatus, hasFailed, refresh } = page;
   const { eventType, description, filters, options, schedule } = event;
   const isPublic = eventType === EEventType.PublicEvent;
+  // The comments on the events of many groups are for members only. Others learn from the answer whether there are any for them.
+  const showsComments = isPublic || memberStatus.isMember || commentsMetaData !== null || page.commentsHaveFailed;
   // The back end takes invitations from admins only.
   const invite = memberStatus.isAdmin ? () => navigate('InviteMembers', { event }) : undefined;
 
@@ -78,17 +80,19 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
             placeId={schedule.location.placeId}
           />
         </Section>
-        <Section>
-          <EventComments
-            comments={comments}
-            commentsMetaData={commentsMetaData}
-            eventDetails={event}
-            memberStatus={memberStatus}
-          />
-          {page.commentsHaveFailed && !commentsMetaData ? (
-            <FailedNotice retry={refresh} text="The comments could not be loaded." />
-          ) : null}
-        </Section>
+        {showsComments ? (
+          <Section>
+            <EventComments
+              comments={comments}
+              commentsMetaData={commentsMetaData}
+              eventDetails={event}
+              memberStatus={memberStatus}
+            />
+            {page.commentsHaveFailed && !commentsMetaData ? (
+              <FailedNotice retry={refresh} text="The comments could not be loaded." />
+            ) : null}
+          </Section>
+        ) : null}
       </View>
     </>
   );
