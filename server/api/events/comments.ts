@@ -11,7 +11,7 @@ import * as z from 'zod';
 import { ENotificationCode } from '@/foundation/enums';
 import { notifyAboutEvent } from './notify';
 import { commentRecord } from './records';
-import { atComments, atEvent, selfAtComments, selfAtEvent } from './rights';
+import { atComments, atEvent, selfAtComments } from './rights';
 
 const LONGEST = 1000;
 
@@ -54,7 +54,7 @@ export const eventCommentRoutes: Route[] = [
   post('6.0', A_COMMENT, { who: selfAtComments }, ({ world, user, event, params }) =>
     like(commentOf(world, event.id, params.commentId), user.id),
   ),
-  remove('6.0', A_COMMENT, { who: selfAtEvent }, ({ world, user, event, params }) =>
+  remove('6.0', A_COMMENT, { who: selfAtComments }, ({ world, user, event, params }) =>
     unlike(commentOf(world, event.id, params.commentId), user.id),
   ),
 ];
