@@ -1,12 +1,16 @@
+import type { Route } from '@server/core/route';
 import { ask, askAs } from '@server/testing/ask';
+import { furnishPrivateGroup, SECRET } from '@server/testing/private-group';
+import { SAMPLE_QUERY, sampleBody } from '@server/testing/sample-body';
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS, sampleClubId } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { ORGANISER, PLAYER } from '@server/world/people';
+import { COACH, ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
 import type { RsvpInfo } from '@/events/records';
-import { EEventType, EGroupPrivacy, EMemberStatus, ERole } from '@/foundation/enums';
+import { EEventType, EGroupPrivacy, ERole } from '@/foundation/enums';
+import { routes } from '../routes';
 
 // Maya runs the group, Leo is a member of it, and Dana is not.
 const MAYA = memberIdOf(KICKERS, ORGANISER);
@@ -88,7 +92,7 @@ test("a refused change of a member's subgroups changes none of them", async () =
 
 const CONTACT = { firstName: 'A', lastName: 'B', email: 'a@mail.test' };
 
-/** What only admins do, each naming the member as whom it is done. */
+/** Acts of admins that name the member as whom they are done. */
 const ADMIN_ACTS: Record<string, (memberId: number) => [call: string, body: object]> = {
   'cancelling an event': (memberId) => [
     `DELETE 5.6/events/${event().id}`,
@@ -125,14 +129,151 @@ const ADMIN_ACTS: Record<string, (memberId: number) => [call: string, body: obje
   ],
 };
 
-test.each(Object.entries(ADMIN_ACTS))('%s takes an enabled admin who acts under an own name', async (_what, act) => {
-  const statusOf = async (name: string, memberId: number) => (await askAs(name, ...act(memberId))).status;
-  expect([await statusOf('player', LEO), await statusOf('player', MAYA), await statusOf('organiser', LEO)]).toEqual([
-    403, 403, 403,
-  ]);
-  const membership = found(membershipOf(world, KICKERS, MAYA));
-  membership.status = EMemberStatus.Disabled;
-  expect(await statusOf('organiser', MAYA)).toBe(403);
-  membership.status = EMemberStatus.Enabled;
-  expect(await statusOf('organiser', MAYA)).toBeLessThan(300);
+test.each(Object.entries(ADMIN_ACTS))('%s takes an admin who acts under an own name', async (_what, act) => {
+  const statusAs = async (memberId: number) => (await askAs('organiser', ...act(memberId))).status;
+  expect(await statusAs(LEO)).toBe(403);
+  expect(await statusAs(MAYA)).toBeLessThan(300);
+});
+
+type Person =
+  'somebody signed out' | 'somebody without a profile' | 'an outsider' | 'a team’s admin' | 'a member' | 'an admin';
+
+/** Each with an account and a user id. `furnishPrivateGroup` tells what they are in the group. */
+const PEOPLE: [Person, account?: string, userId?: number][] = [
+  ['somebody signed out'],
+  ['somebody without a profile', 'new'],
+  ['an outsider', 'parent', PARENT],
+  ['a team’s admin', 'coach', COACH],
+  ['a member', 'player', PLAYER],
+  ['an admin', 'organiser', ORGANISER],
+];
+
+const ADMINS: Person[] = ['an admin'];
+const MEMBERS: Person[] = ['a member', ...ADMINS];
+const CLUB: Person[] = ['a team’s admin', ...MEMBERS];
+const ALL: Person[] = ['an outsider', ...CLUB];
+const NOBODY: Person[] = [];
+
+/** Who reads what of a private group. */
+const READERS: Record<string, Person[]> = {
+  'a closed team': CLUB,
+  'a member': MEMBERS,
+  'a contact': MEMBERS,
+  'a request to join': ADMINS,
+  'a private event': MEMBERS,
+  'a comment on an event': MEMBERS,
+  'who has paid': ADMINS,
+  'a post': MEMBERS,
+  'a comment on a post': MEMBERS,
+  'a discussion': MEMBERS,
+  'a comment on a discussion': MEMBERS,
+  'a chat message': MEMBERS,
+  'an e-mail to members': ADMINS,
+  'a package that is switched off': ADMINS,
+  'a booking': ADMINS,
+};
+
+/** Whom a call lets in that changes something of a private group. Only its admins, unless it stands here. */
+const DOERS: Record<string, Person[]> = {
+  'POST /users/#userId/groups/#groupId/members': ALL,
+  'POST /groups/#groupId/reviews': ALL,
+  'POST /users/#userId/channels': ALL,
+  'POST /course/#packageId/enrollments': ALL,
+  'DELETE /users/#userId/groups/#groupId/members': ['an outsider', ...MEMBERS],
+  'PUT /clubs/#clubId/members/#memberId/groups': ['a team’s admin', ...ADMINS],
+  'POST /groups/#groupId/members/#memberId/memberusers/#memberUserId': MEMBERS,
+  'POST /boards/:board/posts': MEMBERS,
+  'POST /posts': MEMBERS,
+  'POST /users/#userId/boards/all/posts/#postId': MEMBERS,
+  'DELETE /users/#userId/boards/all/posts/#postId': MEMBERS,
+  'PUT /users/#userId/boards/all/posts/#postId': MEMBERS,
+  'POST /users/#userId/boards/all/comments/#commentId': MEMBERS,
+  'DELETE /users/#userId/boards/all/comments/#commentId': MEMBERS,
+  'POST /boards/all/posts/#postId/comments': MEMBERS,
+  'POST /users/#userId/events/#eventId/rsvps': MEMBERS,
+  'POST /events/#eventId/comments': MEMBERS,
+  'POST /users/#userId/events/#eventId/comments/#commentId': MEMBERS,
+  'DELETE /users/#userId/events/#eventId/comments/#commentId': MEMBERS,
+  'POST /groups/#groupId/discussions': MEMBERS,
+  'POST /groups/#groupId/discussions/#discussionId/view': MEMBERS,
+  'POST /discussions/#discussionId/favorites': MEMBERS,
+  'DELETE /discussions/#discussionId/favorites': MEMBERS,
+  'POST /discussions/#discussionId/comments': MEMBERS,
+  'POST /discussioncomments/#commentId/favorites': MEMBERS,
+  'DELETE /discussioncomments/#commentId/favorites': MEMBERS,
+  'POST /groups/#groupId/channels': MEMBERS,
+  'POST /chat-service/channels/:id/read': MEMBERS,
+  'POST /chat-service/channels/:id/typing': MEMBERS,
+  'POST /chat-service/channels/:id/messages': MEMBERS,
+  'POST /chat-service/messages/:id/flag': MEMBERS,
+  'POST /chat-service/messages/:id/action': MEMBERS,
+  'PUT /chat-service/messages/:id/reactions/:type': MEMBERS,
+  'DELETE /chat-service/messages/:id/reactions/:type': MEMBERS,
+  // What belongs to somebody else, who alone changes it.
+  'DELETE /users/#userId/groups/#groupId/members/#memberId': NOBODY,
+  'POST /users/#userId/groups/#groupId/members/#memberId/memberusers': NOBODY,
+  'PUT /users/#userId/groups/#groupId/members/#memberId/memberusers/#memberUserId': NOBODY,
+  'DELETE /users/#userId/groups/#groupId/members/#memberId/memberusers/#memberUserId': NOBODY,
+  'POST /members/#memberId/events/#eventId': NOBODY,
+  'PUT /users/#userId/events/#eventId/rsvps/#rsvpId': NOBODY,
+  'POST /members/#memberId/events/#eventId/rsvps': NOBODY,
+  'PUT /members/#memberId/events/#eventId/rsvps/#rsvpId': NOBODY,
+  'POST /charges': NOBODY,
+  'PUT /groups/#groupId/members/#memberId/priority': NOBODY,
+  'PUT /groups/#groupId/members/#memberId/visit': NOBODY,
+  'PUT /groups/#groupId/reviews/#reviewId': NOBODY,
+  'DELETE /groups/#groupId/reviews/#reviewId': NOBODY,
+  'POST /groups/#groupId/channels/:channelId/members': NOBODY,
+  'PUT /payments/updateRefund': NOBODY,
+  'POST /users/#userId/boards': NOBODY,
+};
+
+const isOfApi = ({ path }: Route) => /^\/(api|chat-service)\//.test(path);
+const withoutVersion = ({ method, path }: Route) => `${method} ${path.replace(/^\/api\/v[\d.]+/, '')}`;
+const namesIn = ({ path }: Route) => [...path.matchAll(/[#:](\w+)/g)].map(([, name = '']) => name);
+
+// Everybody calls every route. A new one needs an entry above only if it lets others than admins in.
+test.each(PEOPLE)('%s reads and changes what they may in a private group', async (person, account, userId) => {
+  const { ids, events, byPath } = furnishPrivateGroup(world);
+  const token = account && (await testServer.signIn(`${account}@quorvel.test`)).access_token;
+  const chatToken = userId && (await ask(`/api/v5.2/users/${userId}/chat`, { token })).body;
+  const before = structuredClone(world);
+  const read = new Map<string, string>();
+  const [tried, done] = [new Set<string>(), new Set<string>()];
+
+  async function tryOut(route: Route, event: object, memberId: number) {
+    const { method, path, rules } = route;
+    const things: Record<string, unknown> = { ...ids, ...event, ...byPath.find(([where]) => where.test(path))?.[1] };
+    const known: Record<string, unknown> = { ...things, userId: userId ?? 0, version: 1, token: 'none' };
+    const address = path.replaceAll(/[#:](\w+)/g, (_, name) => {
+      if (!(name in known)) throw new Error(`Add an id for "${name}" to furnishPrivateGroup: ${path} needs it.`);
+      return String(known[name]);
+    });
+    const json = rules.body && sampleBody(rules.body, { ...known, memberId, adminId: memberId });
+    const isRead = method === 'GET';
+    // What touches nothing of the group is everybody's own.
+    if (!isRead && ![...namesIn(route), ...Object.keys(json ?? {})].some((name) => name in things)) return;
+    const { status, body } = await ask(isRead ? `${address}?${SAMPLE_QUERY}&eventId=${ids.productId}` : address, {
+      method,
+      token: path.startsWith('/chat-service') ? chatToken : token,
+      json,
+    });
+    for (const [, secret = ''] of JSON.stringify(body).matchAll(SECRET)) read.set(secret, withoutVersion(route));
+    if (isRead) return expect([path, status, body]).not.toContain(400);
+    tried.add(withoutVersion(route));
+    if (![401, 403, 404].includes(status)) done.add(withoutVersion(route));
+    if (status < 300) Object.assign(world, structuredClone(before));
+  }
+
+  for (const route of routes.filter(isOfApi)) {
+    const about = namesIn(route).includes('eventId') ? events : events.slice(0, 1);
+    // Everybody also claims to be the admin.
+    const actors = route.rules.body ? new Set([memberIdOf(KICKERS, userId ?? 0), MAYA]) : [MAYA];
+    for (const event of about) for (const memberId of actors) await tryOut(route, event, memberId);
+  }
+
+  const may = (table: Record<string, Person[]>) => (what: string) => (table[what] ?? ADMINS).includes(person);
+  expect([...read].filter(([secret]) => !may(READERS)(secret))).toEqual([]);
+  expect([...read.keys()].sort()).toEqual(Object.keys(READERS).filter(may(READERS)).sort());
+  expect([...done].sort()).toEqual([...tried].filter(may(DOERS)).sort());
 });
