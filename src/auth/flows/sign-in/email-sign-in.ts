@@ -46,12 +46,12 @@ function* signIn(email: string, password: string) {
 
 function* showFailure(failure: unknown) {
   const { error, error_description } = refusalOf(failure);
-  const hasTriedTooOften = statusOf(failure) === 429;
+  const isLimited = statusOf(failure) === 429;
   if (!error) {
     yield* put(
       openGlobalConfirmModal({
         headerText: 'Service failed',
-        text: hasTriedTooOften
+        text: isLimited
           ? 'There were too many failed attempts. Please try again in a few minutes.'
           : 'Failed to log in. Please try again',
         error: failureDetails(failure),

@@ -83,6 +83,11 @@ test('a wrong password is told under the field', async () => {
   });
 });
 
+test('after too many wrong passwords one is asked to wait', async () => {
+  for (let tries = 0; tries <= 10; tries++) await send(SignInEmailRequest({ email: MEMBER, password: 'quorvel2' }));
+  expect(state().common.globalModal.text).toMatch(/again in a few minutes/);
+});
+
 test('a server that fails is told in a dialog, and no password gets into the store', async () => {
   testServer.fail(GRANT, 503, 'busy');
   await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));

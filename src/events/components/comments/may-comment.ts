@@ -1,6 +1,6 @@
 import { EEventType } from '@/foundation/enums';
 import type { EventInfo } from '../../records';
 
-/** Anybody may comment, but on a private event only the members of its group. */
+/** Whoever reads the comments may write one, but on a private event only the members of its group. */
 export const mayComment = ({ eventType }: Pick<EventInfo, 'eventType'>, isMember: boolean): boolean =>
   eventType !== EEventType.PrivateEvent || isMember;

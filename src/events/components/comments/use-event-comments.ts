@@ -4,7 +4,7 @@ import { EventService } from '../../service';
 
 const NO_COMMENTS: EventCommentInfo[] = [];
 
-/** The newest comments on an event. After a failure it keeps what it had. To be refused is none: there are none for this user. */
+/** The newest comments on an event. After a failure it keeps what it had. For somebody who may not read them there are none. */
 export function useEventComments(eventId: number | undefined, count = 5) {
   const { phase, isGone, value, reload } = usePageData(
     eventId ? { eventId, count } : undefined,
