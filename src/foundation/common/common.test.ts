@@ -24,8 +24,7 @@ test('nothing of one dialog reaches the next', () => {
   const first = after(common.openGlobalConfirmModal({ text: 'Leave?', cancel: true, onPress: () => undefined }));
   const second = reducer(first, common.openGlobalConfirmModal({ text: 'Done' }));
   expect(second.globalModal).toEqual({ text: 'Done', visible: true });
-  const closed = [1, 2].reduce((state) => reducer(state, common.closeGlobalConfirmModal()), second);
-  expect(closed.globalModal).toEqual({ visible: false });
+  expect(reducer(second, common.closeGlobalConfirmModal()).globalModal).toEqual({ visible: false });
 });
 
 test('a sign-out clears what belongs to the person and keeps what belongs to the device', () => {
@@ -33,7 +32,6 @@ test('a sign-out clears what belongs to the person and keeps what belongs to the
     action(common.UPDATE_NET_INFO, { isInternetReachable: false }),
     action(common.PENDING_ON),
     action(common.INCREASE_PENDING_COUNT),
-    common.openGlobalConfirmModal({ text: 'Signed out' }),
   ];
   const person = [
     common.updateDeviceToken('phone'),

@@ -20,8 +20,8 @@ export interface CommonState {
   showTimeoutCurtain: boolean;
   /** The dialog that was asked for last. */
   globalModal: Dialog;
-  /** Those that the user has yet to read before it; the first is on show. */
-  earlierModals: Dialog[];
+  /** All that the user has yet to read. The first is on show. */
+  unreadModals: Dialog[];
   backButtonPressed: boolean;
   hydrate: boolean;
   isNotificationSettingOpen: boolean;
@@ -68,7 +68,7 @@ const initial: CommonState = {
     onModalHide: nothing,
     onBottomTextPress: nothing,
   },
-  earlierModals: [],
+  unreadModals: [],
   backButtonPressed: false,
   hydrate: false,
   isNotificationSettingOpen: false,
@@ -128,16 +128,16 @@ export const common = reducerOf(initial, (on) => {
     state.showEnableNotiModal = show;
   });
 
-  // A new record, so that no text or callback of one dialog leaks into the next. Where two in a row say the same, one is enough.
+  // A new record, so that no text or callback of one dialog leaks into the next. Of those that say the same, one is enough.
   on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
     const asked = { ...modalStatus, visible: true };
-    const last = state.globalModal;
-    if (last.visible && !saysSame(last, asked)) state.earlierModals.push(last);
+    const same = state.unreadModals.findIndex((unread) => saysSame(unread, asked));
+    state.unreadModals[same < 0 ? state.unreadModals.length : same] = asked;
     state.globalModal = asked;
   });
-  // The one on show closes.
   on(actions.GLOBAL_MODAL_CLOSE, (state) => {
-    if (!state.earlierModals.shift()) state.globalModal = { visible: false };
+    state.unreadModals.shift();
+    state.globalModal = { visible: false };
   });
   on(actions.SHOW_GLOBAL_SHARE_MODAL, (state, { props }) => {
     state.shareModal = props;
@@ -151,9 +151,10 @@ export const common = reducerOf(initial, (on) => {
     state.upcomingUpdateInfo = action.info;
   });
 
-  // Device state survives a sign-out: network status, pending work, update information. A flow closes the dialog on show.
+  // Device state survives a sign-out: network status, pending work, update information. What somebody was told or asked is not
+  // for whoever signs in next.
   on(actions.DEHYDRATE_COMMON_STORE, {
-    earlierModals: [],
+    unreadModals: [],
     deviceToken: '',
     notificationCount: 0,
     userNotificationCount: 0,

@@ -1,7 +1,6 @@
 import { flowRoot } from '@/foundation/flows/root';
 import { navigateScreenFlow } from '@/notifications/flows/navigate-screen';
 import { backButtonPressed } from './back-button';
-import { closeDialogAtSignOut } from './dialogs';
 import { monitorNetworkInfo } from './network';
 import { handleNotifications } from './notices';
 import { getNotificationCount } from './notification-count';
@@ -23,7 +22,6 @@ export const commonSaga = flowRoot(
   navigateScreenFlow,
   pendingStart,
   pendingEnd,
-  closeDialogAtSignOut,
   checkForUpdate,
   askForRating,
 );

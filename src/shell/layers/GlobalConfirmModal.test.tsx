@@ -54,8 +54,7 @@ it('shows one dialog after the other, and what is said twice only once', async (
   const tell = (text: string) => ask({ text, onPress: () => pressed.push(text) });
   tell('Payment not confirmed');
   await wait(500);
-  tell('Not saved');
-  tell('Not saved');
+  for (const text of ['Not saved', 'Payment not confirmed', 'Not saved']) tell(text);
   for (const text of ['Payment not confirmed', 'Not saved']) {
     fireEvent.click(within(screen.getByRole('dialog', { name: text })).getByTestId('test-ok-button'));
     await wait(1000);

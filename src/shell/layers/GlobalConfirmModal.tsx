@@ -8,27 +8,28 @@ import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 
 const OPENS_AFTER_MS = 500;
 
-const dialogOnShow = ({ common }: RootState) => common.earlierModals[0] ?? common.globalModal;
+const firstUnread = ({ common }: RootState) => common.unreadModals[0];
 
 /** Shows the dialogs that screens and flows ask for through the store, one after the other. */
 export function GlobalConfirmModal() {
   const store = useStore<RootState>();
-  const asked = useAppSelector(dialogOnShow);
+  const asked = useAppSelector(firstUnread);
+  const isAsked = asked !== undefined;
   const [isShown, setShown] = useState(false);
-  // The store clears the dialog's content on close, but it must stay visible while the dialog fades out.
+  // The store forgets the dialog when it closes, but it must stay visible while it fades out.
   const drawn = useRef(asked);
-  if (isShown && asked.visible) drawn.current = asked;
+  if (isShown && asked) drawn.current = asked;
 
   useEffect(() => {
-    if (!asked.visible) setShown(false);
+    if (!isAsked) setShown(false);
     else if (!isShown) return afterPause(OPENS_AFTER_MS, () => setShown(true));
-  }, [asked.visible, isShown]);
+  }, [isAsked, isShown]);
 
   const close = () => {
     setShown(false);
     // The pressed button may have asked for the same dialog again: that one stays in the store and opens in turn.
-    if (dialogOnShow(store.getState()) === drawn.current) store.dispatch(closeGlobalConfirmModal());
+    if (firstUnread(store.getState()) === drawn.current) store.dispatch(closeGlobalConfirmModal());
   };
 
-  return <ConfirmModal {...drawn.current} setVisible={close} visible={isShown && asked.visible} />;
+  return <ConfirmModal {...drawn.current} setVisible={close} visible={isShown && isAsked} />;
 }
