@@ -761,6 +761,18 @@ test('outsiders see nothing of the comments in a private group, whose members fi
   await sees('Reply');
 });
 
+test('whoever was invited by mail joins a closed group from its event, and at once finds the comments', async () => {
+  pickup.eventType = EEventType.GroupEvent;
+  Object.assign(groupById(world, KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Closed });
+  const invited = world.members.find(({ id }) => id === memberIdOf(KICKERS, PLAYER));
+  Object.assign(invited ?? {}, { userId: null });
+  Object.assign(invited?.memberUsers[0] ?? {}, { email: 'parent@quorvel.test' });
+  await visit('parent');
+  await press('Join this group');
+  await press('Ok');
+  await sees('Is there parking close to the field?');
+});
+
 test('participants and comments that fail to load are not shown as empty', async () => {
   testServer.fail('status=Going');
   testServer.fail(/^GET .*\/comments/);

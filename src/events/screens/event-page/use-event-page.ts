@@ -66,6 +66,7 @@ export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
     comments,
     commentsMetaData,
     commentsHaveFailed: commentList.hasFailed,
+    refreshComments: commentList.refresh,
     competition: competition.data,
     /** What an admin may go on from; unknown until it has been read anew. */
     competitionNow: competition.isRemembered ? undefined : competition.data,

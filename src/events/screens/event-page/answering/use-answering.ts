@@ -56,7 +56,7 @@ function whatIsKnown(isSaved: boolean, status: ERSVPStatus): [known?: string, ad
 }
 
 /** The RSVP flow that starts in the bottom bar: joining the group, guests, payment method, and the result. */
-export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers }: EventPageData) {
+export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers, refreshComments }: EventPageData) {
   const dispatch = useAppDispatch();
   const act = useAct();
   const ask = useConfirm();
@@ -160,8 +160,9 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     await memberStatus.refresh();
     if (status === EMemberStatus.Enabled) {
       memberStatus.setIsMember(true);
-      // Only members see who is coming.
+      // Only members see who is coming, and in many groups what is said.
       void refreshAnswers();
+      void refreshComments();
     }
     if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);
     return true;
