@@ -253,13 +253,16 @@ test.each(PEOPLE)('%s reads and changes what they may in a private group', async
     const isRead = method === 'GET';
     // What touches nothing of the group is everybody's own.
     if (!isRead && ![...namesIn(route), ...Object.keys(json ?? {})].some((name) => name in things)) return;
+    const fault = rules.body?.safeParse(json).error;
+    if (fault) throw new Error(`Add to the EXAMPLES of sampleBody what ${path} needs: ${fault.message}`);
     const { status, body } = await ask(isRead ? `${address}?${SAMPLE_QUERY}&eventId=${ids.productId}` : address, {
       method,
       token: path.startsWith('/chat-service') ? chatToken : token,
       json,
     });
     for (const [, secret = ''] of JSON.stringify(body).matchAll(SECRET)) read.set(secret, withoutVersion(route));
-    if (isRead) return expect([path, status, body]).not.toContain(400);
+    if (isRead && status === 400) throw new Error(`Add to SAMPLE_QUERY what ${path} needs: ${JSON.stringify(body)}`);
+    if (isRead) return;
     tried.add(withoutVersion(route));
     if (![401, 403, 404].includes(status)) done.add(withoutVersion(route));
     if (status < 300) Object.assign(world, structuredClone(before));
@@ -275,5 +278,5 @@ test.each(PEOPLE)('%s reads and changes what they may in a private group', async
   const may = (table: Record<string, Person[]>) => (what: string) => (table[what] ?? ADMINS).includes(person);
   expect([...read].filter(([secret]) => !may(READERS)(secret))).toEqual([]);
   expect([...read.keys()].sort()).toEqual(Object.keys(READERS).filter(may(READERS)).sort());
-  expect([...done].sort()).toEqual([...tried].filter(may(DOERS)).sort());
+  expect([...done].sort(), `What DOERS lets ${person} do`).toEqual([...tried].filter(may(DOERS)).sort());
 });

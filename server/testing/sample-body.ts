@@ -16,7 +16,6 @@ const EXAMPLES = {
   role: ERole.Admin,
   latitude: 34,
   longitude: -118,
-  price: 0,
 };
 
 /** Good for every call that reads something. */
