@@ -6,7 +6,7 @@ import { answersTo, type StoredEvent } from '@server/world/events';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { EEventType } from '@/foundation/enums';
 
 interface OnEvent {
   account: Account;
@@ -36,8 +36,8 @@ export const selfAtEvent: Guard<OnEvent, { eventId: number; userId: number }> = 
 };
 
 /**
- * Somebody who may read the comments, and write one. They name members, so outsiders have only those of public events, and of all
- * but the private events of a public group.
+ * Somebody who may read the comments, and write one. They name members: those of a private event are for its group, and those of
+ * other events for whoever reads the group's discussions. Only a public event has them for everybody.
  */
 export const atComments: Guard<OnEvent, { eventId: number }> = (caller) => {
   const who = atEvent(caller);
@@ -78,14 +78,10 @@ export function checkActing(
   ownMember(world, user, event.groupId, named.memberId);
 }
 
-/** Whoever has left the group is no longer invited, but keeps an answer that was given before. */
 export const isInvited = (world: World, user: StoredUser, event: StoredEvent): boolean =>
   event.hostId === user.id ||
   isAdminOf(world, user, event.groupId) ||
-  answersTo(world, event.id).some(
-    ({ userId, rsvpStatus }) =>
-      userId === user.id && (rsvpStatus !== ERSVPStatus.Waiting || seesPeopleOf(world, user, event.groupId)),
-  );
+  answersTo(world, event.id).some(({ userId }) => userId === user.id);
 
 /**
  * A filter for the events that a user sees in lists: public ones, those of the user's groups, and private ones by
