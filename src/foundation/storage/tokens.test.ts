@@ -79,6 +79,13 @@ test.each(['works', 'fails'])('a session ends in the moment of a sign-out whose 
   expect(await tokens()).toEqual([null, null, null]);
 });
 
+test('a sign-out while renewed tokens are being stored leaves none of them', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  vi.spyOn(secretStore, 'set').mockImplementationOnce(clearAuthTokens);
+  await keepRenewed({ access_token: 'b', refresh_token: 's' });
+  expect(await tokens()).toEqual([null, null, null]);
+});
+
 test('a sign-in without a sign-out before it ends the stored session, and takes nothing from it', async () => {
   await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
   const first = getSessionNumber();

@@ -59,10 +59,12 @@ export async function keepRenewed(info: TokenInfo, session = sessionsEnded): Pro
   inMemory = tokens;
   try {
     for (const part of PARTS) {
+      // A sign-out is removing them.
+      if (session !== sessionsEnded) return tokens;
       const text = tokens[part];
       if (text) await stores[part].set(KEYS[part], text);
     }
-    inMemory = undefined;
+    if (session === sessionsEnded) inMemory = undefined;
   } catch (error) {
     noteFailure(error);
   }
