@@ -33,6 +33,8 @@ interface EventPageParams {
   eventInfo: { id: number; group?: { id: number } };
   /** Opens the RSVP confirmation sheet as soon as the page has loaded. */
   openModalConfirm?: boolean;
+  /** For which member the page begins, where what led here was about that one of the family. */
+  memberId?: number;
   // Passed by the event editors, but not used by the page.
   previousScreen?: 'create';
   isUpdated?: boolean;

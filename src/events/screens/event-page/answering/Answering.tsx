@@ -15,6 +15,8 @@ import { useAnswering } from './use-answering';
 
 interface AnsweringProps {
   page: EventPageData;
+  /** For whom the bar begins. */
+  memberId?: number;
   /** The user has pressed "Going?" on another screen. */
   opensToConfirm: boolean;
   /** Called once `opensToConfirm` has been handled, whether or not the sheet opened. */
@@ -22,10 +24,10 @@ interface AnsweringProps {
 }
 
 /** The bar at the foot of the event page, with the sheets and dialogs that follow from it. */
-export function Answering({ page, opensToConfirm, onOpenedToConfirm }: AnsweringProps) {
+export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }: AnsweringProps) {
   const { event, memberStatus, rsvp } = page;
   const pending = useAppSelector(({ common }) => common.pending);
-  const answering = useAnswering(page);
+  const answering = useAnswering(page, memberId);
   const { respondent, attendees, ownAnswer, openConfirm, close } = answering;
   const { attendee } = respondent;
   const isFamily = attendees.length > 1 || !attendee.isInPerson;

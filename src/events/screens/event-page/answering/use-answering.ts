@@ -56,7 +56,8 @@ function whatIsKnown(isSaved: boolean, status: ERSVPStatus): [known?: string, ad
 }
 
 /** The RSVP flow that starts in the bottom bar: joining the group, guests, payment method, and the result. */
-export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers, refreshComments }: EventPageData) {
+export function useAnswering(page: EventPageData, memberId?: number) {
+  const { event, userId, memberStatus, rsvp, refreshAnswers, refreshComments } = page;
   const dispatch = useAppDispatch();
   const act = useAct();
   const ask = useConfirm();
@@ -79,6 +80,7 @@ export function useAnswering({ event, userId, memberStatus, rsvp, refreshAnswers
     attendees.find(({ id }) => id === chosen?.id) ??
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
+    attendees.find(({ id }) => id === memberId) ??
     firstToAnswer(event, attendees, rsvp.items, viewer?.id);
   const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
   const respondent: Respondent = {
