@@ -30,11 +30,14 @@ interface ChooseThemeParams {
 
 interface EventPageParams {
   /** Lists know the event's group, links and push messages don't. */
-  eventInfo: { id: number; group?: { id: number } };
+  eventInfo: {
+    id: number;
+    group?: { id: number };
+    /** For which member the page begins, where what led here was about that one of the family. */
+    memberId?: number;
+  };
   /** Opens the RSVP confirmation sheet as soon as the page has loaded. */
   openModalConfirm?: boolean;
-  /** For which member the page begins, where what led here was about that one of the family. */
-  memberId?: number;
   // Passed by the event editors, but not used by the page.
   previousScreen?: 'create';
   isUpdated?: boolean;

@@ -41,8 +41,8 @@ function OneEvent({ navigation, route: { params } }: Props) {
     <View style={styles.page}>
       <EventPage navigation={navigation} page={page} />
       <Answering
-        key={params.memberId}
-        memberId={params.memberId}
+        key={params.eventInfo.memberId}
+        memberId={params.eventInfo.memberId}
         onOpenedToConfirm={() => navigation.setParams({ openModalConfirm: false })}
         opensToConfirm={params.openModalConfirm ?? false}
         page={page}
