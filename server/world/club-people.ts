@@ -1,12 +1,23 @@
 import { photoAt } from '@server/pictures/photo';
 import { EGender, EGenderV510 } from '@/foundation/enums';
-import { addMember, type StoredMember } from './members';
-import { profileOf, type StoredUser } from './users';
+import { addMember, clubPerson, type StoredMember } from './members';
+import { fullName, profileOf, type StoredUser, userById } from './users';
 import { newId, type World } from './world';
 
 /** Whether a member is the user in person. The user's children carry the same `userId`, but other first names. */
 export const isInPerson = ({ userId, firstName, memberUsers }: StoredMember, user: StoredUser): boolean =>
   userId === user.id && memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
+
+/** A user's child as notices name it, in bold. Undefined for the user in person, who may have no member. */
+export function childInNotice(
+  world: World,
+  userId: number | null,
+  memberId: number | null | undefined,
+): string | undefined {
+  const user = userById(world, userId);
+  const member = memberId ? clubPerson(world, memberId) : undefined;
+  return user && member && !isInPerson(member, user) ? `{${fullName(member)}}` : undefined;
+}
 
 const genderOf = (gender: StoredUser['gender']) => {
   if (gender === EGender.Male) return EGenderV510.Male;

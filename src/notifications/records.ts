@@ -29,6 +29,8 @@ export interface NotificationMetaInfo {
   groupId?: Id;
   discussionId?: Id;
   eventId?: Id;
+  /** The one of the user's family for whom the event is opened. */
+  memberId?: Id;
   postId?: Id;
   boardId?: Id;
   commentId?: Id;

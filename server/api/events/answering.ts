@@ -1,6 +1,6 @@
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { NO_TIME, now } from '@server/world/clock';
-import { isInPerson } from '@server/world/club-people';
+import { childInNotice, isInPerson } from '@server/world/club-people';
 import {
   answersTo,
   hasStarted,
@@ -15,7 +15,7 @@ import { groupIdsOf, membersOf } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
-import { notifyAboutEvent } from './notify';
+import { notifyAboutAnswer, notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay } from './payment';
 import { placesPaid } from './records';
 import { isInvited } from './rights';
@@ -86,17 +86,17 @@ export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: 
   if (options.hasParticipantLimit && !options.isFifoEnabled) return;
   const queue = answersTo(world, event.id).filter((answer) => answer.rsvpStatus === Waiting && answer !== besides);
   for (const answer of queue) {
-    const { guests, userId } = answer;
+    const { guests } = answer;
     if (resolveStatus(world, event, answer, { rsvpStatus: Going, guests }) !== Going) return;
     saveAnswer(world, event.id, answer, {
       rsvpStatus: Going,
       guests,
       ...orderWithoutCard(world, event, answer, answer),
     });
-    notifyAboutEvent(world, event, [userId], {
+    notifyAboutAnswer(world, event, answer, {
       by: hostId,
       code: ENotificationCode.HostConfirmedUserGoingEvent,
-      message: `A place has become free: you are going to {${title}}.`,
+      message: (child) => `A place has become free: ${child ? `${child} is` : 'you are'} going to {${title}}.`,
     });
   }
 }
@@ -162,24 +162,24 @@ export function submitAnswer(
     return saveAnswer(world, event.id, respondent, { rsvpStatus: None, guests: 0, ...order });
   }
   const saved = saveAnswer(world, event.id, respondent, { rsvpStatus, guests, ...order });
-  if (rsvpStatus !== before) notifyHost(world, event, user, rsvpStatus);
+  if (rsvpStatus !== before) notifyHost(world, event, user, saved);
   promoteFromWaitlist(world, event, saved);
   return saved;
 }
 
-function notifyHost(world: World, event: StoredEvent, user: StoredUser, rsvpStatus: ERSVPStatus): void {
-  const name = fullName(user);
+function notifyHost(world: World, event: StoredEvent, user: StoredUser, { memberId, rsvpStatus }: StoredRsvp): void {
+  const name = childInNotice(world, user.id, memberId) ?? `{${fullName(user)}}`;
   const notice = {
     by: user.id,
     code: ENotificationCode.UserGoingEvent,
-    message: `{${name}} is going to {${event.title}}.`,
+    message: `${name} is going to {${event.title}}.`,
   };
   if (rsvpStatus === Going) notifyAboutEvent(world, event, [event.hostId], notice);
   if (rsvpStatus === Waiting)
     notifyAboutEvent(world, event, [event.hostId], {
       ...notice,
       code: ENotificationCode.UserOnWaitList,
-      message: `{${name}} is on the waitlist of {${event.title}}.`,
+      message: `${name} is on the waitlist of {${event.title}}.`,
     });
 }
 
@@ -198,12 +198,13 @@ export function setAnswerAsAdmin(
   const saved = saveAnswer(world, event.id, respondent, { guests, rsvpStatus, ...order });
   const isInvitation = event.eventType === EEventType.PrivateEvent && rsvpStatus === Waiting;
   if (rsvpStatus !== known?.rsvpStatus && (isInvitation || rsvpStatus === Going))
-    notifyAboutEvent(world, event, [respondent.userId], {
+    notifyAboutAnswer(world, event, respondent, {
       by: admin.id,
       code: isInvitation ? ENotificationCode.UserInvitedToEvent : ENotificationCode.HostConfirmedUserGoingEvent,
-      message: isInvitation
-        ? `{${fullName(admin)}} invited you to {${event.title}}.`
-        : `{${fullName(admin)}} has put you on the list for {${event.title}}.`,
+      message: (who = 'you') =>
+        isInvitation
+          ? `{${fullName(admin)}} invited ${who} to {${event.title}}.`
+          : `{${fullName(admin)}} has put ${who} on the list for {${event.title}}.`,
     });
   promoteFromWaitlist(world, event, saved);
   return saved;

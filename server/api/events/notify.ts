@@ -1,4 +1,5 @@
-import { answersTo, type StoredEvent } from '@server/world/events';
+import { childInNotice } from '@server/world/club-people';
+import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
 import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
 import { ENotificationCode, ERSVPStatus } from '@/foundation/enums';
@@ -12,6 +13,18 @@ export function notifyAboutEvent(
 ): void {
   for (const userId of new Set(people))
     if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
+}
+
+/** Tells the user who answers for a member what has become of the answer. It opens the event for that one of the family. */
+export function notifyAboutAnswer(
+  world: World,
+  { id: eventId, groupId }: StoredEvent,
+  { userId, memberId }: Pick<StoredRsvp, 'userId' | 'memberId'>,
+  { by, code, message }: { by: number; code: ENotificationCode; message: (child?: string) => string },
+): void {
+  if (!userId || userId === by) return;
+  const text = message(childInNotice(world, userId, memberId));
+  notify(world, userId, { by, code, message: text, target: { eventId, groupId, memberId: memberId ?? undefined } });
 }
 
 /** The users who have not said that they don't come. */

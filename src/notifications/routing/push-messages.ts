@@ -12,8 +12,12 @@ import { hasLink, type Openers, openTarget, readDetails } from './targets';
 /** Notification codes whose event is opened for a signed-out user after they sign in. */
 const EVENT_CODES = [3110, 3120, 3130, 3140, 3160, 3170, 3180, 3190];
 
-const openEventAfterSignIn = (eventId: unknown) =>
-  withId(eventId, (id) => void quietly(setRedirectRoute(redirectRouteText('EventPage', { eventInfo: { id } }))));
+function openEventAfterSignIn(eventId: unknown, memberId?: unknown): void {
+  withId(eventId, (id) => {
+    const eventInfo = { id, memberId: readId(memberId) };
+    void quietly(setRedirectRoute(redirectRouteText('EventPage', { eventInfo })));
+  });
+}
 
 /** Stores an event path to be opened after sign-in. Other paths are ignored. */
 function parseDeepLinkingURLUnAuthorized(path: string): void {
@@ -47,7 +51,8 @@ export async function parsePushNotificationData(message?: PushMessageData): Prom
       else report();
     } else {
       if (hasLink(details)) parseDeepLinkingURLUnAuthorized(details.url);
-      else if (EVENT_CODES.includes(Number(message.notificationCode))) openEventAfterSignIn(details?.eventId);
+      else if (EVENT_CODES.includes(Number(message.notificationCode)))
+        openEventAfterSignIn(details?.eventId, details?.memberId);
       open('SignIn');
     }
   } catch (error) {

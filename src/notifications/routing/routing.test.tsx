@@ -236,6 +236,18 @@ test.each<[number[], unknown[]]>([
   }
 });
 
+test('a notification about one of the family opens the event for that one, and the next one for its own', async () => {
+  await openApp();
+  for (const [open, memberId] of [
+    [push, 31],
+    [tap, 32],
+    [push, undefined],
+  ] as const) {
+    await open(3120, { eventId: 12, memberId });
+    expect(onShow()).toEqual(['EventPage', { eventInfo: { id: 12, memberId } }]);
+  }
+});
+
 test.each([
   ['a post of a push message', push, 4110, POST, ['Notifications']],
   ['a post of the list', tap, 4110, POST, HOME],
@@ -283,6 +295,12 @@ test.each([
 
 test.each([
   ['an event', 3110, { eventId: 42 }, 'EventPage-{"eventInfo":{"id":42}}'],
+  [
+    'an event, for one of the family',
+    3110,
+    { eventId: 42, memberId: 31 },
+    'EventPage-{"eventInfo":{"id":42,"memberId":31}}',
+  ],
   ['a link to an event', 1110, { url: '/events/12' }, 'EventPage-{"eventInfo":{"id":12}}'],
   ['a cancelled event', 3150, { eventId: 42 }, null],
   ['an event whose id would change the stored route', 3110, { eventId: '1},"x":{' }, null],

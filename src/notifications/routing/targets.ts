@@ -18,7 +18,8 @@ export interface Openers {
 
 type Row<About> = [codes: number[], open: (about: About, openers: Openers) => void];
 
-const openEvent = (id: number) => open('EventPage', { eventInfo: { id } });
+const openEvent = (eventId: unknown, memberId?: unknown) =>
+  withId(eventId, (id) => open('EventPage', { eventInfo: { id, memberId: readId(memberId) } }));
 
 /** Clears `productId`: an already open screen keeps the params that are not passed, and would show its old product. */
 const openTransactions = (eventId: number) => open('EventTransactions', { eventId, productId: undefined });
@@ -34,7 +35,7 @@ const byTarget: Row<unknown>[] = [
   [[1560, 1570], () => open('PayoutAccount')],
   [[1610, 1710, 1810], (target) => withId(target, (groupId) => open('GroupHome', { groupId }))],
   [[2110, 2210], () => open('InBox')],
-  [[3140], (target) => withId(target, openEvent)],
+  [[3140], (target) => openEvent(target)],
 ];
 
 /** Codes that open nothing without the notification's details. */
@@ -48,7 +49,7 @@ const byDetails: Row<NotificationMetaInfo>[] = [
   ],
   [
     [1150, 1160, 1210, 1220, 1230, 1240, 1260, 1510, 3110, 3120, 3130, 3160, 3170, 3180, 3190],
-    (about) => withId(about.eventId, openEvent),
+    (about) => openEvent(about.eventId, about.memberId),
   ],
   [
     [1270, 1330, 1410, 3150],

@@ -1,11 +1,15 @@
 // @vitest-environment happy-dom
+import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
+import { hasStarted } from '@server/world/events';
+import { EASTSIDE } from '@server/world/groups';
+import { PARENT } from '@server/world/people';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { NAVIGATE_SCREEN_REQUEST, TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
-import { open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
+import { control, open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
 
 let badge: () => number;
 const unread = () => screen.queryAllByLabelText(/^Unread/);
@@ -102,4 +106,23 @@ test('braces make a text bold', async () => {
   await openList();
   expect(screen.getByText('a').style.fontWeight).toBe('700');
   expect(screen.getByText(/Price and \{b/)).toBeTruthy();
+});
+
+test('a notice about a child opens the event for that child', async () => {
+  const world = await testServer.world();
+  world.rsvps = [];
+  const event = world.events.find((one) => one.groupId === EASTSIDE && !hasStarted(one));
+  const children = ['Theo', 'Ada'];
+  for (const name of children) {
+    const memberId = world.members.find(({ userId, firstName }) => userId === PARENT && firstName === name)?.id;
+    const answer = { memberId, rsvpStatus: 'Going', guests: 0 };
+    await askAs('organiser', `POST 5.5/groups/${EASTSIDE}/events/${event?.id}/rsvps`, answer);
+  }
+  await openAppAs('parent');
+  for (const name of children) {
+    await open('Notifications');
+    await press(new RegExp(`has put ${name} Whitfield on the list`));
+    await sees('You are going.');
+    expect(control(`RSVP as ${name} Whitfield`)).toBeTruthy();
+  }
 });
