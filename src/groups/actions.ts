@@ -228,7 +228,9 @@ export const JOIN_GROUP_LIST_FAILURE = actionType<{ groupId: number }>('JOIN_GRO
 export const joinGroupListAction = (groupId: number) => action(JOIN_GROUP_LIST_REQUEST, { groupId });
 
 const showSuccess = (text: string) => openGlobalConfirmModal({ headerText: 'Success', buttonText: 'Ok', text });
-export const showJoinedGlobalModal = (groupName: string) => showSuccess(`You are now a member of ${groupName}`);
+/** An invitation to a child makes the child a member when the parent joins; it is named then. */
+export const showJoinedGlobalModal = (groupName: string, child?: string) =>
+  showSuccess(`${child ? `${child} is` : 'You are'} now a member of ${groupName}`);
 export const showPendingGlobalModal = (groupName: string) => showSuccess(`You have requested to join ${groupName}`);
 
 // Flows handle these, but no screen dispatches them yet

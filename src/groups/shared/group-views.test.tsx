@@ -1,9 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { ARROYO, EASTSIDE, KICKERS, OVER_40S } from '@server/world/groups';
+import { ARROYO, EASTSIDE, KICKERS, OVER_40S, sampleClubId } from '@server/world/groups';
+import { addMember, addMembership } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
+import { EMemberStatus } from '@/foundation/enums';
 import { allHeard } from '@/foundation/testing/under-way';
 import { control, open, openAppAs, press, resetTestData, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
 import { dispatchGetMyGroups } from '../actions';
@@ -43,6 +45,17 @@ test.each([
   await seesNo('Success');
   expect(control(button)).toBeTruthy();
   expect(state().group.myGroups?.some(({ id }) => id === groupId)).toBe(groupId === OVER_40S);
+});
+
+test('who joins for an invited child reads the name of the child', async () => {
+  const world = await testServer.world();
+  const names = { firstName: 'Nico', lastName: 'Torres' };
+  const contact = { id: 1, ...names, email: 'organiser@quorvel.test', phone: null, relation: null, isPrimary: true };
+  const child = addMember(world, { clubId: sampleClubId(OVER_40S), ...names, memberUsers: [contact] });
+  addMembership(world, { groupId: OVER_40S, memberId: child.id, status: EMemberStatus.Invited });
+  await showCard(OVER_40S);
+  await press(/^Join /);
+  await sees('Nico Torres is now a member of Pasadena Over-40s');
 });
 
 test('a failed join shows a message even where successes show none, and is sent once for two quick presses', async () => {

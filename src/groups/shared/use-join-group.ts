@@ -4,6 +4,7 @@ import { EMemberStatus } from '@/foundation/enums';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { isInPerson } from '@/members/in-person';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
@@ -45,14 +46,16 @@ export function useJoinGroup() {
     if (!user || underWay.current.has(id)) return undefined;
     underWay.current.add(id);
     dispatch(dispatchPendingStart());
-    const status = await joinAs(user, id);
+    const member = await joinAs(user, id);
     dispatch(dispatchPendingEnd());
     underWay.current.delete(id);
-    if (!status) return undefined;
+    if (!member) return undefined;
 
+    const { status } = member;
     if (status === EMemberStatus.Enabled) setJoinedHere((known) => [...known, id]);
     dispatch(action(JOIN_GROUP_LIST_SUCCESS, { joinedGroup: { id, status } }));
-    if (status === EMemberStatus.Enabled && announce === 'always') dispatch(showJoinedGlobalModal(name));
+    if (status === EMemberStatus.Enabled && announce === 'always')
+      dispatch(showJoinedGlobalModal(name, isInPerson(member, user) ? undefined : member.fullName));
     if (status === EMemberStatus.Requested && announce !== 'never') dispatch(showPendingGlobalModal(name));
     dispatch(dispatchGetMyGroups(user.id));
     return status;
@@ -60,7 +63,7 @@ export function useJoinGroup() {
 
   async function joinAs(user: ProfileInfo, groupId: number) {
     try {
-      return (await joinOnce(user, groupId)).status;
+      return await joinOnce(user, groupId);
     } catch (error) {
       noteFailure(error);
       dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
