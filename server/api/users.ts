@@ -10,6 +10,7 @@ import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { EGender, EUserLocation } from '@/foundation/enums';
 import { emailAddressValidation } from '@/foundation/text/validators';
+import { claimInvitations } from './members/invitations';
 
 const location = placeBody.extend({ locationType: z.enum(EUserLocation) });
 const name = { firstName: z.string(), lastName: z.string() };
@@ -70,6 +71,7 @@ export const userRoutes: Route[] = [
     const user = userOfAccount(world, account.sub) ?? addUser(world, account.sub);
     Object.assign(user, names, { locations: withPlaces(user.locations, locations) });
     if (token) saveDevice(world, user.id, { token });
+    claimInvitations(world, user);
     return profileOf(world, user);
   }),
   get('5.4', '/users/#userId', { who: signedIn }, ({ world, account, params }) => {

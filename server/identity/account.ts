@@ -1,7 +1,9 @@
+import { claimInvitations } from '@server/api/members/invitations';
 import { anyone, signedIn } from '@server/core/guards';
 import { badInput } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
 import { addAccount, findAccount } from '@server/world/accounts';
+import { userOfAccount } from '@server/world/users';
 import * as z from 'zod';
 import type { AccountInfo } from '@/auth/records';
 import {
@@ -74,6 +76,7 @@ export const accountRoutes: Route[] = [
       // Whoever registered with an address that was not theirs may have linked logins of their own.
       if (!account.emailConfirmed) world.externalLogins = world.externalLogins.filter(({ sub }) => sub !== account.sub);
       account.emailConfirmed = true;
+      claimInvitations(world, userOfAccount(world, account.sub));
       // Signs out whoever else knew the old password.
       closeSessionsOf(world, account);
       return true;
@@ -110,6 +113,7 @@ export const accountRoutes: Route[] = [
     ({ world, account, body }) => {
       if (!spendCode(world, account, 'confirmEmail', body.code)) throw wrongCode();
       account.emailConfirmed = true;
+      claimInvitations(world, userOfAccount(world, account.sub));
       return true;
     },
   ),

@@ -44,8 +44,17 @@ export const userById = ({ users }: World, userId: number | null | undefined): S
 
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
 
-export const fullName = ({ firstName, lastName }: { firstName: string; lastName: string }) =>
-  `${firstName} ${lastName}`.trim();
+interface Named {
+  firstName: string;
+  lastName: string;
+}
+
+export const fullName = ({ firstName, lastName }: Named) => `${firstName} ${lastName}`.trim();
+
+const plain = (name: string) => name.trim().toLowerCase();
+
+export const isSameName = (one: Named, other: Named): boolean =>
+  plain(one.firstName) === plain(other.firstName) && plain(one.lastName) === plain(other.lastName);
 
 /** The whole profile, for its owner. */
 export function profileOf(world: World, { sub, ...user }: StoredUser): ProfileInfo {

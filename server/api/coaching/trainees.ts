@@ -5,13 +5,10 @@ import { personInClub } from '@server/world/club-people';
 import type { StoredListing } from '@server/world/coaching';
 import { groupById } from '@server/world/groups';
 import { addMember, membersOf, type StoredMember } from '@server/world/members';
-import { fullName, type StoredUser, userById } from '@server/world/users';
+import { isSameName, type StoredUser, userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 
 type Trainee = StoredEnrollment['trainees'][number];
-type Named = Pick<Trainee, 'firstName' | 'lastName'>;
-
-const isSameName = (one: Named, other: Named) => fullName(one).toLowerCase() === fullName(other).toLowerCase();
 
 /** Whether the group knows somebody by that name who belongs to the user who booked. */
 export const isMember = (world: World, { groupId }: StoredListing, { userId }: StoredEnrollment, trainee: Trainee) =>

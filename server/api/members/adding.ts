@@ -3,7 +3,7 @@ import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, post, type Route } from '@server/core/route';
 import { groupById } from '@server/world/groups';
 import { addMember, BELONGING, memberIn, membershipOf, type StoredMember } from '@server/world/members';
-import type { StoredUser } from '@server/world/users';
+import { isSameName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { memberRecord } from '../records/member';
@@ -22,14 +22,22 @@ type NewPerson = z.infer<typeof newPerson>;
 
 const alike = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The club's existing member with the same name and e-mail address, if any. */
-const knownPerson = (world: World, clubId: number, { firstName, lastName, email }: NewPerson) =>
+const belongs = (world: World, groupId: number, { id }: StoredMember) =>
+  BELONGING.some((status) => status === membershipOf(world, groupId, id)?.status);
+
+/**
+ * The club's existing member with the same name and e-mail address, if any. Anybody can sign up under somebody's name and
+ * address, and so gets into no further group before the address is verified.
+ */
+const knownPerson = (world: World, clubId: number, groupIds: number[], person: NewPerson) =>
   world.members.find(
     (member) =>
       member.clubId === clubId &&
-      alike(member.firstName, firstName) &&
-      alike(member.lastName, lastName) &&
-      member.memberUsers.some((contact) => contact.email && alike(contact.email, email)),
+      isSameName(member, person) &&
+      member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)) &&
+      (!member.userId ||
+        member.userId === userWithVerifiedEmail(world, person.email)?.id ||
+        groupIds.every((groupId) => belongs(world, groupId, member))),
   );
 
 function createPerson(world: World, clubId: number, { email, phone, ...names }: NewPerson): StoredMember {
@@ -45,13 +53,10 @@ function add(
   { isInvited, ...details }: NewPerson & { isInvited: boolean },
 ): StoredMember {
   const { world, user } = call;
-  const person = knownPerson(world, clubId, details) ?? createPerson(world, clubId, details);
+  const known = knownPerson(world, clubId, groupIds, details) ?? createPerson(world, clubId, details);
   const accountOwner = userWithVerifiedEmail(world, details.email);
-  if (accountOwner && !person.userId) linkToUser(world, person, accountOwner, user);
-  const fresh = groupIds.filter((groupId) => {
-    const known = membershipOf(world, groupId, person.id);
-    return !known || !BELONGING.includes(known.status);
-  });
+  const person = accountOwner && !known.userId ? linkToUser(world, known, accountOwner, user) : known;
+  const fresh = groupIds.filter((groupId) => !belongs(world, groupId, person));
   const [first] = fresh;
   const hasMail =
     isInvited && !person.userId && first !== undefined && mailInvitation(call, details.email, first, user);

@@ -1,12 +1,15 @@
 import type { Caller } from '@server/core/route';
 import { photoAt } from '@server/pictures/photo';
-import { type Account, findAccount } from '@server/world/accounts';
+import { findAccount } from '@server/world/accounts';
+import { isInPerson } from '@server/world/club-people';
 import { groupById } from '@server/world/groups';
-import { allMembersOf, BELONGING, clubPerson, type StoredMember } from '@server/world/members';
-import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
+import { BELONGING, type StoredMember } from '@server/world/members';
+import { fullName, isSameName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
+import { EMemberStatus } from '@/foundation/enums';
 import { emailAddressValidation } from '@/foundation/text/validators';
-import { admitMember } from './membership-changes';
+import { admitMember, welcomeMember } from './membership-changes';
+import { mergeAnswers, mergeMembers } from './merging';
 
 type Host = Pick<Caller, 'world' | 'request' | 'sendMail'>;
 
@@ -30,33 +33,60 @@ export function mailInvitation(
     subject: `Join ${group.name} on Quorvel`,
     text: [
       `${fullName(by)} invites you to ${group.name}.`,
-      'Sign up in the app with this address and verify it in your account settings. Then open the group and join it:',
+      'Sign up in the app with this address and verify it in your account settings. Then open the group:',
       `${new URL(request.url).origin}/${group.slug}`,
     ].join('\n\n'),
   });
   return true;
 }
 
-/** Links a member who was added without an account to a user, who thereby joins all of that member's groups. */
-export function linkToUser(world: World, person: StoredMember, user: StoredUser, by: StoredUser): void {
-  person.userId = user.id;
-  // A child may have been added under a parent's address.
-  if (person.firstName === user.firstName) person.photo ??= photoAt(user.photo);
-  // The contact of a child is the parent, so it gets the account's name.
+/**
+ * Links a member who was added without an account to a user, who thereby joins all of that member's groups: by an admin, or by
+ * verifying an address. Whoever the club knows already, as the user or one of the family, stays one member, who is returned.
+ */
+export function linkToUser(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): StoredMember {
+  const isUser = isSameName(person, user);
+  const known = world.members.find(
+    (member) =>
+      member.clubId === person.clubId &&
+      member.userId === user.id &&
+      (isSameName(member, person) || (isUser && isInPerson(member, user))),
+  );
   const { firstName, lastName } = user;
+  person.userId = user.id;
+  if (isUser) Object.assign(person, { firstName, lastName, photo: person.photo ?? photoAt(user.photo) });
+  // The contact of a child is the parent, so it gets the account's name.
   for (const contact of person.memberUsers)
     if (userWithVerifiedEmail(world, contact.email) === user)
       Object.assign(contact, { userId: user.id, firstName, lastName });
   // What an admin has answered for them is theirs from now on.
   for (const answer of world.rsvps) if (answer.memberId === person.id) answer.userId = user.id;
-  for (const { groupId, status } of world.memberships.filter(({ memberId }) => memberId === person.id))
-    if (BELONGING.includes(status)) admitMember(world, groupId, person, by);
+  const member = known ?? person;
+  mergeAnswers(world, member, person);
+  if (known) mergeMembers(world, known, person);
+
+  for (const { groupId, memberId, status } of world.memberships) {
+    if (memberId !== member.id || status === EMemberStatus.Enabled || !BELONGING.includes(status)) continue;
+    if (by) admitMember(world, groupId, member, by);
+    else welcomeMember(world, groupId, member);
+  }
+  return member;
 }
 
-/** The member that an admin added to a group under this account's address, before the account existed. */
-export function invitedMemberFor(world: World, { sub }: Account, groupId: number): StoredMember | undefined {
-  const expected = allMembersOf(world, groupId)
-    .filter(({ userId, status }) => !userId && BELONGING.includes(status))
-    .find(({ memberUsers }) => memberUsers.some(({ email }) => userWithVerifiedEmail(world, email)?.sub === sub));
-  return expected && clubPerson(world, expected.id);
+/**
+ * To be called when a user's address is verified, or a verified account gets its profile: the members whom admins have added
+ * under that address are linked to the user. Those of whom the user is only a further contact wait until the user joins their
+ * group, `joinedId`: the first contact may still come.
+ */
+export function claimInvitations(world: World, user: StoredUser | undefined, joinedId?: number): StoredMember[] {
+  const isExpected = ({ id, userId, memberUsers }: StoredMember) =>
+    !userId &&
+    memberUsers.some(
+      ({ email, isPrimary }) => (isPrimary || joinedId) && userWithVerifiedEmail(world, email)?.id === user?.id,
+    ) &&
+    world.memberships.some(
+      ({ groupId, memberId, status }) =>
+        memberId === id && BELONGING.includes(status) && (!joinedId || groupId === joinedId),
+    );
+  return user ? world.members.filter(isExpected).map((person) => linkToUser(world, person, user)) : [];
 }

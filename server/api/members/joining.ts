@@ -7,24 +7,23 @@ import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
 import * as z from 'zod';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { memberRecord } from '../records/member';
-import { invitedMemberFor, linkToUser } from './invitations';
+import { claimInvitations } from './invitations';
 import { admitMember, joinGroup, leaveGroup, removeMember } from './membership-changes';
 
 const { Enabled, Requested } = EMemberStatus;
 
 export const joiningRoutes: Route[] = [
-  post('5.4', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, account, user, params }) => {
+  post('5.4', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, user, params }) => {
     const group = groupById(world, params.groupId);
     if (!group) throw notFound();
     const own = () => allMembersOf(world, group.id).find(({ userId }) => userId === user.id);
     const known = own();
     if (known && known.status !== Requested && !BELONGING.includes(known.status)) throw forbidden();
     if (!known) {
-      const expected = invitedMemberFor(world, account, group.id);
-      if (!expected && group.groupPrivacy === EGroupPrivacy.Closed) throw forbidden();
-      if (expected) linkToUser(world, expected, user, user);
-      const isIn = expected || group.groupPrivacy !== EGroupPrivacy.Private;
-      joinGroup(world, group.id, expected ?? personInClub(world, group.clubId, user), isIn ? Enabled : Requested);
+      const isExpected = claimInvitations(world, user, group.id).length > 0;
+      if (!isExpected && group.groupPrivacy === EGroupPrivacy.Closed) throw forbidden();
+      const status = group.groupPrivacy === EGroupPrivacy.Private ? Requested : Enabled;
+      if (!isExpected) joinGroup(world, group.id, personInClub(world, group.clubId, user), status);
     }
     const member = own();
     return member && memberRecord(world, member);

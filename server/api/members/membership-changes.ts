@@ -42,12 +42,16 @@ export function admitMember(
 ): void {
   const outside = isInvited ? EMemberStatus.Invited : EMemberStatus.None;
   setMembership(world, groupId, person, person.userId ? EMemberStatus.Enabled : outside);
-  if (!person.userId || person.userId === by.id) return;
+  tellNewMember(world, groupId, person, by.id);
+}
+
+function tellNewMember(world: World, groupId: number, person: StoredMember, by: number): void {
+  if (!person.userId || person.userId === by) return;
   // Parents get the notices of their children.
   const account = userById(world, person.userId);
   const isSelf = account && fullName(account) === fullName(person);
   notify(world, person.userId, {
-    by: by.id,
+    by,
     code: ENotificationCode.GroupAcceptedUserJoin,
     message: `${isSelf ? 'You are' : `{${fullName(person)}} is`} now a member of {${nameOf(world, groupId)}}.`,
     target: { groupId },
@@ -58,13 +62,22 @@ export function admitMember(
 export function joinGroup(world: World, groupId: number, person: StoredMember, status: EMemberStatus): void {
   setMembership(world, groupId, person, status);
   const hasAsked = status === EMemberStatus.Requested;
-  for (const admin of adminIdsOfGroup(world, groupId))
+  for (const admin of adminIdsOfGroup(world, groupId)) {
+    if (admin === person.userId) continue;
     notify(world, admin, {
       by: person.userId ?? 0,
       code: hasAsked ? ENotificationCode.UserRequestGroupJoin : ENotificationCode.UserJoinedGroup,
       message: `{${fullName(person)}} ${hasAsked ? 'would like to join' : 'joined'} {${nameOf(world, groupId)}}.`,
       target: { groupId },
     });
+  }
+}
+
+/** The account behind an invited member's address is there: both the user and the admins hear of it. */
+export function welcomeMember(world: World, groupId: number, person: StoredMember): void {
+  joinGroup(world, groupId, person, EMemberStatus.Enabled);
+  const [owner = 0] = adminIdsOfGroup(world, groupId);
+  tellNewMember(world, groupId, person, owner);
 }
 
 /** A group never stays without an admin. */

@@ -1,8 +1,12 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
+import { EASTSIDE, sampleClubId } from '@server/world/groups';
+import { addMember, addMembership } from '@server/world/members';
 import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { EMemberStatus } from '@/foundation/enums';
 import { allHeard } from '@/foundation/testing/under-way';
+import { myGroupsOf } from '@/groups/selectors';
 import { facebookLogin } from '@/platform/facebook-login';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 
@@ -134,6 +138,22 @@ test('a first password needs an address that is confirmed', async () => {
   await back();
   await standsOn('AccountSetting');
   await waitFor(() => expect(screen.queryByLabelText('Verify email')).toBeNull());
+});
+
+test('the groups of an invitation are there as soon as its address is verified', async () => {
+  (await account()).emailConfirmed = false;
+  const world = await testServer.world();
+  const names = { firstName: 'Leo', lastName: 'Park' };
+  const contact = { id: 990, ...names, userId: null, email: MEMBER, phone: null, relation: null, isPrimary: true };
+  const { id } = addMember(world, { ...names, clubId: sampleClubId(EASTSIDE), memberUsers: [contact] });
+  addMembership(world, { groupId: EASTSIDE, memberId: id, status: EMemberStatus.Invited });
+  const { store } = await openAccount();
+  const isIn = () => myGroupsOf(store.getState())?.some((group) => group.id === EASTSIDE);
+  expect(isIn()).toBe(false);
+  await press('Verify email');
+  await press('Ok');
+  await typeCode(await mailedCode());
+  await waitFor(() => expect(isIn()).toBe(true));
 });
 
 test('an e-mail that could not be sent again is not called a success', async () => {

@@ -5,10 +5,12 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
+import { dispatchGetMyGroups } from '@/groups/actions';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { LoadingSpinner } from '@/ui/loading/LoadingSpinner';
 import { useNewest } from '@/ui/page/use-newest';
 import { EASY_TO_PRESS, TextBody } from '@/ui/text/texts';
+import { profileOf } from '@/user/selectors';
 import { GetAccountRequest, VerifyMailModalClose } from '../../actions';
 import { CODE_LENGTH, CodeEntryModal } from '../../components/CodeEntryModal';
 import { CodeSentNotice } from '../../components/CodeSentNotice';
@@ -41,6 +43,7 @@ async function isCodeAccepted(code: string): Promise<boolean> {
 /** After a verification e-mail was sent: shows a notice, asks for the code and confirms the address. */
 export function VerifyEmail({ email, nextPage }: VerifyEmailProps) {
   const dispatch = useAppDispatch();
+  const userId = useAppSelector(profileOf)?.id;
   const isSent = useAppSelector((state) => state.auth.verifyModalOpened);
   const [step, setStep] = useState<'none' | 'notice' | 'code'>('none');
   const [code, setCode] = useState('');
@@ -63,6 +66,8 @@ export function VerifyEmail({ email, nextPage }: VerifyEmailProps) {
     setChecking(false);
     if (isConfirmed) {
       dispatch(GetAccountRequest());
+      // Invitations under this address have let the user into their groups.
+      if (userId) dispatch(dispatchGetMyGroups(userId));
       if (!isNewest()) return;
       setStep('none');
       if (nextPage) navigate(nextPage);
