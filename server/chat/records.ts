@@ -18,14 +18,18 @@ export const groupOfChannel = (world: World, { id }: StoredChannel) =>
 
 export const isPrivate = ({ id }: StoredChannel) => id.startsWith('private-');
 
+/** In a channel that users have made, whoever has been there longest: its creator, or else the one who takes over. */
+const ownerOf = (world: World, channel: StoredChannel): number =>
+  (!groupOfChannel(world, channel) && channel.members[0]?.userId) || channel.createdBy;
+
 /**
- * The users who may remove members and other people's messages: a group's admins, or else the channel's
- * creator. In a private chat nobody may.
+ * The users who may invite, and remove members and other people's messages: a group's admins, or else the channel's owner. In
+ * a private chat nobody may.
  */
 export function adminsOfChannel(world: World, channel: StoredChannel): Set<number> {
   const group = groupOfChannel(world, channel);
   if (group) return adminIdsOfGroup(world, group.id);
-  return new Set(isPrivate(channel) ? [] : [channel.createdBy]);
+  return new Set(isPrivate(channel) ? [] : [ownerOf(world, channel)]);
 }
 
 export function chatUser(world: World, userId: number): ChatUserInfo {
@@ -45,7 +49,7 @@ export const connectedUser = (world: World, userId: number): ConnectedChatUser =
 });
 
 export function channelRecord(world: World, channel: StoredChannel): ChatChannelInfo {
-  const { id, createdBy, members } = channel;
+  const { id, members } = channel;
   const group = groupOfChannel(world, channel);
   return {
     id,
@@ -53,7 +57,7 @@ export function channelRecord(world: World, channel: StoredChannel): ChatChannel
     cid: `messaging:${id}`,
     name: channel.name || (group?.name ?? ''),
     image: channel.image || (group?.photo ? addressOf(group.photo) : ''),
-    created_by: { id: String(createdBy) },
+    created_by: { id: String(ownerOf(world, channel)) },
     member_count: members.length,
     last_message_at: lastMessageAt(channel),
   };
@@ -63,7 +67,7 @@ export function memberRecords(world: World, channel: StoredChannel): ChatMemberI
   const admins = adminsOfChannel(world, channel);
   const roleOf = (userId: number) => {
     if (!admins.has(userId)) return 'member';
-    return channel.createdBy === userId ? 'owner' : 'admin';
+    return ownerOf(world, channel) === userId ? 'owner' : 'admin';
   };
   return channel.members.map(({ userId }) => ({ user: chatUser(world, userId), role: roleOf(userId) }));
 }

@@ -9,6 +9,7 @@ export interface StoredChannel {
   image: string;
   /** A user id. */
   createdBy: number;
+  /** In the order in which they came. */
   members: StoredChatMember[];
   /** Oldest first. */
   messages: StoredMessage[];

@@ -14,7 +14,7 @@ export interface ChatUserInfo {
 
 export interface ChatMemberInfo {
   user: ChatUserInfo;
-  /** The owner made the channel. Owner and admins may delete others' messages and remove members. */
+  /** The owner made the channel or has taken it over. Owner and admins may delete others' messages and remove members. */
   role?: 'owner' | 'admin' | 'member';
   is_moderator?: boolean;
 }
@@ -30,6 +30,7 @@ export interface ChatChannelInfo {
   name?: string;
   /** An image address. */
   image?: string;
+  /** The creator. Once that one has left a channel that users made, it is whoever has been there longest. */
   created_by?: { id: string };
   member_count?: number;
   last_message_at?: string;

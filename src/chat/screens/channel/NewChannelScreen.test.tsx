@@ -298,6 +298,25 @@ test('whoever began a larger chat is its admin, and may leave it', async () => {
   await standsOn('HomeScreen');
 });
 
+test('when the creator of a chat leaves, whoever has been in it longest invites and removes, and keeps that right', async () => {
+  const maya = await secondPerson('organiser@quorvel.test');
+  onTestFinished(() => maya.disconnect());
+  const [chat] = await maya.queryChannels({ id: 'chat-955' });
+  const { client } = await enterAs('parent', 'chat-955');
+  await press('Info');
+  await seesNo('Invite Members');
+  await act(async () => chat?.removeMembers([String(ORGANISER)]));
+  await sees('Invite Members');
+
+  const ours = client()?.channel('messaging', 'chat-955');
+  await act(async () => ours?.addMembers([String(ORGANISER)]));
+  await press('View Members');
+  await press('Options for Maya Torres');
+  await press('Remove Member');
+  await press('Remove');
+  await until(async () => expect((await stored('chat-955'))?.members.map(({ userId }) => userId)).toEqual([3, 8, 14]));
+});
+
 test("a group's admin removes members, and may leave its chat while another admin stays", async () => {
   await enterAs('organiser');
   const pressLeave = async () => {

@@ -20,6 +20,7 @@ import { groupIdOf, isPrivateChannel, usersOf } from '../../components/channel-k
 import { MemberMenu } from '../../components/MemberMenu';
 import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
 import { useLiveChannel } from '../../components/use-live-channel';
+import { useChannelState } from '../../kit/use-channel-state';
 import type { ChatUserInfo } from '../../records';
 import { getAllGroupMembers } from '../group-members';
 import { ChatMemberItem } from './ChatMemberItem';
@@ -62,9 +63,10 @@ export default function ChatMembersScreen({ route }: ScreenProps<'ChatMembers'>)
   const openMenu = useCallback((member: ChatUserInfo) => menu.current?.open(member), []);
   const data = usePageData(channel.id, () => membersOf(channel));
   const { askToLeave, askToRemove } = useLeaveAndRemove(channel);
+  const ownerId = useChannelState(channel, (current) => current.data.created_by?.id);
   if (!client) return null;
 
-  const mayRemove = channel.data.created_by?.id === userId && !isPrivateChannel(channel);
+  const mayRemove = ownerId === userId && !isPrivateChannel(channel);
   const remove = (member: ChatUserInfo) =>
     askToRemove(member, () => data.change((members) => members.filter(({ user }) => user.id !== member.id)));
   const all = data.value ?? [];
