@@ -25,19 +25,13 @@ const alike = (one: string, other: string) => one.trim().toLowerCase() === other
 const belongs = (world: World, groupId: number, { id }: StoredMember) =>
   BELONGING.some((status) => status === membershipOf(world, groupId, id)?.status);
 
-/**
- * The club's existing member with the same name and e-mail address, if any. Anybody can sign up under somebody's name and
- * address, and so gets into no further group before the address is verified.
- */
-const knownPerson = (world: World, clubId: number, groupIds: number[], person: NewPerson) =>
-  world.members.find(
+/** The club's members with the same name and e-mail address. */
+const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
+  world.members.filter(
     (member) =>
       member.clubId === clubId &&
       isSameName(member, person) &&
-      member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)) &&
-      (!member.userId ||
-        member.userId === userWithVerifiedEmail(world, person.email)?.id ||
-        groupIds.every((groupId) => belongs(world, groupId, member))),
+      member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)),
   );
 
 function createPerson(world: World, clubId: number, { email, phone, ...names }: NewPerson): StoredMember {
@@ -53,15 +47,19 @@ function add(
   { isInvited, ...details }: NewPerson & { isInvited: boolean },
 ): StoredMember {
   const { world, user } = call;
-  const known = knownPerson(world, clubId, groupIds, details) ?? createPerson(world, clubId, details);
+  const namesakes = namesakesOf(world, clubId, details);
   const accountOwner = userWithVerifiedEmail(world, details.email);
-  const person = accountOwner && !known.userId ? linkToUser(world, known, accountOwner, user) : known;
-  const fresh = groupIds.filter((groupId) => !belongs(world, groupId, person));
+  // Anybody can sign up under somebody's name and address: that opens no further group before the address is verified.
+  const known = namesakes.find(({ userId }) => !userId || userId === accountOwner?.id);
+  const added = known ?? createPerson(world, clubId, details);
+  const person = accountOwner && !added.userId ? linkToUser(world, added, accountOwner, user) : added;
+  const memberOf = (groupId: number) => [person, ...namesakes].find((member) => belongs(world, groupId, member));
+  const fresh = groupIds.filter((groupId) => !memberOf(groupId));
   const [first] = fresh;
   const hasMail =
     isInvited && !person.userId && first !== undefined && mailInvitation(call, details.email, first, user);
   for (const groupId of fresh) admitMember(world, groupId, person, user, hasMail);
-  return person;
+  return memberOf(groupIds[0] ?? 0) ?? person;
 }
 
 const answerOf = (world: World, groupId: number, person: StoredMember) => {

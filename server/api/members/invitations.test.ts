@@ -108,6 +108,7 @@ test('who has joined before stays one member, with all that either of the two ha
 test('a name and an address that are only typed open no closed group, also to a member of the club', async () => {
   await join();
   await invite('Kim', [EASTSIDE, EASTSIDE_U12]);
+  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
   expect(members(EASTSIDE_U12)).toEqual([['Kim', 'Invited', null]]);
   await verify();
   for (const group of [EASTSIDE, EASTSIDE_U12]) expect(members(group)).toEqual([['Kim', 'Enabled', userId]]);
