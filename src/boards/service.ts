@@ -57,6 +57,7 @@ export const BoardService = {
     return readPosts(path`/boards/${board}/posts`, { page, limit: POSTS_PER_PAGE, recordCount, userId }, boards);
   },
 
+  /** @unused `getBoardPosts` reads the same. */
   async getBoardPostsByBoardId(
     board: string | number,
     userId: number,
@@ -72,6 +73,7 @@ export const BoardService = {
     return readPosts(path`/users/${userId}/posts`, { page, recordCount }, own);
   },
 
+  /** @unused */
   async getAllPosts(page: number, recordCount?: number) {
     return readPosts('/boards/all/posts', { page, recordCount }, posts);
   },

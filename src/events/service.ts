@@ -130,7 +130,7 @@ export const EventService = {
     return (await ApiClient.deleteData(address, {}, comments)).data;
   },
 
-  /** Sends a reminder to the members who have not answered. */
+  /** @unused Sends a reminder to the members who have not answered. */
   async sendReminder(eventId: number): Promise<unknown> {
     return bodyOf(await ApiClient.postData(path`/events/${eventId}/reminders`, {}, events));
   },
@@ -157,7 +157,7 @@ export const EventService = {
     ).data;
   },
 
-  /** The events of all the user's groups from `startMonth` (1 to 12) on. */
+  /** @unused The events of all the user's groups from `startMonth` (1 to 12) on. */
   async allUpcommingEvents(
     userId: number,
     startYear: number,

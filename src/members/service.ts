@@ -98,7 +98,7 @@ export const MemberService = {
     return (await ApiClient.getData<MemberUserInfo | null>(address, null, contacts)).data;
   },
 
-  /** Takes the user out of the group. */
+  /** @unused Takes the user out of the group. */
   async deleteMemberByUser(userId: number, groupId: number): Promise<boolean> {
     return isDone(await ApiClient.deleteData(path`/users/${userId}/groups/${groupId}/members`, {}, contacts));
   },
@@ -145,6 +145,7 @@ export const MemberService = {
     return (await ApiClient.putData(address, { adminId, groups }, subgroups)).data;
   },
 
+  /** @unused Photos are uploaded by `handlePickGroupsImage`. */
   createGroupsImage,
 
   async deleteMemberuserByAdmin(
@@ -156,6 +157,7 @@ export const MemberService = {
     return isDone(await ApiClient.deleteData(contactPath(groupId, memberId, memberUserId), { adminId }, contacts));
   },
 
+  /** @unused Photos are uploaded by `handlePickMemberImage`. */
   createMembersImage,
 
   /** Returns the new groups. */

@@ -59,6 +59,7 @@ export const PaymentService = {
     return (await ApiClient.getData<ConnectedAccountInfo | string | null>('/accounts', null, money)).data;
   },
 
+  /** @unused */
   async deleteAccount(): Promise<unknown> {
     return bodyOf(await ApiClient.deleteData('/accounts', null, money));
   },
@@ -139,11 +140,13 @@ export const PaymentService = {
   requestRefund: (paymentId: number, paymentStatus = REFUND_REQUESTED) => updateRefund(paymentId, paymentStatus),
   cancelRefundRequest: (paymentId: number, paymentStatus = PAID) => updateRefund(paymentId, paymentStatus),
 
+  /** @unused Charges the card each time: send it by `writeOnce` with `isPayment`. */
   async payForEvent(charge: EventCharge): Promise<unknown> {
     const body = { ...charge, currency: 'usd', customerType: EVendor.Stripe };
     return bodyOf(await ApiClient.postData('/charges', body, money));
   },
 
+  /** @unused */
   async getPaidTransactions(page: number): Promise<unknown> {
     return bodyOf(await ApiClient.getData('/payments/paid', { limit: PAGE_SIZE, page }, money));
   },
@@ -178,14 +181,17 @@ export const PaymentService = {
     return bodyOf(await ApiClient.putData(address, { refundReason: 'requested_by_customer' }, products));
   },
 
+  /** @unused */
   async getReceviedTransactions(page: number): Promise<unknown> {
     return bodyOf(await ApiClient.getData('/payments/received', { limit: PAGE_SIZE, page }, money));
   },
 
+  /** @unused */
   async getReceivedDetails(eventId: number, page: number): Promise<unknown> {
     return bodyOf(await ApiClient.getData('/payments/received/details', { limit: PAGE_SIZE, eventId, page }, money));
   },
 
+  /** @unused */
   async getReceivedSummary(eventId: number): Promise<unknown> {
     return bodyOf(await ApiClient.getData('/payments/received/summary', { eventId }, money));
   },

@@ -81,12 +81,14 @@ export const UserService = {
     await ApiClient.putData(path`/users/${userId}/name`, { firstName, lastName }, profile);
   },
 
+  /** @unused `GroupService` has `getMyGroups`. */
   async getGroupsByUserId({ userId, limit }: { userId: number; limit: number }): Promise<GroupInfo[]> {
     return withPlainError(async () => {
       return (await ApiClient.getData<GroupInfo[]>(path`/users/${userId}/groups`, { limit }, groups)).data;
     });
   },
 
+  /** @unused `EventService` has `getEventsByGroupId`. */
   async getEventsByJoinedGroupId({ userId, groupId }: { userId: number; groupId: number }): Promise<EventInfo[]> {
     return withPlainError(async () => {
       const address = path`/users/${userId}/groups/${groupId}/events`;
@@ -149,6 +151,7 @@ export const SubscriptionService = {
     return (await ApiClient.getData<SubscriptionInfo | null>('/subscriptions', {}, profile)).data;
   },
 
+  /** @unused */
   async postSubscription(subscription: SubscriptionInfo): Promise<unknown> {
     return (await ApiClient.postData('/subscriptions', subscription, profile)).data;
   },

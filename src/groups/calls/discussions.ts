@@ -18,6 +18,7 @@ const pin = async (groupId: number, discussionId: number, memberId: number, isPi
 
 /** Likes and views belong to the member who acts, not to the user: so every call names one. */
 export const discussionCalls = {
+  /** @unused */
   async getDiscussionsByGroupId(
     groupId: number,
     limit: number,
@@ -29,6 +30,7 @@ export const discussionCalls = {
     return bodyOf(await ApiClient.getData<PagedList<DiscussionInfo> | null>(address, query, discussions));
   },
 
+  /** @unused */
   async createDiscussion(groupId: number, discussion: NewDiscussionInfo): Promise<unknown> {
     return (await ApiClient.postData(path`/groups/${groupId}/discussions`, discussion, discussions)).data;
   },
@@ -39,6 +41,7 @@ export const discussionCalls = {
     return bodyOf(await ApiClient.getData<DiscussionInfo | null>(address, { memberId }, discussions));
   },
 
+  /** @unused */
   getDiscussionDetails: (groupId: number, discussionId: number, memberId: number): Promise<DiscussionInfo> =>
     discussionCalls.getDiscussionById(groupId, discussionId, memberId),
 
@@ -109,7 +112,7 @@ export const discussionCalls = {
     return bodyOf(await ApiClient.postData(address, { memberId }, discussions));
   },
 
-  /** The group's calendar file. An empty response rejects with a plain string, not an Error. */
+  /** @unused The group's calendar file. An empty response rejects with a plain string, not an Error. */
   async getGroupIcs(groupId: number): Promise<string> {
     const { data } = await ApiClient.getData<string>(path`/Calendar/${groupId}/group`, null, { version: '1.1' });
     return data || Promise.reject(ERROR_NULL_RESPONSE);

@@ -81,6 +81,7 @@ export const groupCalls = {
     ).data;
   },
 
+  /** @unused */
   async applyPromoCode(code: string): Promise<unknown> {
     return (await ApiClient.getData('/promotion/validate', { code }, v54)).data;
   },

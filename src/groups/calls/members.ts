@@ -115,6 +115,7 @@ export const memberCalls = {
     return bodyOf(await ApiClient.getData<Members | null>(address, null, version('5.4')));
   },
 
+  /** @unused */
   async checkUserGroupStatus(groupId: number, userId: number): Promise<unknown> {
     return bodyOf(await ApiClient.getData(path`/users/${userId}/groups/${groupId}/members`, null, version('5.1')));
   },
@@ -135,6 +136,7 @@ export const memberCalls = {
     return (await ApiClient.deleteData(path`/groups/${groupId}/members/${memberId}`, undefined, version('5.1'))).data;
   },
 
+  /** @unused `updateMemberRole` gives any role. */
   async makeAdmin(groupId: number, memberId: number): Promise<boolean> {
     const address = path`/groups/${groupId}/members/${memberId}/roles`;
     await ApiClient.postData(address, { role: ERole.Admin }, version('5.2'));
@@ -156,6 +158,7 @@ export const memberCalls = {
     return (await ApiClient.deleteData(address, { role }, version('6'))).data;
   },
 
+  /** @unused */
   async createMemberForGroup(groupId: number, member: Partial<MemberInfo>): Promise<unknown> {
     return (await ApiClient.postData(path`/groups/${groupId}/members`, member, version('5.1'))).data;
   },
@@ -175,6 +178,7 @@ export const memberCalls = {
       .data;
   },
 
+  /** @unused */
   async updateMemberUser(
     groupId: number,
     memberId: number,
@@ -185,10 +189,14 @@ export const memberCalls = {
     return bodyOf(await ApiClient.putData(address, memberUser, version('5.1')));
   },
 
-  // Placeholders that send nothing. The real subgroup calls are `getGroupsByClubId` and those of `MemberService`.
+  // Placeholders that send nothing, whatever they answer. The real subgroup calls are `getGroupsByClubId` and those of
+  // `MemberService`.
+  /** @unused */
   getSubGroupsByGroupId: async (_groupId: number) => ({
     items: ['Subgroup 1', 'Subgroup 2', 'Subgroup 3'].map((name) => ({ name })),
   }),
+  /** @unused `MemberService` has `createSubgroup`. */
   createSubGroup: async (..._ignored: unknown[]) => 5,
+  /** @unused Adds nobody: `updateSubgroupsOfMember` of `MemberService` does. */
   addSubgroupMember: async (_member: unknown) => true,
 };
