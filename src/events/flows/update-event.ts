@@ -11,7 +11,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { EventDraft } from '../records';
-import { EventService } from '../service';
+import { EventService, KNOWN } from '../service';
 import { isSaved } from './lost-answers';
 
 /** Saves an edited event and returns to its page. */
@@ -34,7 +34,7 @@ function* save(eventId: number, draft: EventDraft) {
   }
   // The event is saved, so a failure here is ignored: the event page fetches it again anyway.
   const event = yield* call(() => quietly(EventService.getEventById(eventId)));
-  if (event) keepSaved('event', eventId, event);
+  if (event) keepSaved(KNOWN.event, eventId, event);
   yield* put(action(does.UPDATE_EVENT_SUCCESS, { event }));
   yield* call(() => navigate('EventPage', { eventInfo: { id: eventId }, previousScreen: 'create', isUpdated: true }));
   return DONE;

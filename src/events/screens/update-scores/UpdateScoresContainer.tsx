@@ -16,7 +16,7 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
 import type { CompetitionInfo } from '../../records';
-import { EventService } from '../../service';
+import { EventService, KNOWN } from '../../service';
 
 const NO_COMPETITION: CompetitionInfo = { isOverTime: false, competitors: [] };
 const FAILED = { headerText: 'Error', text: 'There was an error updating the scores. Please try again later.' };
@@ -42,7 +42,7 @@ async function save(
     what: { eventId: event.id, body },
   });
   if (!isSaved) throw new Error(ERROR_NULL_RESPONSE);
-  keepSaved('competition', event.id, result);
+  keepSaved(KNOWN.competition, event.id, result);
 }
 
 /** Where an admin enters the result of a game. It is read here only if the event's page didn't have it yet. */
