@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EBoardPostTagType } from '@/foundation/enums';
 import { navigate } from '@/foundation/navigation/service';
-import { isLongMessage, tagCardOf } from './post-card';
+import { detailTagCardOf, isLongMessage, tagCardOf } from './post-card';
 
 vi.mock('@/foundation/navigation/service', () => ({ navigate: vi.fn() }));
 
@@ -36,6 +36,16 @@ test.each([
   expect({ ...tile, onStart: tile?.onStart?.(new Date('2026-06-01T12:00:00')) }).toMatchObject(shown);
   tile?.onPress?.();
   expect(vi.mocked(navigate).mock.calls).toEqual(opened);
+});
+
+test.each([
+  [{ type: Event, event }, EVENT_PAGE],
+  [{ type: Event, id: 1, eventId: 7, name: 'Cup' }, EVENT_PAGE],
+  [{ type: Group, id: 1, groupId: 3, name: 'Riverside' }, ['GroupPage', { groupId: 3 }]],
+])("what tag %# opens from the post's own page", (tag, opened) => {
+  vi.mocked(navigate).mockClear();
+  detailTagCardOf(tag)?.onPress?.();
+  expect(vi.mocked(navigate).mock.calls).toEqual([opened]);
 });
 
 test('a tag that points to nothing has no tile', () => {

@@ -7,7 +7,7 @@ import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { push } from '@/foundation/navigation/service';
 import { setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -494,4 +494,12 @@ test('somebody from outside the group counts the answers, and sees nobody', asyn
   await sees(/^Going \([1-9]\d*\)$/);
   await sees('Only members of the group see who has answered.');
   expect(screen.queryAllByTestId('participant')).toHaveLength(0);
+});
+
+test('the guests of a free event stand under the name of whoever brings them', async () => {
+  event.paymentType = EventPaymentType.Free;
+  world.rsvps = answersTo(world, event.id).map((answer) => ({ ...answer, rsvpStatus: Going, guests: 2 }));
+  await openAppAs('player');
+  await open('ParticipantList', { details: { id: event.id } });
+  for (const { textContent } of screen.getAllByTestId('participant')) expect(textContent).toContain('2 Guests');
 });
