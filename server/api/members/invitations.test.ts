@@ -105,6 +105,13 @@ test('who has joined before stays one member, with all that either of the two ha
   expect(world.rsvps.filter(({ memberId }) => memberId === invited)).toEqual([]);
 });
 
+test('a parent and a child with the same first name stay two members', async () => {
+  await invite('Kim', [EASTSIDE], 'Park');
+  await invite('Kim', [EASTSIDE]);
+  await verify();
+  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
+});
+
 test('a name and an address that are only typed open no closed group, also to a member of the club', async () => {
   await join();
   await invite('Kim', [EASTSIDE, EASTSIDE_U12]);

@@ -1,7 +1,6 @@
 import type { Caller } from '@server/core/route';
 import { photoAt } from '@server/pictures/photo';
 import { findAccount } from '@server/world/accounts';
-import { isInPerson } from '@server/world/club-people';
 import { groupById } from '@server/world/groups';
 import { BELONGING, type StoredMember } from '@server/world/members';
 import { fullName, isSameName, type StoredUser, userOfAccount } from '@server/world/users';
@@ -47,10 +46,7 @@ export function mailInvitation(
 export function linkToUser(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): StoredMember {
   const isUser = isSameName(person, user);
   const known = world.members.find(
-    (member) =>
-      member.clubId === person.clubId &&
-      member.userId === user.id &&
-      (isSameName(member, person) || (isUser && isInPerson(member, user))),
+    (member) => member.clubId === person.clubId && member.userId === user.id && isSameName(member, person),
   );
   const { firstName, lastName } = user;
   person.userId = user.id;
