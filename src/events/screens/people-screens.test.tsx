@@ -253,6 +253,17 @@ describe('an admin', () => {
     expect(statusOf(id)).toBe(NotGoing);
   });
 
+  test('passes for nobody else when the membership could not be read, which the screen does again', async () => {
+    testServer.fail(/^GET .*\/users\/.*\/members/);
+    await openList();
+    await sees('Your membership could not be loaded.');
+    await open('EventComment', { eventId: event.id });
+    await back();
+    await seesNo('Your membership could not be loaded.');
+    await press('Add participants');
+    await sees('Members');
+  });
+
   test('keeps the guest editor through a failure, and the count follows', async () => {
     const { name } = onlyAnswer(Going);
     await openList();

@@ -58,31 +58,28 @@ test('without a group nothing is asked; the first one is looked up when it comes
   expect(status()).toMatchObject({ ...NOBODY, isNotMember: true });
 });
 
-test('a failure is cleared when the next request succeeds', async () => {
+test('what could not be read is not none, and a later failure leaves what was known', async () => {
   testServer.fail('/members', 500);
   const { status } = await open(EASTSIDE);
-  expect(status()).toMatchObject({ ...NOBODY, isNotMember: true });
+  expect(status()).toMatchObject({ ...NOBODY, hasFailed: true });
   await act(() => status().refresh());
-  expect(status()).toMatchObject({ isMember: true, isNotMember: false });
+  expect(status()).toMatchObject({ isMember: true, isNotMember: false, hasFailed: false });
+  testServer.fail('/members', 500);
+  await act(() => status().refresh());
+  expect(status()).toMatchObject({ isMember: true, hasFailed: false });
 
   testServer.fail('/members', 404);
   await act(() => status().refresh());
   expect(status()).toMatchObject({ isMember: false, isNotMember: true, items: { length: 3 } });
 });
 
-test('rights are read again after a refusal, and stay as they were if that fails', async () => {
+test('rights are read again after a refusal', async () => {
   await signInAs('organiser');
   const { status } = await open(KICKERS, ORGANISER);
   const own = membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, ORGANISER));
   own?.roles.splice(0);
-  const readAll = async () => {
-    act(() => readAllAgain());
-    await act(() => allHeard());
-  };
-  testServer.fail('/members', 500);
-  await readAll();
-  expect(status()).toMatchObject({ isAdmin: true, hasFailed: false });
-  await readAll();
+  act(() => readAllAgain());
+  await act(() => allHeard());
   expect(status()).toMatchObject({ isAdmin: false, isMember: true });
 });
 

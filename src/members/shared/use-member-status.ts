@@ -6,6 +6,7 @@ import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
 import { useNewest } from '@/ui/page/use-newest';
+import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import type { MemberInfo } from '../records';
 
 /** The user's roles and statuses in the group, including those of family members. Several can be true at once. */
@@ -18,14 +19,14 @@ interface Standing {
   isInvited: boolean;
   isBanned: boolean;
   isDisabled: boolean;
-  /** Whether the user has no member in the group. Also true when the read has failed. */
+  /** Whether the user has no member in the group. */
   isNotMember: boolean;
 }
 
 interface State extends Standing {
-  /** Whether the user's standing is known, or cannot be asked for. */
+  /** Whether the first request has ended, or there is nothing to ask for. */
   checked: boolean;
-  /** Whether the last request failed. */
+  /** Nothing is known, because it could not be read. No standing is true then, `isNotMember` included. */
   hasFailed: boolean;
   /** The user's members in the group. */
   items: MemberInfo[];
@@ -34,7 +35,10 @@ interface State extends Standing {
 }
 
 export interface MemberStatusFlags extends State {
-  /** Reloads and returns the response. With `unchecks`, `checked` is false until it arrives. */
+  /**
+   * Reloads and returns the response. If that fails, what was known still counts. With `unchecks` it does not, and `checked` is
+   * false until the response arrives.
+   */
   refresh: (unchecks?: boolean) => Promise<PagedList<MemberInfo> | undefined>;
   /** Lets the user act as another of `items`, named by its position. */
   chooseItem: (position: number) => void;
@@ -46,7 +50,7 @@ export interface MemberStatusFlags extends State {
   setIsCandidate: (isCandidate: boolean) => void;
 }
 
-export function standingOf(members: MemberInfo[]): Standing {
+function standingOf(members: MemberInfo[]): Standing {
   const hasRole = (role: ERole) => members.some(({ roles }) => roles.includes(role));
   const hasStatus = (wanted: EMemberStatus) => members.some(({ status }) => status === wanted);
   return {
@@ -77,9 +81,9 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
   const change = useCallback((changes: Partial<State>) => setState((known) => ({ ...known, ...changes })), []);
 
   const refresh = useCallback(
-    async (unchecks = false, keepsKnown = false) => {
+    async (unchecks = false) => {
       const isNewest = begin();
-      if (unchecks) change({ checked: false });
+      if (unchecks) setState(UNKNOWN);
       if (!groupId || !userId) {
         change({ checked: true });
         return undefined;
@@ -93,10 +97,10 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
         return reply;
       } catch (error) {
         noteFailure(error);
+        if (!isNewest()) return undefined;
         // A back end may answer 404 for a user who has no member in the group.
-        const hasFailed = statusOf(error) !== 404;
-        const next = { ...standingOf([]), checked: true, hasFailed };
-        if (isNewest()) setState((known) => (hasFailed && keepsKnown && known.checked ? known : { ...known, ...next }));
+        if (statusOf(error) === 404) change({ ...standingOf([]), checked: true, hasFailed: false });
+        else setState((known) => (known.checked ? known : { ...UNKNOWN, checked: true, hasFailed: true }));
         return undefined;
       }
     },
@@ -105,9 +109,10 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
 
   useEffect(() => {
     void refresh();
-    // A refusal may have shown that the rights have changed. If that can't be read, they count as before.
-    return watchReadAllAgain(() => void refresh(false, true));
+    // A refusal may have shown that the rights have changed.
+    return watchReadAllAgain(() => void refresh());
   }, [refresh]);
+  useRefreshTriggers(['focus', 'network'], () => state.hasFailed && void refresh());
 
   return {
     ...state,

@@ -39,11 +39,11 @@ function useSeenMark({ event, memberStatus: { isMember, selectedItem } }: EventP
 
 /** For the menu, which must neither offer nor withhold anything before the membership is known. */
 function adminRight({ memberStatus, isOutdated, refresh }: EventPageData) {
-  const { checked, hasFailed, items, isAdmin } = memberStatus;
+  const { checked, hasFailed, isAdmin } = memberStatus;
   if (isOutdated) return { phase: 'failed' as const, value: undefined, reload: async () => refresh() };
   return {
     phase: checked ? (hasFailed ? ('failed' as const) : ('ready' as const)) : ('loading' as const),
-    value: checked && (!hasFailed || items.length > 0) ? isAdmin : undefined,
+    value: checked && !hasFailed ? isAdmin : undefined,
     reload: async () => void (await memberStatus.refresh(true)),
   };
 }

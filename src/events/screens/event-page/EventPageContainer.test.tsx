@@ -743,6 +743,15 @@ test('an event that cannot be reached does not pass for missing, and the next tr
   await sees('You are going.');
 });
 
+test('a member whose membership cannot be read is not asked to join', async () => {
+  pickup.eventType = EEventType.GroupEvent;
+  testServer.fail(/^GET .*\/users\/.*\/members/);
+  await visit('player');
+  await seesNo('Join this group');
+  await press('Try again');
+  await sees('Going');
+});
+
 test('outsiders see nothing of the comments in a private group, whose members find them once they are let in', async () => {
   pickup.eventType = EEventType.GroupEvent;
   Object.assign(groupById(world, KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Private });

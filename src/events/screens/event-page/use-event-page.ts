@@ -1,7 +1,7 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import type { Routes } from '@/foundation/navigation/routes';
 import { useAppSelector } from '@/foundation/store/hooks';
-import { standingOf, useMemberStatus } from '@/members/shared/use-member-status';
+import { useMemberStatus } from '@/members/shared/use-member-status';
 import { usePageData } from '@/ui/page/use-page-data';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
@@ -33,11 +33,8 @@ export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
   const rsvp = useUserRsvp(eventId, userId);
   const competition = useCompetition(eventId);
   const membership = useMemberStatus(event?.group.id ?? group?.id, userId);
-  // A read that fails when the user returns says nothing against what was known before.
-  const isKept = membership.hasFailed && membership.items.length > 0;
   const memberStatus = {
     ...membership,
-    ...(isKept ? standingOf(membership.items) : undefined),
     // Nobody answers, pays for or edits an event as it once was.
     checked: membership.checked && !isRemembered,
   };
@@ -46,8 +43,8 @@ export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
   const refresh = () => {
     void refreshAnswers();
     for (const part of [commentList, competition]) void part.refresh();
-    // A request to join may have been approved meanwhile. Only a standing that was never known hides the bar.
-    void memberStatus.refresh(memberStatus.hasFailed && !isKept);
+    // A request to join may have been approved meanwhile.
+    void memberStatus.refresh();
   };
   useRefreshTriggers(['focus', 'network'], refresh);
 

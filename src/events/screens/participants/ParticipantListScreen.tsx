@@ -25,7 +25,7 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
   const { details, rsvps: knownGoing = [] } = route.params;
   const userId = useAppSelector((state) => profileOf(state)?.id);
   const [event, eventRead] = useEventDetails(details.id);
-  const { isAdmin } = useMemberStatus(event?.group.id, userId);
+  const { isAdmin, hasFailed: isStandingMissing, refresh: readStanding } = useMemberStatus(event?.group.id, userId);
   const participants = useParticipants(details.id, event);
   const { answers, noReplies } = participants;
   // The answers are read again when the user returns, the event isn't.
@@ -84,6 +84,9 @@ export default function ParticipantListScreen({ navigation, route }: ScreenProps
       />
       {eventRead.phase === 'failed' ? (
         <FailedNotice isRow retry={eventRead.reload} text="The event could not be loaded." />
+      ) : null}
+      {isStandingMissing ? (
+        <FailedNotice isRow retry={() => void readStanding()} text="Your membership could not be loaded." />
       ) : null}
       <PagedList
         empty={hidesPeople ? '' : (tab.empty ?? '')}

@@ -31,6 +31,8 @@ export function barVariantOf(
   if (isRsvpClosed(event, now)) return 'closed';
   // Who has left the group keeps a place that is paid for, can give it back, and take it again.
   const hasPlace = answer === ERSVPStatus.Going || respondent.paidPlaces > 0;
+  // Members may be free of the price, so nobody answers before it is known who is one.
+  if (respondent.hasFailed && !hasPlace) return 'empty';
   if (event.eventType !== EEventType.PublicEvent && !respondent.isMember && !hasPlace) {
     if (respondent.isCandidate) return 'pending';
     return respondent.isNotMember ? 'join' : 'empty';

@@ -19,7 +19,8 @@ export interface Attendee {
 }
 
 /** The signed-in user who RSVPs, with the family's membership in the event's group. */
-export interface Respondent extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin'> {
+export interface Respondent
+  extends Pick<MemberStatusFlags, 'isMember' | 'isCandidate' | 'isNotMember' | 'isAdmin' | 'hasFailed'> {
   userId: number;
   /** Whether the user may answer, as everybody may except at a private event. True while it is not known. */
   isInvited: boolean;

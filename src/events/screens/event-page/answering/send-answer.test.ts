@@ -38,7 +38,14 @@ beforeEach(async () => {
   world = await testServer.world();
   const clinic = world.events.findLast(({ title }) => title === 'Finishing clinic');
   Object.assign(clinic?.options ?? {}, { allowGuests: true, guests: 1 });
-  const standing = { isMember: true, isCandidate: false, isNotMember: false, isAdmin: false, isInvited: true };
+  const standing = {
+    isMember: true,
+    isCandidate: false,
+    isNotMember: false,
+    isAdmin: false,
+    hasFailed: false,
+    isInvited: true,
+  };
   choice = {
     event: await EventService.getEventById(clinic?.id ?? 0),
     respondent: {
