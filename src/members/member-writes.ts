@@ -13,7 +13,7 @@ type Named = Pick<MemberInfo, 'firstName' | 'lastName'>;
 
 const EVERYBODY = 9999;
 
-const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+export const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const hasSameName = (one: Named, other: Named) =>
   alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);

@@ -1,7 +1,15 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U10, EASTSIDE_U12, KICKERS } from '@server/world/groups';
-import { addMembership, clubPerson, memberIdOf, memberIn, membershipOf, membersOf } from '@server/world/members';
+import {
+  addMembership,
+  allMembersOf,
+  clubPerson,
+  memberIdOf,
+  memberIn,
+  membershipOf,
+  membersOf,
+} from '@server/world/members';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, fireEvent, screen, within } from '@testing-library/react';
@@ -334,6 +342,24 @@ describe('adding', () => {
       { firstName: 'Ada', userId: PARENT, memberUsers: [{ firstName: 'Dana', userId: PARENT }] },
       { firstName: 'June' },
     ]);
+  });
+
+  test('from another club nobody without an address is copied twice, not even while it is unknown who is there', async () => {
+    takeLeosAccount();
+    await enter('organiser', EASTSIDE);
+    await open('AddOtherGroupMember', { groupId: KICKERS });
+    await press('Add Leo Park');
+    await back();
+
+    testServer.fail(new RegExp(`^GET .*/groups/${EASTSIDE}/members`));
+    await open('AddOtherGroupMember', { groupId: KICKERS });
+    await press('Add Leo Park');
+    await allHeard();
+    within(rowOf('Leo Park')).getByText('Added');
+    await back();
+    await open('AddOtherGroupMember', { groupId: KICKERS });
+    within(rowOf('Leo Park')).getByText('Added');
+    expect(allMembersOf(world, EASTSIDE).filter(({ lastName }) => lastName === 'Park')).toHaveLength(1);
   });
 
   test('to a subgroup it keeps the other groups, and offers nobody who is in it', async () => {

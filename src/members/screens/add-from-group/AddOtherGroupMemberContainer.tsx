@@ -11,7 +11,7 @@ import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
-import { addMember, hasSameName, listEverybody } from '../../member-writes';
+import { addMember, alike, hasSameName, listEverybody } from '../../member-writes';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
@@ -36,6 +36,17 @@ async function copyMember({ group, actorId }: ActingMember, sourceId: number, me
   });
 }
 
+/**
+ * Whether two members of different clubs are one person, whose id differs there. A family shares an account and an address, so the
+ * name counts too. It alone decides where one of the clubs has no address, which the other may have added since.
+ */
+const isSamePerson = (member: MemberInfo) => (other: MemberInfo) => {
+  if (!hasSameName(member, other)) return false;
+  if (member.userId && other.userId) return member.userId === other.userId;
+  const [email, otherEmail] = [member.memberUser?.email, other.memberUser?.email];
+  return !email || !otherEmail || alike(email, otherEmail);
+};
+
 /** An admin copies people from a group of another club into the selected group. */
 export default function AddOtherGroupMemberContainer({ navigation, route }: ScreenProps<'AddOtherGroupMember'>) {
   const { groupId, onSave } = route.params;
@@ -45,11 +56,11 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
   const { members, sorting } = useSortedMembers(groupId);
   const admins = usePagedList(wantsAdmins ? groupId : undefined, (id) => GroupService.getAdminsForGroup(id), byId);
   const present = usePageData(acting?.group.id, listEverybody);
-  // A family shares an account.
-  const isPresent = (member: MemberInfo) =>
-    Boolean(member.userId) &&
-    present.value?.some((one) => one.userId === member.userId && hasSameName(one, member)) === true;
-  const rowPropsOf = useAddMembers(({ id }) => copyMember(required(acting), groupId, id));
+  const rowPropsOf = useAddMembers(async (member) => {
+    const target = required(acting);
+    const members = present.now() ?? (await listEverybody(target.group.id));
+    if (!members.some(isSamePerson(member))) await copyMember(target, groupId, member.id);
+  });
 
   const switchTo = (next: MemberTab) => {
     setTab(next);
@@ -72,7 +83,9 @@ export default function AddOtherGroupMemberContainer({ navigation, route }: Scre
         key={tab}
         list={tab === 'admins' ? admins : members}
         onEndReachedThreshold={0.5}
-        renderItem={(member) => <OfferedMemberItem {...rowPropsOf(member, isPresent(member))} />}
+        renderItem={(member) => (
+          <OfferedMemberItem {...rowPropsOf(member, present.value?.some(isSamePerson(member)) ?? false)} />
+        )}
       />
     </>
   );
