@@ -17,7 +17,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { EMemberStatus, ERole } from '@/foundation/enums';
 import type { RouteName, Routes } from '@/foundation/navigation/routes';
 import { goBack } from '@/foundation/navigation/service';
-import { allHeard } from '@/foundation/testing/under-way';
+import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import {
   back,
@@ -508,6 +508,22 @@ describe('the editor', () => {
     await standsOn('SelectSubgroup');
     expect(isEnabled('Done')).toBe(true);
   });
+});
+
+test.each([
+  ['EditMember', /^GET .*clubs.*members.*groups/],
+  ['AddMember', /^GET .*clubs\/\d+\/groups/],
+] as const)('%s shows that the subgroups are still loading', async (route, call) => {
+  const { store } = await openAppAs('organiser');
+  testServer.hold(call, 9);
+  await act(async () => store.dispatch(dispatchSelectGroup(EASTSIDE)));
+  await allHeard();
+  if (route === 'AddMember') await open(route);
+  else await edit(named('Theo')?.id ?? 0);
+  screen.getByRole('progressbar', { name: 'Loading' });
+  await finishCalls();
+  await press(/^Select Subgroup/);
+  await standsOn('SelectSubgroup');
 });
 
 test('a user changes a contact of their own member, with a valid address only', async () => {

@@ -4,7 +4,7 @@ import { emailAddressValidation } from '@/foundation/text/validators';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
-import { FailedNotice } from '@/ui/page/Notice';
+import { PagePart } from '@/ui/page/PagePart';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { WhiteSwitchBox } from '@/ui/rows/WhiteSwitchBox';
 import { CountedInput, NameForm } from '../../components/fields';
@@ -50,12 +50,11 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
   const add = () => (values.isInvited && !emailAddressValidation(email) ? showMessage(NEEDS_ADDRESS) : submit());
   useHeaderButton(navigation, add, { disabled: !firstName || !lastName });
 
-  const choices = subgroups.value?.map((subgroup) => ({
+  const choices = (subgroups.value ?? []).map((subgroup) => ({
     ...subgroup,
     isPlayer: values.subgroupIds.includes(subgroup.id),
   }));
   const chooseSubgroups = () => {
-    if (!choices) return;
     if (choices.length === 0) return showMessage(NO_SUBGROUP);
     navigate('SelectSubgroup', {
       clubId: acting?.group.club.id,
@@ -86,19 +85,19 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
       />
       <SettingsSeperator />
       <FormSection title="Subgroup">
-        {!choices && subgroups.phase === 'failed' ? (
-          <FailedNotice isRow retry={subgroups.reload} />
-        ) : (
-          <CustomPicker
-            header="Subgroup"
-            iconType="right"
-            onPress={chooseSubgroups}
-            placeholder="Select Subgroup"
-            placeholderColor="gray5"
-            type="static"
-            value={subgroupNamesOf(choices).join(',')}
-          />
-        )}
+        <PagePart data={subgroups} isInset what="The subgroups">
+          {() => (
+            <CustomPicker
+              header="Subgroup"
+              iconType="right"
+              onPress={chooseSubgroups}
+              placeholder="Select Subgroup"
+              placeholderColor="gray5"
+              type="static"
+              value={subgroupNamesOf(choices).join(',')}
+            />
+          )}
+        </PagePart>
       </FormSection>
     </FormPage>
   );

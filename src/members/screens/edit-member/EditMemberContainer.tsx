@@ -7,7 +7,8 @@ import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { RightArrow } from '@/ui/icons/named-icons';
 import { CustomPicker } from '@/ui/inputs/CustomPicker';
-import { FailedNotice } from '@/ui/page/Notice';
+import { GoneNotice } from '@/ui/page/Notice';
+import { PagePart } from '@/ui/page/PagePart';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { AddContactButton } from '../../components/AddButton';
 import { ContactName } from '../../components/ContactName';
@@ -17,7 +18,7 @@ import { type ActingMember, useActingMember } from '../../hooks/use-acting-membe
 import { useShowMessage } from '../../hooks/use-show-message';
 import { useMemberGroups } from '../../hooks/use-subgroups';
 import { subgroupNamesOf } from '../../member-facts';
-import type { MemberUserInfo } from '../../records';
+import type { MemberSubgroupInfo, MemberUserInfo } from '../../records';
 import { DetailForm } from './DetailForm';
 import { availableSubmit } from './member-draft';
 import { useMemberEditor } from './use-member-editor';
@@ -83,23 +84,26 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
 /** The subgroup screen saves its selection itself, independently of this form. */
 function SubgroupField({ acting, memberId }: { acting: ActingMember; memberId: number }) {
   const showMessage = useShowMessage();
-  const { value: subgroups, phase, isGone, reload } = useMemberGroups(acting.group.club.id, memberId);
-  if (phase === 'failed') return <FailedNotice isGone={isGone} retry={reload} />;
+  const groups = useMemberGroups(acting.group.club.id, memberId);
+  if (groups.isGone) return <GoneNotice />;
 
-  function navigateToSelectSubgroup() {
-    if (!subgroups) return;
+  function navigateToSelectSubgroup(subgroups: MemberSubgroupInfo[]) {
     if (subgroups.every(({ isPrimary }) => isPrimary))
       showMessage('This group has no subgroup. Please create subgroup to proceed this step.');
     else navigate('SelectSubgroup', { clubId: acting.group.club.id, memberId, adminId: acting.actorId, subgroups });
   }
   return (
-    <CustomPicker
-      iconType="right"
-      onPress={navigateToSelectSubgroup}
-      title="Select Subgroup"
-      type="static"
-      value={subgroupNamesOf(subgroups).join(', ')}
-    />
+    <PagePart data={groups} isInset what="The subgroups">
+      {(known) => (
+        <CustomPicker
+          iconType="right"
+          onPress={() => navigateToSelectSubgroup(known)}
+          title="Select Subgroup"
+          type="static"
+          value={subgroupNamesOf(known).join(', ')}
+        />
+      )}
+    </PagePart>
   );
 }
 
