@@ -1,8 +1,9 @@
+import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { action } from '@/foundation/store/actions';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GET_SUBGROUPS_REQUEST } from '@/groups/actions';
-import { openingPhaseOf, selectedGroupOf } from '@/groups/selectors';
+import { isClubAdmin, myGroupsOf, openingPhaseOf, selectedGroupOf, selectedMemberOf } from '@/groups/selectors';
 import { usePageData } from '@/ui/page/use-page-data';
 import { MemberService } from '../service';
 
@@ -25,3 +26,21 @@ export const useMemberGroups = (clubId: number | undefined, memberId: number) =>
     clubId ? { clubId, memberId } : undefined,
     async (query) => (await MemberService.getSubgroupsByMemberId(query))?.groups ?? [],
   );
+
+/**
+ * Of a club's groups, the further ones in which the user can put a member: those of which the user is an admin, or all for an
+ * admin of the whole club. While the user's groups are not known, all are offered and the back end decides.
+ */
+export function useOfferedSubgroups<Group extends { id: number; isPrimary: boolean }>(groups: Group[] = []): Group[] {
+  const selectedId = useAppSelector(selectedGroupOf)?.id;
+  const actorId = useAppSelector(selectedMemberOf)?.id;
+  const managesClub = useAppSelector(isClubAdmin);
+  const myGroups = useAppSelector(myGroupsOf);
+  const manages = (groupId: number) =>
+    myGroups
+      ?.find(({ id }) => id === groupId)
+      ?.members?.some(({ id, roles }) => id === actorId && roles.includes(ERole.Admin));
+  return groups.filter(
+    ({ id, isPrimary }) => !isPrimary && id !== selectedId && (managesClub || !myGroups || manages(id)),
+  );
+}

@@ -65,6 +65,12 @@ const groupsOf = (memberId?: number) =>
 const buttonsNamed = (name: string | RegExp) => screen.queryAllByRole('button', { name });
 const rowOf = (name: string) => screen.getByRole('group', { name });
 
+/** Takes the organiser's rights in all groups of the club but these. */
+function manageOnly(groupIds: number[]) {
+  const own = world.memberships.filter(({ memberId }) => memberId === memberIdOf(EASTSIDE, ORGANISER));
+  for (const { groupId, roles } of own) if (!groupIds.includes(groupId)) roles.splice(0);
+}
+
 /** Leo as somebody who was added by hand, without an address. */
 function takeLeosAccount() {
   const leo = clubPerson(world, LEO);
@@ -495,18 +501,50 @@ describe('the editor', () => {
     await sees('Eastside United U10, Eastside United U12');
   });
 
-  test("is refused another team's members where the user manages one team only, and keeps the choice", async () => {
-    const own = world.memberships.filter(({ memberId }) => memberId === memberIdOf(EASTSIDE, ORGANISER));
-    for (const { groupId, roles } of own) if (groupId !== EASTSIDE_U10) roles.splice(0);
+  test('keeps the chosen subgroups when the user may not manage them any more', async () => {
     await enter('organiser', EASTSIDE_U10);
     await edit(named('Theo')?.id ?? 0);
     await press(/^Select Subgroup/);
     await press('Eastside United U12');
+    manageOnly([EASTSIDE_U10]);
     await press('Done');
     await sees("You don't have authority to do this.");
     await press('Ok');
     await standsOn('SelectSubgroup');
     expect(isEnabled('Done')).toBe(true);
+  });
+});
+
+describe('an admin of teams, not of their club', () => {
+  test('puts members into those teams, and leaves the other ones as they are', async () => {
+    const u12 = world.groups.find(({ id }) => id === EASTSIDE_U12);
+    if (u12) world.groups.push({ ...u12, id: 9100, name: 'Eastside United U14' });
+    const theo = named('Theo')?.id ?? 0;
+    addMembership(world, { groupId: 9100, memberId: theo, status: EMemberStatus.Enabled });
+    manageOnly([EASTSIDE_U10, EASTSIDE_U12]);
+    await enter('organiser', EASTSIDE_U10);
+    await edit(theo);
+    await press('Select Subgroup, Eastside United U10, Eastside United U14');
+    await seesNo('Eastside United U14');
+    await press('Eastside United U12');
+    await press('Done');
+    await sees('Eastside United U10, Eastside United U12, Eastside United U14');
+    expect(groupsOf(theo)).toContain(9100);
+
+    await open('AddMember');
+    await press('Select Subgroup');
+    await sees('Eastside United U12');
+    await seesNo('Eastside United U14');
+  });
+
+  test('is offered no choice where there is none', async () => {
+    manageOnly([EASTSIDE_U10]);
+    await enter('organiser', EASTSIDE_U10);
+    await edit(named('Theo')?.id ?? 0);
+    await sees('Eastside United U10');
+    expect(buttonsNamed(/^Select Subgroup/)).toEqual([]);
+    await open('AddMember');
+    await seesNo(/Subgroup/);
   });
 });
 
