@@ -28,6 +28,7 @@ vi.mock('@/platform/alert', () => ({ showAlert }));
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),
   pop: vi.fn(),
+  screenOnShow: vi.fn(),
   whenNavigable: () => Promise.resolve(),
 }));
 

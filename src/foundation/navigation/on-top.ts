@@ -1,7 +1,8 @@
 import { afterPause } from '@/foundation/time/pause';
 import { fromOutside, inTurn, isStoppedByDraft } from './drafts';
+import { readAgain } from './read-again';
 import type { RouteName, RouteParams } from './routes';
-import { navigate, push, TAB_SETTLES_MS } from './service';
+import { navigate, push, screenOnShow, TAB_SETTLES_MS } from './service';
 
 /**
  * `navigate` for what does not come from the screen on show: a link, a push message, a notice. Where it would close a screen
@@ -10,8 +11,11 @@ import { navigate, push, TAB_SETTLES_MS } from './service';
 export const open = <Name extends RouteName>(name: Name, ...params: RouteParams<Name>): void =>
   fromOutside(() =>
     inTurn(() => {
-      if (!isStoppedByDraft(() => navigate(name, ...params))) return;
-      if (isStoppedByDraft(() => push(name, ...params))) navigate(name, ...params);
+      const before = screenOnShow();
+      const isStopped = isStoppedByDraft(() => navigate(name, ...params));
+      if (isStopped && isStoppedByDraft(() => push(name, ...params))) navigate(name, ...params);
+      // It tells of something new, which a screen that was open already has not read.
+      if (screenOnShow() === before) readAgain();
     }),
   );
 

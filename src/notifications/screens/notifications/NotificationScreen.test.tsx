@@ -126,3 +126,15 @@ test('a notice about a child opens the event for that child', async () => {
     expect(control(`RSVP as ${name} Whitfield`)).toBeTruthy();
   }
 });
+
+test('a notice about the event that is on show brings its news', async () => {
+  const event = (await testServer.world()).events.find((one) => one.groupId === EASTSIDE && !hasStarted(one));
+  if (!event) throw new Error('No event is to come.');
+  const { store } = await openAppAs('parent');
+  await open('EventPage', { eventInfo: { id: event.id } });
+  await sees(event.title);
+  event.title = 'Moved to the gym';
+  const notificationData = { id: '1', notificationCode: '3120', metaData: JSON.stringify({ eventId: event.id }) };
+  act(() => void store.dispatch(action(NAVIGATE_SCREEN_REQUEST, { notificationData })));
+  await sees('Moved to the gym');
+});
