@@ -220,6 +220,21 @@ describe('a declined card is reported', () => {
   });
 });
 
+test('an answer that arrives after the app has given it up shows by itself', async () => {
+  hasAnswered(ERSVPStatus.Going);
+  const late = outlast(EventService, 'changeRsvpByMember', ANSWERING);
+  await visit('player');
+  await press('Not going');
+  await sees('Change your status?');
+  stopClock();
+  await press('Ok');
+  for (const _pause of ['looks again', 'the dialog comes']) await pass(3000);
+  await sees(FAILED);
+  late.release();
+  await pass(10_000);
+  await sees('You are not going.');
+});
+
 test('an answer whose reply is lost counts as given', async () => {
   await visit('player');
   testServer.loseAnswer(ANSWERING);

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { statusOf } from '@/foundation/http/failure';
 import { holdSession } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { quietly } from '@/foundation/storage/quietly';
@@ -124,6 +125,8 @@ export function useAnswering(page: EventPageData, memberId?: number) {
       awaitOutcome();
     }
     if (outcome.is === 'failed') tell(openGlobalFailModal(outcome.error));
+    // What got no answer may still arrive.
+    if (outcome.is === 'failed' && statusOf(outcome.error) === undefined) awaitOutcome();
   }
 
   async function answer(choice: RsvpChoice) {
