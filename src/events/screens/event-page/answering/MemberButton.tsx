@@ -1,16 +1,17 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { getPhoto } from '@/foundation/photos/photo';
-import type { MemberInfo } from '@/members/records';
 import { DownArrow } from '@/ui/icons/named-icons';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { TextCaption } from '@/ui/text/texts';
+import type { Attendee } from './respondent';
 
 interface MemberButtonProps {
-  selectedMember: Pick<MemberInfo, 'fullName' | 'photo'>;
+  attendee: Pick<Attendee, 'firstName' | 'fullName' | 'photo'>;
   onPress: () => void;
 }
 
-/** Shows for which of the user's members the bar answers, and opens the choice of another. */
-export function MemberButton({ selectedMember: { fullName, photo }, onPress }: MemberButtonProps) {
+/** Names for which of the family the bar answers, and opens the choice of another. */
+export function MemberButton({ attendee: { firstName, fullName, photo }, onPress }: MemberButtonProps) {
   return (
     <Pressable
       accessibilityLabel={`RSVP as ${fullName}`}
@@ -18,10 +19,16 @@ export function MemberButton({ selectedMember: { fullName, photo }, onPress }: M
       onPress={onPress}
       style={styles.button}
     >
-      <ImageWrapper borderRadius={12} height={24} photoUrl={getPhoto(photo)} type="avatar" width={24} />
-      <DownArrow />
+      <View style={styles.photo}>
+        <ImageWrapper borderRadius={12} height={24} photoUrl={getPhoto(photo)} type="avatar" width={24} />
+        <DownArrow />
+      </View>
+      <TextCaption numberOfLines={1}>{firstName}</TextCaption>
     </Pressable>
   );
 }
 
-const styles = StyleSheet.create({ button: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 40 } });
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: 40, maxWidth: 64 },
+  photo: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -65,7 +65,7 @@ const banned: Respondent = {
   isAdmin: false,
   hasFailed: false,
   isInvited: true,
-  attendee: { id: 0, fullName: 'Dana', isInPerson: true, hasMembership: false },
+  attendee: { id: 0, firstName: 'Dana', fullName: 'Dana', isInPerson: true, hasMembership: false },
   relativeIds: [],
   paidPlaces: 0,
 };

@@ -11,6 +11,7 @@ import type { EventInfo, OwnRsvpInfo } from '../../../records';
 export interface Attendee {
   /** The member's; 0 for a user who answers without being a member. */
   id: number;
+  firstName: string;
   fullName: string;
   photo?: PhotoInfo;
   isInPerson: boolean;
@@ -45,6 +46,7 @@ export function attendeesFor(
     .filter(({ status }) => status === EMemberStatus.Enabled)
     .map((member) => ({
       id: member.id,
+      firstName: member.firstName,
       fullName: member.fullName,
       photo: member.photo,
       isInPerson: isInPerson(member, user),
@@ -56,6 +58,7 @@ export function attendeesFor(
     .filter(({ id }) => current.every((member) => member.id !== id))
     .map(({ id, firstName, lastName, photo }) => ({
       id,
+      firstName,
       fullName: `${firstName} ${lastName}`,
       photo,
       isInPerson: isInPerson({ userId: user.id, firstName }, user),
@@ -63,6 +66,7 @@ export function attendeesFor(
     }));
   const asUser = {
     id: 0,
+    firstName: user.firstName,
     fullName: `${user.firstName} ${user.lastName}`,
     photo: photoAt(user.photo),
     isInPerson: true,

@@ -28,8 +28,9 @@ const charges = () =>
   paymentsFor(world, EPaymentProductType.Event, choice.event.id).filter(({ userId }) => userId === PARENT);
 
 const attendeeOf = (fullName: string, isInPerson: boolean) => {
-  const { id = 0 } = membersOf(world, REED_TRAINING).find(({ firstName }) => fullName.startsWith(firstName)) ?? {};
-  return { id, fullName, isInPerson, hasMembership: false };
+  const { id = 0, firstName = '' } =
+    membersOf(world, REED_TRAINING).find((member) => fullName.startsWith(member.firstName)) ?? {};
+  return { id, firstName, fullName, isInPerson, hasMembership: false };
 };
 
 beforeEach(async () => {
