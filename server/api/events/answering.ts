@@ -4,7 +4,6 @@ import { childInNotice, isInPerson } from '@server/world/club-people';
 import {
   answersTo,
   hasStarted,
-  isGoing,
   peopleGoing,
   peopleOf,
   recordsOf,
@@ -18,7 +17,7 @@ import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { notifyAboutAnswer, notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay } from './payment';
 import { placesPaid } from './records';
-import { isInvited } from './rights';
+import { isInvited, isOrganiser } from './rights';
 
 const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
@@ -141,17 +140,19 @@ export function submitAnswer(
   memberId: Respondent['memberId'],
   request: AnswerRequest,
 ) {
+  const inPerson = ownMemberId(world, event.groupId, user);
+  const respondent = { userId: user.id, memberId: memberId ?? inPerson };
+  const known = answerOf(world, event.id, respondent);
   // Whoever has a place can give it back.
-  if (request.rsvpStatus === NotGoing && isGoing(world, event.id, user.id)) checkUpcoming(event);
+  if (request.rsvpStatus === NotGoing && known?.rsvpStatus === Going) checkUpcoming(event);
   else checkOpen(world, event, user);
+  // An invitation is for one of the family alone.
+  if (event.eventType === EEventType.PrivateEvent && !known && !isOrganiser(world, user, event)) throw forbidden();
   const { allowGuests, guests: mostGuests, hasRegistrationDeadLine, rsvpDeadLine } = event.options;
   if (hasRegistrationDeadLine && rsvpDeadLine < now()) throw closed();
   const guests = request.rsvpStatus === Going ? request.guests : 0;
   if (guests > (allowGuests ? mostGuests : 0)) throw badInput('These are too many guests.', 'Guests');
 
-  const inPerson = ownMemberId(world, event.groupId, user);
-  const respondent = { userId: user.id, memberId: memberId ?? inPerson };
-  const known = answerOf(world, event.id, respondent);
   const before = known?.rsvpStatus;
   const rsvpStatus = resolveStatus(world, event, known, { ...request, guests });
   // To a private event, "Waiting" is an invitation.

@@ -4,8 +4,8 @@ import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { ago, ZONE } from '@server/world/clock';
 import { answersTo, hasStarted, type StoredEvent } from '@server/world/events';
-import { EASTSIDE, EASTSIDE_U10, KICKERS, sampleClubId } from '@server/world/groups';
-import { memberIdOf } from '@server/world/members';
+import { EASTSIDE, EASTSIDE_U10, KICKERS, REED_TRAINING, sampleClubId } from '@server/world/groups';
+import { memberIdOf, membersOf } from '@server/world/members';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
@@ -144,6 +144,29 @@ test('a full private event has no waitlist: who is invited is told so, and can d
     askAs('player', `PUT 5.5/members/${memberId}/events/999/rsvps/${id}`, { rsvpStatus, guests: 0 });
   expect(await answer('Going')).toMatchObject({ status: 400, body: [{ code: 'Full' }] });
   expect((await answer('NotGoing')).body).toBe('NotGoing');
+});
+
+test('an invitation to a private event is for one of the family alone', async () => {
+  const [dana, theo] = ['Dana', 'Theo'].map((name) =>
+    membersOf(world, REED_TRAINING).find(({ userId, firstName }) => userId === PARENT && firstName === name),
+  );
+  Object.assign(event, {
+    groupId: REED_TRAINING,
+    eventType: EEventType.PrivateEvent,
+    paymentType: EventPaymentType.Free,
+  });
+  await askAs('coach', `POST 5.5/groups/${REED_TRAINING}/events/999/rsvps`, {
+    memberId: theo?.id,
+    rsvpStatus: 'Waiting',
+    guests: 0,
+  });
+  const answer = async (member: typeof dana, rsvpStatus: string) =>
+    (await askAs('parent', `POST 5.5/members/${member?.id}/events/999/rsvps`, { rsvpStatus, guests: 0 })).status;
+  expect(await answer(dana, 'Going')).toBe(403);
+  expect(await answer(theo, 'Going')).toBe(200);
+  // Nor is she let in by declining first.
+  expect(await answer(dana, 'NotGoing')).toBe(403);
+  expect(answersTo(world, event.id)).toMatchObject([{ memberId: theo?.id, rsvpStatus: 'Going' }]);
 });
 
 test('an event that is saved without a photo has none, and one without prices is as free as before', async () => {

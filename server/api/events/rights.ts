@@ -78,10 +78,13 @@ export function checkActing(
   ownMember(world, user, event.groupId, named.memberId);
 }
 
+/** The host and the group's admins come to a private event without an invitation. */
+export const isOrganiser = (world: World, user: StoredUser, event: StoredEvent): boolean =>
+  event.hostId === user.id || isAdminOf(world, user, event.groupId);
+
+/** Whether a user is invited, or somebody of the family. */
 export const isInvited = (world: World, user: StoredUser, event: StoredEvent): boolean =>
-  event.hostId === user.id ||
-  isAdminOf(world, user, event.groupId) ||
-  answersTo(world, event.id).some(({ userId }) => userId === user.id);
+  isOrganiser(world, user, event) || answersTo(world, event.id).some(({ userId }) => userId === user.id);
 
 /**
  * A filter for the events that a user sees in lists: public ones, those of the user's groups, and private ones by

@@ -525,6 +525,9 @@ test('an invitation of a child is answered for the child', async () => {
   await press('Confirm');
   await sees('You are going.');
   expect(answersTo(world, lesson.id)).toEqual([expect.objectContaining({ memberId: theo, rsvpStatus: 'Going' })]);
+  await press('RSVP as Theo Whitfield');
+  await sees('Theo Whitfield');
+  await seesNo('Dana Whitfield');
 });
 
 test('an exempt child frees nobody else of the family', async () => {

@@ -6,7 +6,7 @@ import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
 import { type AnswerRequest, lacksPayment, newTermsFor, type RsvpChoice, requestFor } from './answer-request';
 import { type BarVariant, barVariantOf } from './bar-variant';
-import { attendeesFor, type Respondent } from './respondent';
+import { attendeesFor, invitedAmong, type Respondent } from './respondent';
 
 const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
@@ -212,8 +212,8 @@ describe('for whom a parent answers', () => {
     person(3, 'Ada'),
   ];
 
-  const answerOf = (child?: MemberInfo) =>
-    ({ id: 7, status: Going, memberId: child?.id ?? null, member: child }) as OwnRsvpInfo;
+  const answerOf = (child?: MemberInfo, status = Going) =>
+    ({ id: 7, status, memberId: child?.id ?? null, member: child }) as OwnRsvpInfo;
 
   test.each<[string, EEventType, MemberInfo[], OwnRsvpInfo[], number[]]>([
     ['who is a member too', PublicEvent, [own, theo], [], [1, 2]],
@@ -226,6 +226,18 @@ describe('for whom a parent answers', () => {
     ['who has left without the children, and keeps a place', GroupEvent, [theo], [answerOf()], [2, 0]],
   ])('%s (%s)', (_, eventType, members, answers, ids) => {
     expect(attendeesFor({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
+  });
+
+  test.each<[string, EEventType, { isAdmin?: boolean; hostId?: number }, OwnRsvpInfo[], number[]]>([
+    ['the invited', PrivateEvent, {}, [answerOf(theo, Waiting)], [2]],
+    ['everybody while no invitation is known', PrivateEvent, {}, [], [1, 2]],
+    ['all of an admin', PrivateEvent, { isAdmin: true }, [answerOf(theo, Waiting)], [1, 2]],
+    ['all of the host', PrivateEvent, { hostId: USER }, [answerOf(theo, Waiting)], [1, 2]],
+    ['all, where nobody needs an invitation', GroupEvent, {}, [answerOf(theo, Waiting)], [1, 2]],
+  ])('offered are %s (%s)', (_, eventType, { isAdmin = false, hostId = 9 }, answers, ids) => {
+    const event = { eventType, host: { id: hostId, firstName: '', lastName: '' } };
+    const family = attendeesFor(event, [own, theo], dana, answers);
+    expect(invitedAmong(event, { isAdmin, userId: USER }, family, answers).map(({ id }) => id)).toEqual(ids);
   });
 });
 

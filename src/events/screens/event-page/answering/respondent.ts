@@ -33,6 +33,11 @@ export interface Respondent
   paidPlaces: number;
 }
 
+type Attendees = [Attendee, ...Attendee[]];
+
+export const relativeIdsOf = (attendees: Attendee[]) =>
+  attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id);
+
 type User = Pick<ProfileInfo, 'id' | 'firstName' | 'lastName' | 'photo'>;
 
 /** Everybody for whom the user can answer an event; the first one answers until the user chooses another. */
@@ -41,7 +46,7 @@ export function attendeesFor(
   members: MemberInfo[],
   user: User,
   answers: OwnRsvpInfo[],
-): [Attendee, ...Attendee[]] {
+): Attendees {
   const current = members
     .filter(({ status }) => status === EMemberStatus.Enabled)
     .map((member) => ({
@@ -80,10 +85,35 @@ export function attendeesFor(
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
 
+/** To a private event everybody needs an invitation, except its organisers. */
+const needsInvitation = (
+  { eventType, host }: Pick<EventInfo, 'eventType' | 'host'>,
+  { isAdmin, userId }: Pick<Respondent, 'isAdmin' | 'userId'>,
+) => eventType === EEventType.PrivateEvent && !isAdmin && host.id !== userId;
+
+/** Each of those who are invited to a private event has an answer, which "Waiting" leaves open. */
+export const isInvitedTo = (
+  event: Pick<EventInfo, 'eventType' | 'host'>,
+  user: Pick<Respondent, 'isAdmin' | 'userId'>,
+  answers: OwnRsvpInfo[] | undefined,
+): boolean => !needsInvitation(event, user) || answers?.length !== 0;
+
+/** Of the family, those who are invited, or everybody while that is not known. */
+export function invitedAmong(
+  event: Pick<EventInfo, 'eventType' | 'host'>,
+  user: Pick<Respondent, 'isAdmin' | 'userId'>,
+  family: Attendees,
+  answers: OwnRsvpInfo[],
+): Attendees {
+  const relativeIds = relativeIdsOf(family);
+  const [first, ...others] = family.filter((attendee) => ownAnswerOf(answers, { attendee, relativeIds }));
+  return first && needsInvitation(event, user) ? [first, ...others] : family;
+}
+
 /** For whom the page begins: whom the user views the group as, but to a private event one of those who are invited. */
 export function firstToAnswer(
   { eventType }: Pick<EventInfo, 'eventType'>,
-  attendees: [Attendee, ...Attendee[]],
+  attendees: Attendees,
   answers: OwnRsvpInfo[],
   viewerId: number | undefined,
 ): Attendee {
@@ -92,13 +122,6 @@ export function firstToAnswer(
   const likely = invited.length > 0 ? invited : attendees;
   return likely.find(({ id }) => id === viewerId) ?? likely[0] ?? attendees[0];
 }
-
-/** Each of those who are invited to a private event has an answer, which "Waiting" leaves open. Its organisers need none. */
-export const isInvitedTo = (
-  { eventType, host }: Pick<EventInfo, 'eventType' | 'host'>,
-  { isAdmin, userId }: Pick<Respondent, 'isAdmin' | 'userId'>,
-  answers: OwnRsvpInfo[] | undefined,
-): boolean => eventType !== EEventType.PrivateEvent || isAdmin || host.id === userId || answers?.length !== 0;
 
 /** What decides the price for whom the user has chosen. */
 export const payerOf = ({ isAdmin, attendee, paidPlaces }: Respondent, guests: number): Payer => ({

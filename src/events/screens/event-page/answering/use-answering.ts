@@ -26,10 +26,12 @@ import {
   type Attendee,
   attendeesFor,
   firstToAnswer,
+  invitedAmong,
   isInvitedTo,
   ownAnswerOf,
   paidPlacesIn,
   type Respondent,
+  relativeIdsOf,
 } from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
@@ -73,7 +75,9 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   const [notice, setNotice] = useState<string>();
   const close = () => setOverlay(undefined);
 
-  const attendees = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY, rsvp.items);
+  const family = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY, rsvp.items);
+  const user = { isAdmin: memberStatus.isAdmin, userId };
+  const attendees = invitedAmong(event, user, family, rsvp.items);
   const [chosen, setChosen] = useState<Attendee>();
   // "View as": the group's lists show this member's answers, and lead here.
   const viewer = useAppSelector(selectedMemberOf);
@@ -83,13 +87,13 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
     attendees.find(({ id }) => id === memberId) ??
     firstToAnswer(event, attendees, rsvp.items, viewer?.id);
-  const isInvited = isInvitedTo(event, { ...memberStatus, userId }, rsvp.isRead ? rsvp.items : undefined);
+  const isInvited = isInvitedTo(event, user, rsvp.isRead ? rsvp.items : undefined);
   const respondent: Respondent = {
     ...memberStatus,
     userId,
     isInvited,
     attendee,
-    relativeIds: attendees.filter(({ isInPerson }) => !isInPerson).map(({ id }) => id),
+    relativeIds: relativeIdsOf(family),
     paidPlaces: paidPlacesIn(rsvp.items),
   };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
