@@ -3,11 +3,12 @@ import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, type GroupMember } from '@server/world/members';
 import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
+import { answerInRow } from '@/events/answer-in-row';
 import type { AnswerCounts, EventInfo } from '@/events/records';
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { ratingOf } from './group';
 
-const { Going, NotGoing, Waiting } = ERSVPStatus;
+const { NotGoing, Waiting } = ERSVPStatus;
 
 /** The members of an event's group from whom no answer has come. */
 export function membersWithoutAnswer(world: World, { id, groupId }: StoredEvent): GroupMember[] {
@@ -35,7 +36,9 @@ export function eventRecord(world: World, event: StoredEvent, userId: number, me
   const host = userById(world, hostId);
   const summary = countAnswers(world, event);
   const answers = answersTo(world, event.id);
-  const ownAnswers = answers.filter((answer) => (memberId ? answer.memberId === memberId : answer.userId === userId));
+  const ownAnswers = answers
+    .filter((answer) => answer.userId === userId)
+    .map((answer) => ({ memberId: answer.memberId, status: answer.rsvpStatus }));
   return {
     ...own,
     // An event is sold under its own id.
@@ -53,8 +56,7 @@ export function eventRecord(world: World, event: StoredEvent, userId: number, me
     groupRouteName: group?.routeName,
     summary,
     rsvpsSummary: summary,
-    // When the user has several answers, such as for children, a "Going" wins.
-    rsvpStatus: (ownAnswers.find(({ rsvpStatus }) => rsvpStatus === Going) ?? ownAnswers[0])?.rsvpStatus,
+    rsvpStatus: answerInRow(event.eventType, ownAnswers, memberId),
     seenByCount: seenBy.length,
     rsvpCount: answers.length,
   };

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { EEventType } from '@/foundation/enums';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
+import { answerInRow } from '../answer-in-row';
 import type { EventInfo } from '../records';
 import { answerCountsText, goingText, listItemOf } from './event-row';
 
@@ -31,4 +32,17 @@ test("a row tells the time at the event's place, and its address where the place
   expect(row.datetime(new Date())).toMatch(/\b7\b.*PM/);
   expect(['09:59', '10:00'].map((time) => row.hasBegun(new Date(`2090-03-01T${time}Z`)))).toEqual([false, true]);
   expect(rowAt({ address, placeName: 'Yoyogi Park' }).location).toBe('Yoyogi Park');
+});
+
+test.each<[EEventType, number, ERSVPStatus | undefined]>([
+  [EEventType.GroupEvent, 2, ERSVPStatus.NotGoing],
+  [EEventType.GroupEvent, 3, undefined],
+  // Only the others of the family are invited.
+  [EEventType.PrivateEvent, 3, ERSVPStatus.Going],
+])('the row of a %s that is for member %i says "%s"', (eventType, memberId, status) => {
+  const answers = [
+    { memberId: 1, status: ERSVPStatus.Going },
+    { memberId: 2, status: ERSVPStatus.NotGoing },
+  ];
+  expect(answerInRow(eventType, answers, memberId)).toBe(status);
 });

@@ -1,14 +1,18 @@
 import { navigate } from '@/foundation/navigation/service';
+import { listReadOf } from '../later-reads';
 import type { EventInfo } from '../records';
 
-type ListedEvent = Pick<EventInfo, 'id' | 'group'>;
-
-/** With the group's id, the page can ask for the user's membership without waiting for the event. */
-const eventInfoOf = ({ id, group }: ListedEvent) => ({ id, group: { id: group?.id } });
+const eventInfoOf = (event: EventInfo) => ({
+  id: event.id,
+  // With it, the page can ask for the user's membership without waiting for the event.
+  group: { id: event.group?.id },
+  // The rows of a group's schedule are for one of the family. Those of Home are for all of it.
+  memberId: listReadOf(event)?.memberId,
+});
 
 /** Opens the page of an event from its row or card. */
-export const openEvent = (event: ListedEvent) => navigate('EventPage', { eventInfo: eventInfoOf(event) });
+export const openEvent = (event: EventInfo) => navigate('EventPage', { eventInfo: eventInfoOf(event) });
 
 /** The same for a press on "Going?": the page opens with its confirm sheet. */
-export const openEventToConfirm = (event: ListedEvent) =>
+export const openEventToConfirm = (event: EventInfo) =>
   navigate('EventPage', { eventInfo: eventInfoOf(event), openModalConfirm: true });

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { ERSVPStatus } from '@/foundation/enums';
+import { answerInRow } from '../answer-in-row';
 import { listReadOf, type SingleReads, singleReadsOf, watchSingleReads } from '../later-reads';
 import type { EventInfo } from '../records';
 
@@ -9,10 +9,7 @@ function latestOf(listed: EventInfo, { event, answers }: SingleReads): EventInfo
   const isLater = (read?: { began: number }) => read && read.began > list.began;
   const latest = isLater(event) ? { ...listed, ...event?.value, rsvpsSummary: event?.value.summary } : listed;
   const own = (isLater(answers) && answers?.value) || [];
-  const ofMember = own.filter(({ memberId }) => !list.memberId || memberId === list.memberId);
-  // As in the lists, a "Going" wins where the user has answered for several people.
-  const answer = ofMember.find(({ status }) => status === ERSVPStatus.Going) ?? ofMember[0];
-  return { ...latest, rsvpStatus: answer?.status ?? listed.rsvpStatus };
+  return { ...latest, rsvpStatus: answerInRow(listed.eventType, own, list.memberId) ?? listed.rsvpStatus };
 }
 
 /** An event of a list, with what was read of it since the list was read. */

@@ -7,7 +7,7 @@ import { EASTSIDE_U12, groupById, KICKERS } from '@server/world/groups';
 import { allMembersOf, memberIdOf, membershipOf, membersOf } from '@server/world/members';
 import { paymentsFor } from '@server/world/payments';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
-import type { World } from '@server/world/world';
+import { newId, type World } from '@server/world/world';
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
@@ -22,6 +22,7 @@ import {
   ERSVPStatus,
   EventPaymentType,
 } from '@/foundation/enums';
+import type { PagedList } from '@/foundation/http/paged-list';
 import { outlast } from '@/foundation/http/testing/calls';
 import type { Routes } from '@/foundation/navigation/routes';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
@@ -43,6 +44,7 @@ import {
   type,
 } from '@/shell/testing/open-app';
 import { dispatchCancelEvent } from '../../actions';
+import type { EventInfo } from '../../records';
 import { EventService } from '../../service';
 import { openEvent } from '../../shared/open-event';
 
@@ -79,7 +81,7 @@ function hasAnswered(
 ) {
   world.rsvps.push({
     ...whose,
-    id: 1,
+    id: newId(world),
     eventId: event.id,
     rsvpStatus,
     guests: 0,
@@ -528,6 +530,34 @@ test('an invitation of a child is answered for the child', async () => {
   await press('RSVP as Theo Whitfield');
   await sees('Theo Whitfield');
   await seesNo('Dana Whitfield');
+});
+
+test('the page speaks for whom its row does, and stays with that one after an answer', async () => {
+  const clinic = nextWeeks('Finishing clinic');
+  const [dana = 0, theo = 0] = ['Dana', 'Theo'].map(
+    (name) => membersOf(world, clinic.groupId).find(({ firstName }) => firstName === name)?.id,
+  );
+  world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== clinic.id);
+  hasAnswered(ERSVPStatus.Waiting, { userId: PARENT, memberId: dana }, clinic);
+  hasAnswered(ERSVPStatus.Going, { userId: PARENT, memberId: theo }, clinic);
+  await openAppAs('parent');
+  const openRowOf = async (list: Promise<PagedList<EventInfo> | null>) => {
+    const row = (await list)?.items.find(({ id }) => id === clinic.id);
+    await act(async () => row && openEvent(row));
+    return row?.rsvpStatus;
+  };
+
+  expect(await openRowOf(EventService.getEventsByMemberId(clinic.groupId, dana, true))).toBe('Waiting');
+  await sees('You are on the waitlist.');
+  control('RSVP as Dana Whitfield');
+  await back();
+
+  expect(await openRowOf(EventService.getEventsByUserId(PARENT, false))).toBe('Going');
+  await sees('You are going.');
+  await press('Not going');
+  await press('Ok');
+  await sees('You are not going.');
+  control('RSVP as Theo Whitfield');
 });
 
 test('an exempt child frees nobody else of the family', async () => {

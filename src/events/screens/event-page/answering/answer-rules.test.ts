@@ -6,7 +6,7 @@ import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
 import { type AnswerRequest, lacksPayment, newTermsFor, type RsvpChoice, requestFor } from './answer-request';
 import { type BarVariant, barVariantOf } from './bar-variant';
-import { attendeesFor, invitedAmong, type Respondent } from './respondent';
+import { attendeesFor, firstToAnswer, invitedAmong, type Respondent } from './respondent';
 
 const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
@@ -226,6 +226,26 @@ describe('for whom a parent answers', () => {
     ['who has left without the children, and keeps a place', GroupEvent, [theo], [answerOf()], [2, 0]],
   ])('%s (%s)', (_, eventType, members, answers, ids) => {
     expect(attendeesFor({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
+  });
+
+  test.each<[string, MemberInfo[], OwnRsvpInfo[], MemberInfo | undefined, number]>([
+    ['nobody has answered', [own, theo], [], undefined, 1],
+    ['... and the group is viewed as one of them', [own, theo], [], theo, 2],
+    ['a child goes', [own, theo], [answerOf(theo)], own, 2],
+    ['the child who goes has left the group', [own, ada], [answerOf(theo)], own, 2],
+    [
+      'a child waits, and another has declined',
+      [theo, ada],
+      [answerOf(theo, NotGoing), answerOf(ada, Waiting)],
+      theo,
+      3,
+    ],
+    ['a card was refused', [own, theo], [answerOf(theo, ERSVPStatus.None)], own, 1],
+    ['the user goes in person, who is no member', [theo], [answerOf(theo, NotGoing), answerOf()], theo, 0],
+  ])('the page begins with whom its row speaks of: %s', (_, members, answers, viewer, id) => {
+    const event = { eventType: PublicEvent };
+    const attendees = attendeesFor(event, members, dana, answers);
+    expect(firstToAnswer(event, attendees, answers, viewer?.id).id).toBe(id);
   });
 
   test.each<[string, EEventType, { isAdmin?: boolean; hostId?: number }, OwnRsvpInfo[], number[]]>([

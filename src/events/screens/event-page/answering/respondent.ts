@@ -4,8 +4,11 @@ import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import type { ProfileInfo } from '@/user/records';
+import { answerInRow } from '../../../answer-in-row';
 import type { Payer } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
+
+const { None, Going } = ERSVPStatus;
 
 /** Somebody for whom the user can answer: the user in person, or one of the family. */
 export interface Attendee {
@@ -40,7 +43,7 @@ export const relativeIdsOf = (attendees: Attendee[]) =>
 
 type User = Pick<ProfileInfo, 'id' | 'firstName' | 'lastName' | 'photo'>;
 
-/** Everybody for whom the user can answer an event; the first one answers until the user chooses another. */
+/** Everybody for whom the user can answer an event. */
 export function attendeesFor(
   { eventType }: Pick<EventInfo, 'eventType'>,
   members: MemberInfo[],
@@ -110,16 +113,21 @@ export function invitedAmong(
   return first && needsInvitation(event, user) ? [first, ...others] : family;
 }
 
-/** For whom the page begins: whom the user views the group as, but to a private event one of those who are invited. */
+/**
+ * For whom the page begins: the first whose answer is what the event's row says of the whole family. Where that holds for
+ * several, whom the user views the group as comes first.
+ */
 export function firstToAnswer(
   { eventType }: Pick<EventInfo, 'eventType'>,
   attendees: Attendees,
   answers: OwnRsvpInfo[],
   viewerId: number | undefined,
 ): Attendee {
-  const isPrivate = eventType === EEventType.PrivateEvent;
-  const invited = attendees.filter(({ id }) => isPrivate && answers.some(({ memberId }) => memberId === id));
-  const likely = invited.length > 0 ? invited : attendees;
+  const inRow = answerInRow(eventType, answers) ?? None;
+  const relativeIds = relativeIdsOf(attendees);
+  const likely = attendees.filter(
+    (attendee) => (ownAnswerOf(answers, { attendee, relativeIds })?.status ?? None) === inRow,
+  );
   return likely.find(({ id }) => id === viewerId) ?? likely[0] ?? attendees[0];
 }
 
@@ -146,5 +154,5 @@ export function ownAnswerOf(
   const asUser = answers.find(({ memberId }) => !memberId);
   if (asUser || attendee.id) return asUser;
   const fromMember = answers.filter(({ memberId }) => memberId && !relativeIds.includes(memberId));
-  return fromMember.find(({ status }) => status === ERSVPStatus.Going) ?? fromMember[0];
+  return fromMember.find(({ status }) => status === Going) ?? fromMember[0];
 }

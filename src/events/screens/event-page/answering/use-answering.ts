@@ -79,7 +79,6 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   const user = { isAdmin: memberStatus.isAdmin, userId };
   const attendees = invitedAmong(event, user, family, rsvp.items);
   const [chosen, setChosen] = useState<Attendee>();
-  // "View as": the group's lists show this member's answers, and lead here.
   const viewer = useAppSelector(selectedMemberOf);
   const attendee =
     attendees.find(({ id }) => id === chosen?.id) ??
@@ -87,6 +86,9 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
     attendees.find(({ id }) => id === memberId) ??
     firstToAnswer(event, attendees, rsvp.items, viewer?.id);
+  // Whatever is answered then, the bar stays with whom it has begun.
+  const isFamilyKnown = memberStatus.checked && !memberStatus.hasFailed && rsvp.isRead;
+  if (isFamilyKnown && !chosen && attendees.length > 1) setChosen(attendee);
   const isInvited = isInvitedTo(event, user, rsvp.isRead ? rsvp.items : undefined);
   const respondent: Respondent = {
     ...memberStatus,
@@ -134,6 +136,8 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   }
 
   async function answer(choice: RsvpChoice) {
+    // Also where the earlier answers could not be read until now.
+    setChosen(choice.respondent.attendee);
     const checkSession = holdSession();
     const sent = await sendAnswer(choice);
     checkSession();
