@@ -37,7 +37,7 @@ test('people from outside can count who comes, but learn no name', async () => {
   const [inside, outside] = [await answersFor('player'), await answersFor('parent')];
   expect(inside[0]).toMatchObject({ member: { firstName: 'Maya' } });
   expect(outside).toEqual(
-    inside.map(({ member, ...answer }) => ({
+    inside.map(({ member, unpaidPlaces, ...answer }) => ({
       ...answer,
       userId: 0,
       memberId: null,

@@ -12,7 +12,8 @@ export function crowd(world: World, eventCount: number): void {
       const copies = <Item extends { id: number; eventId: number }>(items: Item[]) =>
         items.filter((item) => item.eventId === event.id).map((item) => ({ ...item, id: item.id + shift, eventId }));
       world.events.push({ ...event, id: eventId });
-      world.rsvps.push(...copies(rsvps));
+      for (const answer of copies(rsvps))
+        world.rsvps.push({ ...answer, paidBy: answer.paidBy?.map((id) => id + shift) });
       world.eventComments.push(...copies(eventComments));
       for (const payment of payments.filter(({ sale }) => sale.productId === event.id))
         world.payments.push({ ...payment, id: payment.id + shift, sale: { ...payment.sale, productId: eventId } });

@@ -59,6 +59,8 @@ export interface StoredRsvp
     'id' | 'eventId' | 'userId' | 'guests' | 'rsvpStatus' | 'orderStatus' | 'onCreated' | 'onUpdated'
   > {
   memberId: OwnRsvpInfo['memberId'];
+  /** Of each place that was paid by card: the id of its payment. */
+  paidBy?: number[];
   refusal?: string;
 }
 
@@ -82,7 +84,7 @@ declare module './world' {
 
 const ofEvent = lookupBy(({ eventId }: StoredRsvp) => eventId);
 
-/** Also those that a refused card has left without an answer, which only their owners see. */
+/** Also those without an answer, which only their owners see. */
 export const recordsOf = (world: World, eventId: number): readonly StoredRsvp[] => ofEvent(world.rsvps, eventId);
 
 export const answersTo = (world: World, eventId: number): StoredRsvp[] =>

@@ -244,7 +244,11 @@ export const userIdsOfGroup = (world: World, groupId: number): Set<number> =>
   new Set(membersOf(world, groupId).flatMap(({ userId }) => userId ?? []));
 
 export const adminIdsOfGroup = (world: World, groupId: number): Set<number> =>
-  new Set(membersOf(world, groupId).flatMap(({ roles, userId }) => (roles.includes(ERole.Admin) && userId) || []));
+  new Set(
+    ofGroup(world.memberships, groupId)
+      .filter(({ roles, status }) => roles.includes(ERole.Admin) && status === EMemberStatus.Enabled)
+      .flatMap(({ memberId }) => clubPerson(world, memberId)?.userId ?? []),
+  );
 
 export function memberIn(world: World, groupId: number, memberId: number): GroupMember | undefined {
   const membership = membershipOf(world, groupId, memberId);

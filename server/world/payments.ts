@@ -118,6 +118,11 @@ export function refundPayment(world: World, paymentId: number): void {
   payment.refundedOn = now();
 }
 
+const withId = lookupBy(({ id }: StoredPayment) => id);
+
+export const isRefunded = (world: World, paymentId: number): boolean =>
+  withId(world.payments, paymentId)[0]?.status === EPaymentStatus.Refunded;
+
 const ofProduct = lookupBy(({ sale }: StoredPayment) => sale.productId);
 
 /** What people have paid for a product, the refunded payments included. */

@@ -11,29 +11,20 @@ const FIRST_PAYMENT_ID = 7001;
 
 type SamplePayment = Omit<StoredPayment, 'id'>;
 
-function paymentFor(world: World, event: StoredEvent, userId: number, quantity = 1): SamplePayment {
+function paymentFor(world: World, event: StoredEvent, userId: number): SamplePayment {
   const { price = 0, fee = 0, isPlusFee } = event.product ?? {};
   const [card] = cardsOf(world, userId);
   return {
     userId,
-    amount: (isPlusFee ? price + fee : price) * quantity,
-    fee: fee * quantity,
-    quantity,
+    amount: isPlusFee ? price + fee : price,
+    fee,
+    quantity: 1,
     sale: saleOfEvent(world, event),
     card: { brand: card?.brand ?? 'Visa', last4Digits: card?.last4 ?? '4242' },
     status: EPaymentStatus.Paid,
     onCreated: now(),
   };
 }
-
-/** A payment for each sample answer that is marked as paid by card. */
-const paidAnswers = (world: World): SamplePayment[] =>
-  world.rsvps.flatMap(({ eventId, userId, guests, orderStatus, onCreated }) => {
-    const event = world.events.find(({ id }) => id === eventId);
-    return event && userId && orderStatus === EOrderStatus.Succeeded
-      ? [{ ...paymentFor(world, event, userId, 1 + guests), onCreated }]
-      : [];
-  });
 
 /** Earlier dates of the same event, of which only the payments are left. */
 const EARLIER: [productId: number, days: number, buyers: number[]][] = [
@@ -56,10 +47,23 @@ function earlierPayments(world: World): SamplePayment[] {
   return payments;
 }
 
+/** Each sample answer that is marked as paid by card gets its payment. */
+function payForAnswers(world: World, firstId: number): StoredPayment[] {
+  const payments: StoredPayment[] = [];
+  for (const answer of world.rsvps) {
+    const event = world.events.find(({ id }) => id === answer.eventId);
+    if (!event || answer.orderStatus !== EOrderStatus.Succeeded) continue;
+    const { userId, onCreated } = answer;
+    const id = firstId + payments.length;
+    answer.paidBy = [id];
+    payments.push({ id, ...paymentFor(world, event, userId), onCreated });
+  }
+  return payments;
+}
+
 export const paymentSeed: Seed = {
-  payments: (world) =>
-    [...earlierPayments(world), ...paidAnswers(world)].map((payment, index) => ({
-      id: FIRST_PAYMENT_ID + index,
-      ...payment,
-    })),
+  payments: (world) => {
+    const earlier = earlierPayments(world).map((payment, index) => ({ id: FIRST_PAYMENT_ID + index, ...payment }));
+    return [...earlier, ...payForAnswers(world, FIRST_PAYMENT_ID + earlier.length)];
+  },
 };

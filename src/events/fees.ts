@@ -15,7 +15,7 @@ export interface Payer {
   isAdmin: boolean;
   /** Whoever has the role "Membership" pays for the guests only. */
   hasMembership: boolean;
-  /** For how many people the user has paid already. */
+  /** For how many people the user has paid already, by card. */
   paidPlaces?: number;
 }
 
@@ -28,6 +28,9 @@ export function unitPrice({ paymentType, product }: Priced, method?: PaymentMeth
   if (paymentType === EventPaymentType.CardAndCash) return method === 'card' ? byCard : cash;
   return undefined;
 }
+
+/** A free event may still carry a price from an earlier setting. */
+export const hasFee = (event: Priced) => Boolean(unitPrice(event, 'card') || unitPrice(event, 'cash'));
 
 /** The number of people that an RSVP pays for, guests included. */
 export const peopleToPayFor = ({ guests, isAdmin, hasMembership, paidPlaces = 0 }: Payer): number =>

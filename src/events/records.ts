@@ -199,8 +199,10 @@ export interface RsvpInfo {
   userId: number;
   rsvpStatus: ERSVPStatus;
   guests: number;
-  /** "None" where nothing was to pay by card. */
+  /** "None" where nothing was paid by card, "Succeeded" also where only a part of the places was. */
   orderStatus: EOrderStatus | 'None';
+  /** For how many of its people the fee is still open. Only the payer and the group's admins get it. */
+  unpaidPlaces?: number;
   onCreated: string;
   onUpdated: string;
   user: { id: number; firstName: string; lastName: string; photo?: PhotoInfo };

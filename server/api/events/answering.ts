@@ -15,8 +15,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { notifyAboutAnswer, notifyAboutEvent } from './notify';
-import { type Order, orderWithoutCard, pay } from './payment';
-import { placesPaid } from './records';
+import { type Order, orderWithoutCard, pay, placesPaid } from './payment';
 import { isInvited, isOrganiser } from './rights';
 
 const { None, Going, NotGoing, Waiting } = ERSVPStatus;

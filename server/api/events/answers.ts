@@ -11,8 +11,8 @@ import { ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
 import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
-import { unusedPlaces } from './payment';
-import { ownRsvpRecord, rsvpDetails, rsvpRecord } from './records';
+import { paidRsvpRecord, rsvpDetails, unusedPlaces } from './payment';
+import { ownRsvpRecord, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;
@@ -27,11 +27,8 @@ function answerById(world: World, eventId: number, rsvpId: number): StoredRsvp {
   return found;
 }
 
-/** Somebody else's answer as members get it: who has paid is the admins' business. */
-const withoutPayment = (answer: StoredRsvp): StoredRsvp => ({ ...answer, orderStatus: 'None' });
-
-/** The same for callers outside the group: enough to count heads, without the person. */
-const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({ ...withoutPayment(answer), userId: 0, memberId: null });
+/** Somebody else's answer for callers outside the group: enough to count heads, without the person. */
+const withoutPerson = (answer: StoredRsvp): StoredRsvp => ({ ...answer, userId: 0, memberId: null });
 
 const all = { page: 1, limit: 9999 };
 
@@ -43,17 +40,19 @@ export const answerRoutes: Route[] = [
     { who: atEvent, query: z.object({ status: z.enum(ERSVPStatus).optional() }) },
     ({ world, user, event, query }) => {
       const isAdmin = isAdminOf(world, user, event.groupId);
-      const shown = seesPeopleOf(world, user, event.groupId) ? withoutPayment : withoutPerson;
+      const seesPeople = seesPeopleOf(world, user, event.groupId);
       const asked = answersTo(world, event.id).filter(({ rsvpStatus }) => !query.status || rsvpStatus === query.status);
       return pageOf(asked, all, (one) =>
-        rsvpRecord(world, event.groupId, isAdmin || one.userId === user.id ? one : shown(one)),
+        isAdmin || one.userId === user.id
+          ? paidRsvpRecord(world, event, one)
+          : rsvpRecord(world, event.groupId, seesPeople ? one : withoutPerson(one)),
       );
     },
   ),
   get('5.5', '/events/#eventId/rsvps/#rsvpId', { who: atEvent }, ({ world, user, event, params }) => {
     const found = answerById(world, event.id, params.rsvpId);
     if (found.userId !== user.id && !isAdminOf(world, user, event.groupId)) throw forbidden();
-    return rsvpDetails(world, event.groupId, found);
+    return rsvpDetails(world, event, found);
   }),
   get('5.5', '/groups/#groupId/events/#eventId/noreplies', { who: groupMember, query: pageQuery }, (call) => {
     const { world, params, query } = call;
@@ -145,11 +144,11 @@ export const answerRoutes: Route[] = [
   ),
 
   get('5.6', '/users/#userId/rsvps/all/events', { who: self, query: monthQuery }, ({ world, user, query }) => {
-    const own = world.events.filter(isFrom(query)).flatMap(({ id, groupId }) =>
-      answersTo(world, id)
+    const own = world.events.filter(isFrom(query)).flatMap((event) =>
+      answersTo(world, event.id)
         .filter(({ userId }) => userId === user.id)
-        .map((one) => ({ groupId, one })),
+        .map((one) => ({ event, one })),
     );
-    return pageOf(own, all, ({ groupId, one }) => rsvpRecord(world, groupId, one));
+    return pageOf(own, all, ({ event, one }) => paidRsvpRecord(world, event, one));
   }),
 ];

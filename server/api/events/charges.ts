@@ -6,7 +6,7 @@ import { charge } from '@server/world/payments';
 import * as z from 'zod';
 import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
 import { checkOpen } from './answering';
-import { billFor } from './payment';
+import { billFor, orderWithoutCard } from './payment';
 
 /** The app also sends a fee, which is ignored: the server works it out. */
 const eventCharge = z.object({
@@ -32,7 +32,7 @@ export const chargeRoutes: Route[] = [
     // Nobody is charged another amount than the one agreed to.
     if (body.amount !== bill.amount) throw badInput('The event costs another amount.', 'WrongAmount');
     const order = charge(world, { ...bill, sourceId: body.source });
-    if (order.status === EOrderStatus.Succeeded) answer.orderStatus = order.status;
+    if (order.status === EOrderStatus.Succeeded) Object.assign(answer, orderWithoutCard(world, event, answer, answer));
     return order;
   }),
 ];

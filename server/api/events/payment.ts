@@ -1,57 +1,81 @@
 import { badInput } from '@server/core/refusal';
 import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { membersOf } from '@server/world/members';
-import { charge, saleOfEvent } from '@server/world/payments';
+import { adminIdsOfGroup, BELONGING, membershipOf } from '@server/world/members';
+import { charge, isRefunded, paymentsFor, saleOfEvent } from '@server/world/payments';
 import type { World } from '@server/world/world';
-import { peopleToPayFor, takesCards, unitPrice } from '@/events/fees';
-import { EOrderStatus, ERole, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
-import { placesPaid } from './records';
+import { hasFee, peopleToPayFor, takesCards, unitPrice } from '@/events/fees';
+import type { RsvpInfo } from '@/events/records';
+import {
+  EOrderStatus,
+  EPaymentProductType,
+  EPaymentStatus,
+  ERole,
+  ERSVPStatus,
+  EventPaymentType,
+} from '@/foundation/enums';
+import { rsvpRecord } from './records';
 
 type Payer = Pick<StoredRsvp, 'userId' | 'memberId' | 'guests'>;
-export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'refusal'>>;
+export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'paidBy' | 'refusal'>>;
 
 const cardPriceOf = (event: StoredEvent) => (takesCards(event) ? (unitPrice(event, 'card') ?? 0) : 0);
 
-/** The app works out the price that it shows in the same way. */
-function placesToPay(world: World, event: StoredEvent, { userId, memberId, guests }: Payer): number {
-  const family = membersOf(world, event.groupId).filter((member) => member.userId === userId);
-  const isAdmin = family.some(({ roles }) => roles.includes(ERole.Admin));
-  const hasMembership = family.some(({ id, roles }) => id === memberId && roles.includes(ERole.Membership));
-  return cardPriceOf(event) ? peopleToPayFor({ guests, isAdmin, hasMembership }) : 0;
+/** For how many people an attendee pays where there is a fee. The app works out the price that it shows in the same way. */
+function placesToPay(world: World, { groupId }: StoredEvent, { userId, memberId, guests }: Payer): number {
+  const membership = memberId ? membershipOf(world, groupId, memberId) : undefined;
+  return peopleToPayFor({
+    guests,
+    // Of the whole family.
+    isAdmin: adminIdsOfGroup(world, groupId).has(userId),
+    hasMembership:
+      membership !== undefined && BELONGING.includes(membership.status) && membership.roles.includes(ERole.Membership),
+  });
 }
 
-/** How many places somebody has paid for and, but for the answer `known`, doesn't use. A refund takes them back. */
-export function unusedPlaces(world: World, event: StoredEvent, userId: number, known?: StoredRsvp): number {
-  const others = answersTo(world, event.id).filter(
-    (answer) =>
-      answer !== known &&
-      answer.userId === userId &&
-      answer.rsvpStatus === ERSVPStatus.Going &&
-      answer.orderStatus === EOrderStatus.Succeeded,
+/** What a user has paid by card for an event, without what was paid back. */
+const paymentsOf = (world: World, eventId: number, userId: number) =>
+  paymentsFor(world, EPaymentProductType.Event, eventId).filter(
+    (payment) => payment.userId === userId && payment.status !== EPaymentStatus.Refunded,
   );
-  const used = others.reduce((places, answer) => places + placesToPay(world, event, answer), 0);
-  return cardPriceOf(event) ? Math.max(0, placesPaid(world, event.id, userId) - used) : 0;
+
+export const placesPaid = (world: World, eventId: number, userId: number): number =>
+  paymentsOf(world, eventId, userId).reduce((places, { quantity }) => places + quantity, 0);
+
+/** Each place that somebody has paid for and, but for the answer `known`, doesn't use, as the id of its payment. */
+function unusedPayments(world: World, { id: eventId }: StoredEvent, userId: number, known?: StoredRsvp): number[] {
+  const used = answersTo(world, eventId)
+    .filter((answer) => answer !== known && answer.userId === userId && answer.rsvpStatus === ERSVPStatus.Going)
+    .flatMap(({ paidBy = [] }) => paidBy);
+  return paymentsOf(world, eventId, userId).flatMap(({ id, quantity }) =>
+    Array<number>(quantity - used.filter((other) => other === id).length).fill(id),
+  );
 }
 
-/** How many places an attendee still has to pay for. An earlier payment counts, even after a "not going". */
-const placesOwed = (world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): number =>
-  placesToPay(world, event, payer) - unusedPlaces(world, event, payer.userId, known);
+/** For how many people a user has paid who don't go. Whoever of the family goes next takes these places. */
+export const unusedPlaces = (world: World, event: StoredEvent, userId: number): number =>
+  unusedPayments(world, event, userId).length;
 
-/** An attendee's order status if no card is charged now. */
+/** An attendee's order if no card is charged now. An earlier payment counts, even after a "not going". */
 export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {
-  if (!placesToPay(world, event, payer)) return { orderStatus: 'None' };
-  if (placesOwed(world, event, payer, known) <= 0) return { orderStatus: EOrderStatus.Succeeded };
-  return { orderStatus: event.paymentType === EventPaymentType.CardOnly ? EOrderStatus.Pending : 'None' };
+  const places = placesToPay(world, event, payer);
+  const unused = unusedPayments(world, event, payer.userId, known);
+  const isOwn = (id: number) => known?.paidBy?.includes(id) ?? false;
+  const paidBy = [...unused.filter(isOwn), ...unused.filter((id) => !isOwn(id))].slice(0, places);
+  if (paidBy.length > 0) return { orderStatus: EOrderStatus.Succeeded, paidBy };
+  const isAwaited = places > 0 && cardPriceOf(event) > 0 && event.paymentType === EventPaymentType.CardOnly;
+  return { orderStatus: isAwaited ? EOrderStatus.Pending : 'None', paidBy };
 }
 
-/** The charge for what an attendee still owes; undefined when nothing is owed. */
+/** The charge for what an attendee still owes; undefined when nothing is owed by card. */
 export function billFor(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp) {
-  const quantity = placesOwed(world, event, payer, known);
-  if (quantity <= 0) return undefined;
+  const { userId } = payer;
+  const quantity = placesToPay(world, event, payer) - unusedPayments(world, event, userId, known).length;
+  const price = cardPriceOf(event);
+  if (quantity <= 0 || !price) return undefined;
   return {
-    userId: payer.userId,
+    userId,
     quantity,
-    amount: quantity * cardPriceOf(event),
+    amount: quantity * price,
     fee: quantity * (event.product?.fee ?? 0),
     sale: saleOfEvent(world, event),
   };
@@ -64,13 +88,29 @@ export function pay(
   { sourceId, ...payer }: Payer & { sourceId?: string },
   known?: StoredRsvp,
 ): Order {
-  const order = orderWithoutCard(world, event, payer, known);
   const bill = billFor(world, event, payer, known);
-  if (!bill) return order;
-  if (!sourceId) {
-    if (order.orderStatus === EOrderStatus.Pending) throw badInput('This event is paid by card.', 'CardNeeded');
-    return order;
+  if (bill && sourceId) {
+    const { status, message } = charge(world, { ...bill, sourceId });
+    if (message) return { orderStatus: status, refusal: message };
+  } else if (bill && event.paymentType === EventPaymentType.CardOnly) {
+    throw badInput('This event is paid by card.', 'CardNeeded');
   }
-  const { status, message } = charge(world, { ...bill, sourceId });
-  return { orderStatus: status, refusal: message };
+  return orderWithoutCard(world, event, payer, known);
+}
+
+/** An answer with its payment, for the payer and the group's admins. */
+export function paidRsvpRecord(world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo {
+  const { orderStatus, paidBy = [] } = answer;
+  const paid = paidBy.filter((id) => !isRefunded(world, id)).length;
+  return Object.assign(rsvpRecord(world, event.groupId, answer), {
+    orderStatus: paidBy.length > 0 && paid === 0 ? EOrderStatus.Refunded : orderStatus,
+    unpaidPlaces: hasFee(event) ? Math.max(0, placesToPay(world, event, answer) - paid) : 0,
+  });
+}
+
+/** A single answer also tells why its card was refused. */
+export function rsvpDetails(world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo {
+  const record = paidRsvpRecord(world, event, answer);
+  const { orderStatus: status } = record;
+  return status === 'None' ? record : { ...record, order: { status, payment: { message: answer.refusal } } };
 }

@@ -9,7 +9,7 @@ import type { World } from '@server/world/world';
 import { takesCards } from '@/events/fees';
 import { EEventType, ENotificationCode, ERole } from '@/foundation/enums';
 import { promoteFromWaitlist } from '../events/answering';
-import { placesPaid } from '../events/records';
+import { placesPaid } from '../events/payment';
 
 /** What becomes of a member's part in a group's events once the membership has ended. */
 

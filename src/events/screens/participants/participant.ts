@@ -52,13 +52,14 @@ export function answerTimeOf(rsvp: Times): string {
   return time && dayjs(readUTC(time)).format('D MMM h:mm A');
 }
 
-const hasRole = ({ member }: Pick<RsvpInfo, 'member'>, role: ERole) => member?.roles.includes(role) ?? false;
+export const holdsMembership = ({ member }: Pick<RsvpInfo, 'member'>) =>
+  member?.roles.includes(ERole.Membership) ?? false;
 
-export const holdsMembership = (rsvp: Pick<RsvpInfo, 'member'>) => hasRole(rsvp, ERole.Membership);
-
-function paymentOf({ orderStatus }: RsvpInfo, isCardOnly: boolean): string {
+/** Undefined where there is nothing to pay, as for an admin's family. */
+function paymentOf({ orderStatus, unpaidPlaces }: RsvpInfo, isCardOnly: boolean): string | undefined {
   if (orderStatus === EOrderStatus.Succeeded) return 'Paid';
   if (orderStatus === EOrderStatus.Refunded) return 'Refunded';
+  if (unpaidPlaces === 0) return undefined;
   return isCardOnly ? 'Not paid' : 'Paying cash';
 }
 
@@ -71,9 +72,11 @@ export function paymentLineOf(
   if (rsvp.rsvpStatus !== ERSVPStatus.Going) return {};
   const count = rsvp.guests;
   const guests = count > 0 ? `${count} Guest${count > 1 ? 's' : ''}` : undefined;
-  // An admin pays nothing, not even for guests.
-  if (!showPaymentStatus || hasRole(rsvp, ERole.Admin)) return { guests };
-  const payment = paymentOf(rsvp, isCardOnly);
-  if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count} guests` } : {};
-  return { payment, guests: guests && `・ ${guests}` };
+  const payment = showPaymentStatus ? paymentOf(rsvp, isCardOnly) : undefined;
+  if (!payment) return { guests };
+  // Guests whom somebody adds to a place that is paid for are not.
+  const unpaid = payment === 'Paid' ? (rsvp.unpaidPlaces ?? 0) : 0;
+  const rest = unpaid > 0 ? `・ ${unpaid} ${isCardOnly ? 'not paid' : 'paying cash'}` : '';
+  if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count - unpaid} guests${rest}` } : {};
+  return { payment, guests: (guests ? `・ ${guests}` : '') + rest };
 }

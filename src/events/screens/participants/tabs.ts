@@ -1,6 +1,6 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { headCountOf, limitOf } from '../../capacity';
-import { unitPrice } from '../../fees';
+import { hasFee } from '../../fees';
 import type { EventInfo, RsvpInfo } from '../../records';
 
 export type ParticipantTab = 'going' | 'not-going' | 'waitlist' | 'no-reply' | 'invited';
@@ -48,9 +48,6 @@ export function tabsOf(event: EventInfo | null, answers?: RsvpInfo[], noReplyCou
     tabs.push({ value: 'no-reply', label: counted('Not replied', noReplyCount) });
   return tabs;
 }
-
-/** A free event may still carry a price from an earlier setting. */
-const hasFee = (event: EventInfo) => Boolean(unitPrice(event, 'card') || unitPrice(event, 'cash'));
 
 /** What the rows of a tab show beside the person. */
 export function rowFlagsOf(tab: ParticipantTab, event: EventInfo | null, isAdmin: boolean) {

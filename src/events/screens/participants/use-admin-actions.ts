@@ -6,6 +6,7 @@ import { useAppDispatch } from '@/foundation/store/hooks';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
+import { hasFee } from '../../fees';
 import type { EventInfo, NoReplyInfo, RsvpInfo } from '../../records';
 import { answerForMember, changeAnswer, readAnswers, removeAnswer } from '../../shared/admin-answers';
 import { lacksPlace, NO_PLACE_TO_ADD } from '../../shared/no-place-left';
@@ -93,6 +94,8 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
           await isStillToDo(row, rsvpStatus);
           await changeAnswer(at, id, guests, rsvpStatus);
           answers.change((all) => all.map((rsvp) => (rsvp.id === id ? { ...rsvp, guests } : rsvp)));
+          // Who has paid may have to pay for them too.
+          if (hasFee(at)) void answers.reload();
         },
         { withSpinner: false, onFailure },
       ),

@@ -147,8 +147,8 @@ async function whenGoing({ id, guests }: OwnRsvpInfo, seen: RsvpChoice): Promise
   if (seen.payment.type !== 'card' || !amountDue(seen)) return { is: 'answered' };
   // Only an earlier try has paid what was confirmed just now.
   try {
-    const { orderStatus } = await EventService.getRsvpDetails(seen.event.id, id);
-    if (orderStatus === EOrderStatus.Succeeded) return { is: 'answered' };
+    const { orderStatus, unpaidPlaces } = await EventService.getRsvpDetails(seen.event.id, id);
+    if (orderStatus === EOrderStatus.Succeeded && !unpaidPlaces) return { is: 'answered' };
     return (await isPaymentOpen(identify(seen))) ? { is: 'unpaid?', isSaved: true } : refused(NOT_CHARGED);
   } catch (error) {
     noteFailure(error);
