@@ -103,3 +103,20 @@ test("an admin's whole family has nothing to pay", async () => {
   expect(await listed()).toEqual({ Theo: ['None', 0] });
   expect(paidFor()).toEqual([]);
 });
+
+test.each<[string, (id: number) => unknown]>([
+  [
+    'has declined an event that takes only cash by now',
+    async () => {
+      await answer('Dana', { rsvpStatus: 'NotGoing' });
+      event.paymentType = EventPaymentType.CashOnly;
+    },
+  ],
+])('a payer who %s comes back without paying again', async (_, leave) => {
+  await leave(await answer('Dana', { card: true }));
+  expect(await listed()).toEqual({});
+  expect(await unusedPlaces()).toBe(1);
+  await answer('Dana');
+  expect(await listed()).toEqual({ Dana: [Succeeded, 0] });
+  expect(paidFor()).toEqual([1]);
+});

@@ -278,6 +278,28 @@ describe('what is shown is what is paid', () => {
     expect(charges().map(({ amount }) => amount)).toEqual([894, 894]);
   });
 
+  test.each<[string, string, (path: string) => unknown]>([
+    [
+      'has declined, and finds that only cash is taken by now',
+      'Going',
+      async (path) => {
+        await askAs('organiser', `PUT ${path}`, { rsvpStatus: 'NotGoing', guests: 0 });
+        pickup.paymentType = EventPaymentType.CashOnly;
+      },
+    ],
+  ])('who has paid and %s is asked for nothing', async (_, button, leave) => {
+    const answer = { rsvpStatus: 'Going', guests: 0, sourceId: `card_${PLAYER}_4242` };
+    const { body: id } = await askAs('player', `POST 5.5/users/${PLAYER}/events/${pickup.id}/rsvps`, answer);
+    await leave(`5.5/groups/${KICKERS}/events/${pickup.id}/rsvps/${id}`);
+    await visit('player');
+    await press(button);
+    await sees('You have paid already');
+    await sees('$0.00');
+    await press('Confirm');
+    await sees('You are going.');
+    expect(charges()).toHaveLength(1);
+  });
+
   test('a refund since then is noticed before the card pays again', async () => {
     await visit('player');
     await confirmGoing();

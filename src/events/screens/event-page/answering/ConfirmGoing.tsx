@@ -4,7 +4,7 @@ import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { dialogName } from '@/ui/dialogs/Card';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import { GuestStepper } from '../../../components/GuestStepper';
-import { peopleToPayFor, takesCards } from '../../../fees';
+import { hasFee, peopleToPayFor } from '../../../fees';
 import type { EventInfo } from '../../../records';
 import { getTotalPlayerString, getTotalString } from '../../../texts/fee-texts';
 import { mostGuests } from '../event-state';
@@ -35,7 +35,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
   const { isAdmin, hasMembership, paidPlaces } = payer;
   const { pending } = sheet;
   const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
-  const isPaid = takesCards(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
+  const isPaid = hasFee(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
   const total = isPaid ? '$0.00' : getTotalString(...answer);
 
   return (
