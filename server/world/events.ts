@@ -51,7 +51,7 @@ export interface StoredEvent
 
 /**
  * An answer to an event. The order in `world.rsvps` is the order of the waitlist. A record with the status "None" is no
- * answer: it only keeps the reason why a card was refused.
+ * answer: it only keeps the reason why a card was refused, or what somebody has paid whom an admin has removed.
  */
 export interface StoredRsvp
   extends Pick<

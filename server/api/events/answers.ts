@@ -7,7 +7,7 @@ import { BELONGING, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import type { NoReplyInfo } from '@/events/records';
-import { ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
 import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
@@ -137,7 +137,10 @@ export const answerRoutes: Route[] = [
     { who: groupEventAdmin },
     ({ world, event, params }) => {
       const removed = answerById(world, event.id, params.rsvpId);
-      world.rsvps = world.rsvps.filter((other) => other !== removed);
+      // Only their own records tell people what they have paid already. At a private event a record is an invitation.
+      if (removed.paidBy?.length && event.eventType !== EEventType.PrivateEvent)
+        Object.assign(removed, { rsvpStatus: ERSVPStatus.None, guests: 0 });
+      else world.rsvps = world.rsvps.filter((other) => other !== removed);
       promoteFromWaitlist(world, event);
       return true;
     },

@@ -105,6 +105,7 @@ test("an admin's whole family has nothing to pay", async () => {
 });
 
 test.each<[string, (id: number) => unknown]>([
+  ['was removed by an admin', (id) => askAs('organiser', `DELETE ${atGroup}/${id}`)],
   [
     'has declined an event that takes only cash by now',
     async () => {

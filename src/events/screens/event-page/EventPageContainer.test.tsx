@@ -279,6 +279,7 @@ describe('what is shown is what is paid', () => {
   });
 
   test.each<[string, string, (path: string) => unknown]>([
+    ['was removed by an admin', 'Going?', (path) => askAs('organiser', `DELETE ${path}`)],
     [
       'has declined, and finds that only cash is taken by now',
       'Going',
