@@ -24,6 +24,8 @@ export interface Sale {
 export interface StoredPayment {
   id: number;
   userId: number;
+  /** Of an event: whose place was paid for. Null for a user outside the group. */
+  memberId?: number | null;
   /** Everything that the buyer pays. */
   amount: number;
   /** What the platform and the card processor keep of it. */
@@ -68,6 +70,7 @@ export const feeOf = (productType: EPaymentProductType, price: Price): number =>
 interface Charge {
   /** Who pays. */
   userId: number;
+  memberId?: StoredPayment['memberId'];
   /** The saved card. */
   sourceId: string;
   /** In cents, the fee included. */
@@ -81,7 +84,7 @@ interface Charge {
 /** Charges a saved card. A refused charge does not throw: it returns the status "Failed". */
 export function charge(
   world: World,
-  { userId, sourceId, amount, quantity, sale, fee }: Charge,
+  { userId, memberId, sourceId, amount, quantity, sale, fee }: Charge,
 ): { status: EOrderStatus; paymentId: number; message?: string } {
   const card = cardsOf(world, userId).find(({ id }) => id === sourceId);
   if (!card) throw badInput('There is no such card.', 'UnknownCard');
@@ -89,6 +92,7 @@ export function charge(
   const payment: StoredPayment = {
     id: newId(world),
     userId,
+    memberId,
     amount,
     // The fee is capped at the amount, so that a sale never costs the seller money.
     fee: Math.min(amount, fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false })),

@@ -53,10 +53,10 @@ function payForAnswers(world: World, firstId: number): StoredPayment[] {
   for (const answer of world.rsvps) {
     const event = world.events.find(({ id }) => id === answer.eventId);
     if (!event || answer.orderStatus !== EOrderStatus.Succeeded) continue;
-    const { userId, onCreated } = answer;
+    const { userId, memberId, onCreated } = answer;
     const id = firstId + payments.length;
     answer.paidBy = [id];
-    payments.push({ id, ...paymentFor(world, event, userId), onCreated });
+    payments.push({ id, ...paymentFor(world, event, userId), memberId, onCreated });
   }
   return payments;
 }

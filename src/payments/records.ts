@@ -78,6 +78,8 @@ export interface PaymentInfo {
   amount: number;
   /** The product's id is that of the event or package. */
   order: { product: { name: string; id?: number; type?: EPaymentProductType } };
+  /** The full name of the payer's child whose place at an event it is for. */
+  child?: string;
   card: { brand: string; last4Digits: string };
   paymentStatus: EPaymentStatus;
 }
@@ -108,6 +110,7 @@ export interface ProductDetailsInfo {
 export interface ProductPaymentInfo {
   id: number;
   user: { firstName: string; lastName: string; photo?: PhotoInfo };
+  child?: PaymentInfo['child'];
   amount: number;
   order: { quantity: number };
   onCreated: string;

@@ -3,12 +3,13 @@ import { testServer } from '@server/testing/server';
 import { hasStarted, type StoredEvent } from '@server/world/events';
 import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { membershipOf } from '@server/world/members';
-import { PARENT } from '@server/world/people';
+import { refundPayment } from '@server/world/payments';
+import { ORGANISER, PARENT } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
 import { EOrderStatus, ERole, EventPaymentType } from '@/foundation/enums';
 
-const { Succeeded } = EOrderStatus;
+const { Succeeded, Refunded } = EOrderStatus;
 
 let world: World;
 /** For ten dollars by card or in cash, and without an answer. Dana and her children Theo and Ada are in its group. */
@@ -102,6 +103,15 @@ test("an admin's whole family has nothing to pay", async () => {
   await answer('Theo', { guests: 1, card: true });
   expect(await listed()).toEqual({ Theo: ['None', 0] });
   expect(paidFor()).toEqual([]);
+});
+
+test('of two children, the one whose fee was paid back reads so, and the seller knows which payment is whose', async () => {
+  await answer('Theo', { card: true });
+  await answer('Ada', { card: true });
+  const { body } = await askAs('organiser', `GET 5.5/users/${ORGANISER}/products/999/payments`);
+  const ofAda = body.items.find(({ child }: { child: string }) => child === 'Ada Whitfield');
+  refundPayment(world, ofAda.id);
+  expect(await listed()).toEqual({ Theo: [Succeeded, 0], Ada: [Refunded, 1] });
 });
 
 test.each<[string, (id: number) => unknown]>([

@@ -68,12 +68,13 @@ export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer,
 
 /** The charge for what an attendee still owes; undefined when nothing is owed by card. */
 export function billFor(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp) {
-  const { userId } = payer;
+  const { userId, memberId } = payer;
   const quantity = placesToPay(world, event, payer) - unusedPayments(world, event, userId, known).length;
   const price = cardPriceOf(event);
   if (quantity <= 0 || !price) return undefined;
   return {
     userId,
+    memberId,
     quantity,
     amount: quantity * price,
     fee: quantity * (event.product?.fee ?? 0),

@@ -10,17 +10,22 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { PaymentInfo } from '@/payments/records';
+import { childOf } from './child';
 
 const { Paid, RefundRequested, Unpaid } = EPaymentStatus;
 
-const paymentRecord = ({ id, onCreated, amount, sale, card, status }: StoredPayment): PaymentInfo => ({
-  id,
-  onCreated,
-  amount,
-  order: { product: { id: sale.productId, type: sale.productType, name: sale.name } },
-  card,
-  paymentStatus: status,
-});
+function paymentRecord(world: World, payment: StoredPayment): PaymentInfo {
+  const { id, onCreated, amount, sale, card, status } = payment;
+  return {
+    id,
+    onCreated,
+    amount,
+    order: { product: { id: sale.productId, type: sale.productType, name: sale.name } },
+    child: childOf(world, payment),
+    card,
+    paymentStatus: status,
+  };
+}
 
 /** A user's payments, the newest first, without refused charges. */
 const paymentsOf = (world: World, { id }: StoredUser) =>
@@ -42,10 +47,10 @@ const TRANSITIONS = { 1: { from: RefundRequested, to: Paid }, 2: { from: Paid, t
 
 export const paymentHistoryRoutes: Route[] = [
   get('5.5', '/users/#userId/payments', { who: self, query: pageQuery }, ({ world, user, query }) =>
-    pageOf(paymentsOf(world, user), query, paymentRecord),
+    pageOf(paymentsOf(world, user), query, (payment) => paymentRecord(world, payment)),
   ),
   get('5.2', '/payments/paid', { who: withProfile, query: pageQuery }, ({ world, user, query }) =>
-    pageOf(paymentsOf(world, user), query, paymentRecord),
+    pageOf(paymentsOf(world, user), query, (payment) => paymentRecord(world, payment)),
   ),
   put(
     '5.2',

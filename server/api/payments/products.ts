@@ -11,6 +11,7 @@ import * as z from 'zod';
 import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
 import { userSummary } from '../records/user';
+import { childOf } from './child';
 
 const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => ({
   id: sale.productId,
@@ -40,14 +41,13 @@ function detailsRecord({ sale, payments }: Product): ProductDetailsInfo {
   };
 }
 
-function salesRecord(
-  world: World,
-  { id, userId, amount, quantity, onCreated, status }: StoredPayment,
-): ProductPaymentInfo {
+function salesRecord(world: World, payment: StoredPayment): ProductPaymentInfo {
+  const { id, userId, amount, quantity, onCreated, status } = payment;
   const { firstName, lastName, photo } = userSummary(world, userId);
   return {
     id,
     user: { firstName, lastName, photo },
+    child: childOf(world, payment),
     amount,
     order: { quantity },
     onCreated,

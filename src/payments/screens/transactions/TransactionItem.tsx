@@ -18,7 +18,7 @@ interface TransactionItemProps {
 const PHOTO = 40;
 
 export function TransactionItem({ payment, type, onRefund }: TransactionItemProps) {
-  const { user, status } = payment;
+  const { user, child, status } = payment;
   const name = `${user.firstName} ${user.lastName}`;
   return (
     <RowFrame style={styles.row}>
@@ -31,6 +31,7 @@ export function TransactionItem({ payment, type, onRefund }: TransactionItemProp
       />
       <View style={styles.texts}>
         <TextBody numberOfLines={1}>{name}</TextBody>
+        {child ? <TextCaption>For {child}</TextCaption> : null}
         <TextCaption>{paymentCaption(payment, type)}</TextCaption>
         {status === EPaymentStatus.RefundRequested ? (
           <TextCaption color="primary7">{REFUND_LABELS[status]}</TextCaption>
@@ -40,7 +41,7 @@ export function TransactionItem({ payment, type, onRefund }: TransactionItemProp
         <GrayButton disabled size="medium" style={styles.button} text="Refunded" />
       ) : (
         <OutlineButton
-          accessibilityLabel={`Refund ${name}`}
+          accessibilityLabel={child ? `Refund ${name} for ${child}` : `Refund ${name}`}
           onPress={onRefund}
           size="medium"
           style={styles.button}

@@ -11,7 +11,7 @@ import { historyTime, payersText, REFUND_LABELS } from './transaction-texts';
 
 /** The dots show that there is a menu; the whole row opens it. */
 export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo; onPress: () => void }) {
-  const { onCreated, amount, order, card, paymentStatus } = payment;
+  const { onCreated, amount, order, child, card, paymentStatus } = payment;
   const mark = REFUND_LABELS[paymentStatus];
   const { id, type } = order?.product ?? {};
   const eventTime = useEventTime(type === EPaymentProductType.Event ? id : undefined);
@@ -27,6 +27,7 @@ export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo
           {card?.brand} {card?.last4Digits}
         </TextBody>
       </TextBody>
+      {child ? <TextCaption>For {child}</TextCaption> : null}
       {/* Its line is there from the start, or the next payment's menu would move under the finger. */}
       {eventTime === '' ? null : <TextCaption>{eventTime ?? '\u00a0'}</TextCaption>}
       {mark ? <TextCaption color="primary7">{mark}</TextCaption> : null}
