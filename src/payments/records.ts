@@ -92,6 +92,8 @@ export interface ProductInfo {
   onCreated: string;
   /** How many payments came in through the app. */
   chargeCount: number;
+  /** How many of them were paid back. */
+  refundCount?: number;
 }
 
 export interface ProductDetailsInfo {

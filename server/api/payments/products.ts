@@ -18,6 +18,7 @@ const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => (
   name: sale.name,
   onCreated,
   chargeCount: payments.length,
+  refundCount: payments.filter(({ status }) => status === EPaymentStatus.Refunded).length,
 });
 
 /** For an event the fee is listed separately; for a training the amounts are shown with the fee already taken off. */

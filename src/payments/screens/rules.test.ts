@@ -91,12 +91,14 @@ test.each<[string, CardInfo['id'][] | undefined, string | undefined, CardInfo['i
 });
 
 test('payers are counted in words', () => {
-  expect([undefined, 0, 1, 3].map(payersText)).toEqual([
+  const counts = [{}, { chargeCount: 0 }, { chargeCount: 1 }, { chargeCount: 5, refundCount: 2 }];
+  expect(counts.map(payersText)).toEqual([
     'No one paid.',
     'No one paid.',
     '1 person paid through the app.',
     '3 people paid through the app.',
   ]);
+  expect(payersText({ chargeCount: 6, refundCount: 6 })).toBe('Refunded');
 });
 
 const onCreated = new Date(2024, 0, 5, 15, 4).toISOString();

@@ -54,7 +54,7 @@ export function ReceivedTransactionItem({ product, userId, onPress }: ReceivedTr
         <Icon height={10} name="rightArrow" width={6} />
       </View>
       {eventTime ? <TextCaption>{eventTime}</TextCaption> : null}
-      <TextCaption>{payersText(product.chargeCount)}</TextCaption>
+      <TextCaption>{payersText(product)}</TextCaption>
     </Pressable>
   );
 }

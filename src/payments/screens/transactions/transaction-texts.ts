@@ -1,7 +1,7 @@
 import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { timeText } from '../../components/time-text';
 import { dollars } from '../../dollars';
-import type { ProductDetailsInfo, ProductPaymentInfo } from '../../records';
+import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '../../records';
 
 export const historyTime = (text: string) => timeText(text, 'D MMM h:mm A');
 
@@ -10,9 +10,14 @@ export const REFUND_LABELS: Partial<Record<EPaymentStatus, string>> = {
   [EPaymentStatus.RefundRequested]: 'Refund Requested',
 };
 
-export function payersText(chargeCount?: number): string {
-  if (!chargeCount) return 'No one paid.';
-  return `${chargeCount} ${chargeCount === 1 ? 'person' : 'people'} paid through the app.`;
+/** What was paid back doesn't count. */
+export function payersText({
+  chargeCount = 0,
+  refundCount = 0,
+}: Pick<Partial<ProductInfo>, 'chargeCount' | 'refundCount'>): string {
+  const count = chargeCount - refundCount;
+  if (count === 0) return refundCount > 0 ? 'Refunded' : 'No one paid.';
+  return `${count} ${count === 1 ? 'person' : 'people'} paid through the app.`;
 }
 
 /** The rows above a product's total. Only events show the transaction cost. */
