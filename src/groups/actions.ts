@@ -52,7 +52,10 @@ export const REFRESH_SELECTED_GROUP_SUCCESS = actionType<{ group: GroupInfo }>('
 export const GET_MY_MEMBERS_REQUEST = requestType<{ groupId?: number }>('GET_MY_MEMBERS_REQUEST');
 export const GET_MY_MEMBERS_SUCCESS = actionType<{ members: MemberInfo[] }>('GET_MY_MEMBERS_SUCCESS');
 export const GET_MY_MEMBERS_FAILURE = actionType('GET_MY_MEMBERS_FAILURE');
-export const SELECT_MEMBER_USER = actionType<{ member?: MemberInfo | null }>('SELECT_MEMBER_USER');
+/** `isOwnChoice` marks the member that the user has chosen in "View as". */
+export const SELECT_MEMBER_USER = actionType<{ member?: MemberInfo | null; isOwnChoice?: boolean }>(
+  'SELECT_MEMBER_USER',
+);
 export const UPDATE_VISIT_COUNT_REQUEST = actionType<{ groupId?: number; memberId: number }>(
   'UPDATE_VISIT_COUNT_REQUEST',
 );
@@ -65,7 +68,7 @@ export const GET_CURRENT_MEMBERS_FAILURE = actionType('GET_CURRENT_MEMBERS_FAILU
 export const getGroupHomeAction = (userId: number, groupId?: number, showLoader?: boolean) =>
   action(GET_GROUP_HOME_REQUEST, { userId, groupId, showLoader });
 export const dispatchSelectGroup = (groupId?: number | null) => action(GET_SELECTED_GROUP_REQUEST, { groupId });
-export const selectMemberUserAction = (member: MemberInfo) => action(SELECT_MEMBER_USER, { member });
+export const selectMemberUserAction = (member: MemberInfo) => action(SELECT_MEMBER_USER, { member, isOwnChoice: true });
 export const dispatchGetCurrentMembers = (groupId: number) => action(GET_CURRENT_MEMBERS_REQUEST, { groupId });
 
 /** The events that the selected member may see in the open group: a first page, or with `getMore` the next one. */

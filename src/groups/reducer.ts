@@ -17,8 +17,10 @@ export interface GroupState {
   selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
   /** The user's own members in the selected group: the user and the user's family. Null until they have been read. */
   myMembers: MemberInfo[] | null;
-  /** The one of them as whom the user acts; `selectedMemberOf` tells what it may do. */
+  /** The one of them as whom the user acted last; `selectedMemberOf` tells who it is now. */
   selectedMember: MemberInfo | null;
+  /** Whether the user has chosen that one in "View as". */
+  isOwnChoice: boolean;
 }
 
 declare module '@/foundation/store/state' {
@@ -35,6 +37,7 @@ const initial: GroupState = {
   selectedGroupMetaData: null,
   myMembers: null,
   selectedMember: null,
+  isOwnChoice: false,
 };
 
 /** The chosen member is kept, since another group of the same club may list it too. */
@@ -87,8 +90,9 @@ export const group = reducerOf(initial, (on) => {
     const row = state.myGroups?.find(({ id }) => id === state.selectedGroup?.id);
     for (const own of row?.members ?? []) own.roles = members.find(({ id }) => id === own.id)?.roles ?? [];
   });
-  on(does.SELECT_MEMBER_USER, (state, { member }) => {
+  on(does.SELECT_MEMBER_USER, (state, { member, isOwnChoice = false }) => {
     state.selectedMember = member ?? null;
+    state.isOwnChoice = isOwnChoice;
   });
   on(does.GET_SUBGROUPS_SUCCESS, (state, { subgroups }) => {
     state.selectedGroupMetaData = { subGroups: subgroups };

@@ -9,9 +9,10 @@ export const myGroupsOf = ({ group }: RootState) => group.myGroups;
 /** False also until the groups have been read. */
 export const hasNoGroups = (state: RootState) => myGroupsOf(state)?.length === 0;
 
+const isAdmin = ({ roles }: MemberInfo) => roles.includes(ERole.Admin);
+
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
-export const isManagedByUser = ({ members }: GroupInfo) =>
-  Boolean(members?.some(({ roles }) => roles.includes(ERole.Admin)));
+export const isManagedByUser = ({ members }: GroupInfo) => Boolean(members?.some(isAdmin));
 
 /** Whether the user manages any group. Undefined until the groups have been read. */
 export const managesGroups = (state: RootState) => myGroupsOf(state)?.some(isManagedByUser);
@@ -32,16 +33,35 @@ export const isGroupSelected =
 export const myMembersOf = ({ group }: RootState): MemberInfo[] | undefined =>
   group.myMembers ?? group.myGroups?.find(({ id }) => id === group.selectedGroup?.id)?.members;
 
-/** The member as whom the user acts in the selected group ("View as"). Undefined until it is known, null if there is none. */
+/**
+ * The user's members who manage the whole club of the selected group: the admins of its main group. A person has the same id
+ * in all groups of a club.
+ */
+function clubAdminsOf(state: RootState): MemberInfo[] {
+  const clubId = selectedGroupOf(state)?.club.id;
+  const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === clubId);
+  return main?.members?.filter(isAdmin) ?? [];
+}
+
+/**
+ * The member as whom the user acts in the selected group: the one chosen in "View as", else one who has an admin's rights.
+ * Undefined until it is known, null if there is none.
+ */
 export function selectedMemberOf(state: RootState): MemberInfo | null | undefined {
   const members = myMembersOf(state);
-  return members && (members.find(({ id }) => id === state.group.selectedMember?.id) ?? members[0] ?? null);
+  const { selectedMember, isOwnChoice } = state.group;
+  const last = members?.find(({ id }) => id === selectedMember?.id);
+  if (!members || (last && isOwnChoice)) return last;
+  const clubAdmins = clubAdminsOf(state);
+  const clubAdmin = members.find(({ id }) => clubAdmins.some((admin) => admin.id === id));
+  // `last` comes before a club's admin: the list of groups may change while the group's events show the answers of that one.
+  return members.find(isAdmin) ?? last ?? clubAdmin ?? members[0] ?? null;
 }
 
 /** Whether the user manages the selected group, as the member that is chosen. Undefined until that is known. */
 export function isGroupAdmin(state: RootState): boolean | undefined {
   const member = selectedMemberOf(state);
-  return member === undefined ? undefined : Boolean(member?.roles.includes(ERole.Admin));
+  return member === undefined ? undefined : Boolean(member && isAdmin(member));
 }
 
 /** Whether the chosen member manages the whole club of the selected group: that takes an admin of its main group. */
@@ -49,9 +69,7 @@ export function isClubAdmin(state: RootState): boolean {
   const group = selectedGroupOf(state);
   const member = selectedMemberOf(state);
   if (!group || group.isPrimary) return isGroupAdmin(state) ?? false;
-  const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === group.club.id);
-  // A person has the same id in all groups of a club.
-  return main?.members?.some(({ id, roles }) => id === member?.id && roles.includes(ERole.Admin)) ?? false;
+  return clubAdminsOf(state).some(({ id }) => id === member?.id);
 }
 
 /** The selected group's events as far as their pages have been read. */

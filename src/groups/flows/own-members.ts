@@ -19,20 +19,20 @@ export const getMyMembers = () =>
     try {
       if (!profile || !groupId) throw new Error('No group is open.');
       const members = yield* call(ownMembersIn, groupId, profile.id);
-      const { selectedGroup, selectedMember, myMembers } = yield* select(({ group }: RootState) => group);
-      if (selectedGroup?.id !== groupId) return;
+      const before = yield* select(({ group }: RootState) => group);
+      if (before.selectedGroup?.id !== groupId) return;
       const viewer = yield* select(selectedMemberOf);
 
-      const chosen = members.find(({ id }) => id === selectedMember?.id);
-      const member = chosen ?? members[0];
       yield* put(action(does.GET_MY_MEMBERS_SUCCESS, { members }));
-      yield* put(action(does.SELECT_MEMBER_USER, { member }));
+      const member = yield* select(selectedMemberOf);
+      const isSame = member?.id === before.selectedMember?.id;
+      yield* put(action(does.SELECT_MEMBER_USER, { member, isOwnChoice: isSame && before.isOwnChoice }));
       if (!member) {
         yield* put(action(does.GROUP_IS_LOST, { groupId }));
         return DONE;
       }
       yield* put(action(does.GET_SUBGROUPS_REQUEST));
-      const isSameGroupAndMember = chosen && myMembers;
+      const isSameGroupAndMember = isSame && before.myMembers;
       if (!isSameGroupAndMember) yield* visit(groupId, member.id, viewer?.id);
       return DONE;
     } catch (error) {

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, EASTSIDE_U12, KICKERS, REED_TRAINING, RUNNERS } from '@server/world/groups';
-import { memberIdOf, membershipOf } from '@server/world/members';
-import { ORGANISER, PLAYER } from '@server/world/people';
+import { addMembership, memberIdOf, membershipOf } from '@server/world/members';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getBoardPostsAction } from '@/boards/actions';
@@ -355,6 +355,33 @@ test('whoever is chosen in "View as" is never shown the answers of somebody else
   await seesNo('You are going');
   await press('Try again');
   await sees('Finishing clinic');
+});
+
+test('a parent who becomes admin finds the rights at once, unless another of the family was chosen', async () => {
+  const dana = memberIdOf(EASTSIDE, PARENT);
+  const ofDana = addMembership(await testServer.world(), { groupId: EASTSIDE_U12, memberId: dana });
+  const { store } = await openAppAs('parent');
+  await open('GroupHome', { groupId: EASTSIDE_U12 });
+  await sees('View as Ada Whitfield');
+  await seesNo('Send Email');
+
+  const comeBack = async () => {
+    await open('ManageMyGroups');
+    await back();
+    await act(allHeard);
+  };
+  ofDana.roles.push(ERole.Admin);
+  await comeBack();
+  await sees('View as Dana Whitfield');
+  await sees('Send Email');
+  expect(store.getState().entities.group.eventsMemberId).toBe(dana);
+
+  await press('View as Dana Whitfield');
+  await press(/^Ada/);
+  await press('Done');
+  await comeBack();
+  await sees('View as Ada Whitfield');
+  await seesNo('Send Email');
 });
 
 test('a member leaves after a question, and stays when that fails', async () => {
