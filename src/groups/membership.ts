@@ -15,7 +15,8 @@ import { GroupService } from './service';
 /** What a back end answers to somebody who is not in a group, or about one that is gone. */
 const REFUSALS = [403, 404];
 
-const JOINED = [EMemberStatus.Enabled, EMemberStatus.Requested];
+const hasAsked = ({ status }: MemberInfo) => status === EMemberStatus.Requested;
+const isIn = ({ status }: MemberInfo) => status === EMemberStatus.Enabled;
 
 /**
  * Joins a group, and resolves to the user's member there. Its status says whether the user is in, or waits for an admin. A
@@ -29,16 +30,20 @@ export async function joinOnce(user: ProfileInfo, groupId: number): Promise<Memb
       return member;
     },
     find: async () =>
-      (await ownMembersIn(groupId, user.id)).find((one) => isInPerson(one, user) && JOINED.includes(one.status)),
+      (await ownRecordsIn(groupId, user.id)).find((one) => isInPerson(one, user) && (isIn(one) || hasAsked(one))),
     whether: 'you have joined the group',
     what: { userId: user.id, groupId },
   });
-  if (member.status === EMemberStatus.Requested) await setAskedGroup(user.id, groupId, true);
+  if (hasAsked(member)) await setAskedGroup(user.id, groupId, true);
   return member;
 }
 
 /** The user's own members in the group: the user and the user's family. None if the user does not belong to it. */
-export async function ownMembersIn(groupId: number, userId: number): Promise<MemberInfo[]> {
+export const ownMembersIn = async (groupId: number, userId: number): Promise<MemberInfo[]> =>
+  (await ownRecordsIn(groupId, userId)).filter(isIn);
+
+/** The same with those who are not in the group, such as a user who has asked to join. */
+export async function ownRecordsIn(groupId: number, userId: number): Promise<MemberInfo[]> {
   // A back end may answer 404 for a user who has no member in the group.
   const found = await GroupService.getMembersByUserId(groupId, userId).catch(ifMissing(undefined));
   return found?.items ?? [];

@@ -58,7 +58,10 @@ export const group = reducerOf(initial, (on) => {
     state.joinedGroups = without(state.joinedGroups, groupId);
   });
   on(does.GROUP_IS_LOST, (state, { groupId }) => {
-    state.joinedGroups = without(state.joinedGroups, groupId);
+    // Who was removed may have asked to join again.
+    state.joinedGroups = state.joinedGroups.filter(
+      ({ id, status }) => id !== groupId || status === EMemberStatus.Requested,
+    );
     if (state.requestedGroupId === groupId) state.openingPhase = 'lost';
   });
   on(does.GET_GROUPS_REQUEST_FAILURE, { fetchingMyGroups: false });

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import { dispatchGetMyGroups, JOIN_GROUP_LIST_FAILURE, JOIN_GROUP_LIST_SUCCESS } from '../actions';
-import { ownMembersIn } from '../membership';
+import { ownRecordsIn } from '../membership';
 import { myGroupsOf } from '../selectors';
 
 const status = EMemberStatus.Requested;
@@ -24,7 +24,7 @@ export function useOwnRequests(): void {
 
   const check = async (user: number, groupIds: number[]) => {
     for (const groupId of groupIds) {
-      const found = (await quietly(ownMembersIn(groupId, user)))?.map((member) => member.status);
+      const found = (await quietly(ownRecordsIn(groupId, user)))?.map((member) => member.status);
       if (!found || found.includes(status)) continue;
       await setAskedGroup(user, groupId, false);
       const isIn = found.includes(EMemberStatus.Enabled);

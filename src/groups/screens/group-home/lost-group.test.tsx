@@ -9,7 +9,7 @@ import type { World } from '@server/world/world';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
-import { EGroupPrivacy } from '@/foundation/enums';
+import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import {
   back,
@@ -117,4 +117,22 @@ test('a group that is lost while its tab is out of sight is told of on return', 
   await back();
   await press(screen.getByTestId('tab-MyGroups'));
   await isToldOnce();
+});
+
+test('who was removed from a private group and asks to join again is a visitor there until somebody agrees', async () => {
+  await press(NAME);
+  await sees('14 Members');
+  const world = await testServer.world();
+  Object.assign(world.groups.find(({ id }) => id === KICKERS) ?? {}, { groupPrivacy: EGroupPrivacy.Private });
+  removeLeo(world);
+  await press(screen.getByTestId('tab-Explore'));
+  await open('GroupPage', { groupId: KICKERS });
+  await press('Join this group');
+  await sees(`You have requested to join ${NAME}`);
+  await press('Ok');
+  await press(screen.getByTestId('tab-MyGroups'));
+  await isToldOnce();
+  expect(app.store.getState().ui.group.joinedGroups).toEqual([{ id: KICKERS, status: EMemberStatus.Requested }]);
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('Pending');
 });
