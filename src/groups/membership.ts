@@ -10,6 +10,7 @@ import type { MemberInfo } from '@/members/records';
 import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import { GROUP_IS_LOST } from './actions';
+import type { GroupInfo } from './records';
 import { GroupService } from './service';
 
 /** What a back end answers to somebody who is not in a group, or about one that is gone. */
@@ -19,18 +20,23 @@ const hasAsked = ({ status }: MemberInfo) => status === EMemberStatus.Requested;
 const isIn = ({ status }: MemberInfo) => status === EMemberStatus.Enabled;
 
 /**
- * Joins a group, and resolves to the user's member there. Its status says whether the user is in, or waits for an admin. A
- * join whose answer was lost counts too.
+ * Joins a group, and resolves to the member who is in by that: the user, or a child who was invited under the user's address.
+ * The status says whether that one is in, or waits for an admin. A join whose answer was lost counts too.
  */
-export async function joinOnce(user: ProfileInfo, groupId: number): Promise<MemberInfo> {
+export async function joinOnce(user: ProfileInfo, groupId: number, myGroups: GroupInfo[] | null): Promise<MemberInfo> {
   const member = await writeOnce({
     send: async () => {
       const member = await GroupService.joinGroup(user.id, groupId);
       if (!member) throw new Error(ERROR_NULL_RESPONSE);
       return member;
     },
-    find: async () =>
-      (await ownRecordsIn(groupId, user.id)).find((one) => isInPerson(one, user) && (isIn(one) || hasAsked(one))),
+    // Children who were in the group before say nothing of the join.
+    before: async () => myGroups?.find(({ id }) => id === groupId)?.members?.map(({ id }) => id) ?? [],
+    find: async (before) => {
+      const own = await ownRecordsIn(groupId, user.id);
+      const inPerson = own.find((one) => isInPerson(one, user) && (isIn(one) || hasAsked(one)));
+      return inPerson ?? own.find((one) => isIn(one) && !before.includes(one.id));
+    },
     whether: 'you have joined the group',
     what: { userId: user.id, groupId },
   });

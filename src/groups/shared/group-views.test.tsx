@@ -47,16 +47,20 @@ test.each([
   expect(state().group.myGroups?.some(({ id }) => id === groupId)).toBe(groupId === OVER_40S);
 });
 
-test('who joins for an invited child reads the name of the child', async () => {
-  const world = await testServer.world();
-  const names = { firstName: 'Nico', lastName: 'Torres' };
-  const contact = { id: 1, ...names, email: 'organiser@quorvel.test', phone: null, relation: null, isPrimary: true };
-  const child = addMember(world, { clubId: sampleClubId(OVER_40S), ...names, memberUsers: [contact] });
-  addMembership(world, { groupId: OVER_40S, memberId: child.id, status: EMemberStatus.Invited });
-  await showCard(OVER_40S);
-  await press(/^Join /);
-  await sees('Nico Torres is now a member of Pasadena Over-40s');
-});
+test.each(['arrives', 'is lost'])(
+  'who joins for an invited child reads the name of the child, when the answer %s',
+  async (fate) => {
+    const world = await testServer.world();
+    const names = { firstName: 'Nico', lastName: 'Torres' };
+    const contact = { id: 1, ...names, email: 'organiser@quorvel.test', phone: null, relation: null, isPrimary: true };
+    const child = addMember(world, { clubId: sampleClubId(OVER_40S), ...names, memberUsers: [contact] });
+    addMembership(world, { groupId: OVER_40S, memberId: child.id, status: EMemberStatus.Invited });
+    await showCard(OVER_40S);
+    if (fate === 'is lost') testServer.loseAnswer(JOINING);
+    await press(/^Join /);
+    await sees('Nico Torres is now a member of Pasadena Over-40s');
+  },
+);
 
 test('a failed join shows a message even where successes show none, and is sent once for two quick presses', async () => {
   await showCard(OVER_40S, 'never');

@@ -63,7 +63,7 @@ export function useJoinGroup() {
 
   async function joinAs(user: ProfileInfo, groupId: number) {
     try {
-      return await joinOnce(user, groupId);
+      return await joinOnce(user, groupId, myGroups);
     } catch (error) {
       noteFailure(error);
       dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
