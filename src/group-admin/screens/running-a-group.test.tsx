@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { leaveGroup } from '@server/api/members/membership-changes';
 import { testServer } from '@server/testing/server';
 import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
@@ -84,6 +85,29 @@ describe('the schedule', () => {
     await back();
     await sees('You are going');
   });
+
+  test.each(['Upcoming', 'Past'])(
+    '%s: viewed as a child who is taken out meanwhile, it goes on for the rest of the family',
+    async (tab) => {
+      const world = await testServer.world();
+      const title = 'League match';
+      for (const event of world.events) Object.assign(event, { groupId: EASTSIDE, title });
+      await openAppAs('parent');
+      await open('GroupHome', { groupId: EASTSIDE });
+      await press('View as Dana Whitfield');
+      await press(/^Theo/);
+      await press('Done');
+      await press('Schedule');
+      await press(tab);
+      await screen.findAllByText(title);
+      const theo = world.members.find(({ firstName }) => firstName === 'Theo');
+      leaveGroup(world, EASTSIDE, theo?.id ?? 0);
+      await press('Refresh');
+      await allHeard();
+      await seesNo('This is no longer available.');
+      await screen.findAllByText(title);
+    },
+  );
 
   test('for somebody who is no member it does not claim to be empty', async () => {
     await openAppAs('coach');

@@ -4,8 +4,11 @@ import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
+import { isGone } from '@/foundation/http/failure';
+import { quietly } from '@/foundation/storage/quietly';
+import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { dispatchSelectGroup, getSelectedGroupEventsAction } from '@/groups/actions';
+import { dispatchSelectGroup, GET_MY_MEMBERS_REQUEST, getSelectedGroupEventsAction } from '@/groups/actions';
 import { groupEventsOf, isGroupSelected, openingPhaseOf, selectedMemberOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
@@ -36,9 +39,6 @@ function useOwnMember(groupId: number) {
   return { member, phase, isLost: isRequested && opening === 'lost', select } as const;
 }
 
-const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>
-  EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
-
 /** The events of the active tab. The upcoming ones are those of the group home; the past ones are not read until first shown. */
 export function useSchedule(groupId: number) {
   const ask = useAsk();
@@ -55,6 +55,15 @@ export function useSchedule(groupId: number) {
     readFirst: (pages) => ask(getSelectedGroupEventsAction(false, true, pages)),
     readNext: () => ask(getSelectedGroupEventsAction(true)),
   });
+  const readPast = async ({ memberId }: { memberId: number }, next?: NextPage) => {
+    try {
+      return await EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
+    } catch (error) {
+      // This member may have left the group. The list is then read anew for another of the family.
+      if (isGone(error)) await quietly(ask(action(GET_MY_MEMBERS_REQUEST, { groupId })));
+      throw error;
+    }
+  };
   const past = usePagedList(wantsPast ? whose : undefined, readPast, byId);
   const withoutMember: ListOnShow<EventInfo> = { ...past, phase, refresh: async () => select() };
 
