@@ -28,19 +28,16 @@ export const useMemberGroups = (clubId: number | undefined, memberId: number) =>
   );
 
 /**
- * Of a club's groups, the further ones in which the user can put a member: those of which the user is an admin, or all for an
- * admin of the whole club. While the user's groups are not known, all are offered and the back end decides.
+ * Those of a club's groups in which the user can put a member: the ones of which the user is an admin, or all for an admin of the
+ * whole club. While the user's rights are not known, all are offered and the back end decides.
  */
-export function useOfferedSubgroups<Group extends { id: number; isPrimary: boolean }>(groups: Group[] = []): Group[] {
-  const selectedId = useAppSelector(selectedGroupOf)?.id;
-  const actorId = useAppSelector(selectedMemberOf)?.id;
+export function useOfferedSubgroups<Group extends { id: number }>(groups: Group[]): Group[] {
+  const actor = useAppSelector(selectedMemberOf);
   const managesClub = useAppSelector(isClubAdmin);
   const myGroups = useAppSelector(myGroupsOf);
-  const manages = (groupId: number) =>
-    myGroups
-      ?.find(({ id }) => id === groupId)
-      ?.members?.some(({ id, roles }) => id === actorId && roles.includes(ERole.Admin));
-  return groups.filter(
-    ({ id, isPrimary }) => !isPrimary && id !== selectedId && (managesClub || !myGroups || manages(id)),
+  if (managesClub || !actor || !myGroups) return groups;
+  const managed = myGroups.filter(({ members }) =>
+    members?.some(({ id, roles }) => id === actor.id && roles.includes(ERole.Admin)),
   );
+  return groups.filter(({ id }) => managed.some((group) => group.id === id));
 }

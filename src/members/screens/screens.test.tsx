@@ -515,37 +515,25 @@ describe('the editor', () => {
   });
 });
 
-describe('an admin of teams, not of their club', () => {
-  test('puts members into those teams, and leaves the other ones as they are', async () => {
-    const u12 = world.groups.find(({ id }) => id === EASTSIDE_U12);
-    if (u12) world.groups.push({ ...u12, id: 9100, name: 'Eastside United U14' });
-    const theo = named('Theo')?.id ?? 0;
-    addMembership(world, { groupId: 9100, memberId: theo, status: EMemberStatus.Enabled });
-    manageOnly([EASTSIDE_U10, EASTSIDE_U12]);
-    await enter('organiser', EASTSIDE_U10);
-    await edit(theo);
-    await press('Select Subgroup, Eastside United U10, Eastside United U14');
-    await seesNo('Eastside United U14');
-    await press('Eastside United U12');
-    await press('Done');
-    await sees('Eastside United U10, Eastside United U12, Eastside United U14');
-    expect(groupsOf(theo)).toContain(9100);
+test('an admin of teams, not of their club, puts members into those teams, and leaves the other ones as they are', async () => {
+  const u12 = world.groups.find(({ id }) => id === EASTSIDE_U12);
+  if (u12) world.groups.push({ ...u12, id: 9100, name: 'Eastside United U14' });
+  const theo = named('Theo')?.id ?? 0;
+  addMembership(world, { groupId: 9100, memberId: theo, status: EMemberStatus.Enabled });
+  manageOnly([EASTSIDE_U10, EASTSIDE_U12]);
+  await enter('organiser', EASTSIDE_U10);
+  await edit(theo);
+  await press('Select Subgroup, Eastside United U10, Eastside United U14');
+  await seesNo('Eastside United U14');
+  await press('Eastside United U12');
+  await press('Done');
+  await sees('Eastside United U10, Eastside United U12, Eastside United U14');
+  expect(groupsOf(theo)).toContain(9100);
 
-    await open('AddMember');
-    await press('Select Subgroup');
-    await sees('Eastside United U12');
-    await seesNo('Eastside United U14');
-  });
-
-  test('is offered no choice where there is none', async () => {
-    manageOnly([EASTSIDE_U10]);
-    await enter('organiser', EASTSIDE_U10);
-    await edit(named('Theo')?.id ?? 0);
-    await sees('Eastside United U10');
-    expect(buttonsNamed(/^Select Subgroup/)).toEqual([]);
-    await open('AddMember');
-    await seesNo(/Subgroup/);
-  });
+  await open('AddMember');
+  await press('Select Subgroup');
+  await sees('Eastside United U12');
+  await seesNo('Eastside United U14');
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { CountedInput, NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
 import { useShowFailure, useShowMessage } from '../../hooks/use-show-message';
-import { useClubSubgroups, useOfferedSubgroups } from '../../hooks/use-subgroups';
+import { useClubSubgroups } from '../../hooks/use-subgroups';
 import { subgroupNamesOf } from '../../member-facts';
 import { addMember } from '../../member-writes';
 import { required } from '../../required';
@@ -50,12 +50,10 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
   const add = () => (values.isInvited && !emailAddressValidation(email) ? showMessage(NEEDS_ADDRESS) : submit());
   useHeaderButton(navigation, add, { disabled: !firstName || !lastName });
 
-  const choices = useOfferedSubgroups(subgroups.value).map((subgroup) => ({
+  const choices = (subgroups.value ?? []).map((subgroup) => ({
     ...subgroup,
     isPlayer: values.subgroupIds.includes(subgroup.id),
   }));
-  // As for the admin of one team, where that is the selected group.
-  const hasNoChoice = choices.length === 0 && subgroups.value?.length;
   const chooseSubgroups = () => {
     if (choices.length === 0) return showMessage(NO_SUBGROUP);
     navigate('SelectSubgroup', {
@@ -85,26 +83,22 @@ export default function AddMemberContainer({ navigation }: ScreenProps<'AddMembe
         onPress={(isOn) => set('isInvited', isOn)}
         text="Send Invitation"
       />
-      {hasNoChoice ? null : (
-        <>
-          <SettingsSeperator />
-          <FormSection title="Subgroup">
-            <PagePart data={subgroups} isInset what="The subgroups">
-              {() => (
-                <CustomPicker
-                  header="Subgroup"
-                  iconType="right"
-                  onPress={chooseSubgroups}
-                  placeholder="Select Subgroup"
-                  placeholderColor="gray5"
-                  type="static"
-                  value={subgroupNamesOf(choices).join(',')}
-                />
-              )}
-            </PagePart>
-          </FormSection>
-        </>
-      )}
+      <SettingsSeperator />
+      <FormSection title="Subgroup">
+        <PagePart data={subgroups} isInset what="The subgroups">
+          {() => (
+            <CustomPicker
+              header="Subgroup"
+              iconType="right"
+              onPress={chooseSubgroups}
+              placeholder="Select Subgroup"
+              placeholderColor="gray5"
+              type="static"
+              value={subgroupNamesOf(choices).join(',')}
+            />
+          )}
+        </PagePart>
+      </FormSection>
     </FormPage>
   );
 }

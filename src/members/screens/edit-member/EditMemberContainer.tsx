@@ -10,16 +10,15 @@ import { CustomPicker } from '@/ui/inputs/CustomPicker';
 import { GoneNotice } from '@/ui/page/Notice';
 import { PagePart } from '@/ui/page/PagePart';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
-import { TextBody } from '@/ui/text/texts';
 import { AddContactButton } from '../../components/AddButton';
 import { ContactName } from '../../components/ContactName';
 import { NameForm } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useShowMessage } from '../../hooks/use-show-message';
-import { useMemberGroups, useOfferedSubgroups } from '../../hooks/use-subgroups';
+import { useMemberGroups } from '../../hooks/use-subgroups';
 import { subgroupNamesOf } from '../../member-facts';
-import type { MemberUserInfo } from '../../records';
+import type { MemberSubgroupInfo, MemberUserInfo } from '../../records';
 import { DetailForm } from './DetailForm';
 import { availableSubmit } from './member-draft';
 import { useMemberEditor } from './use-member-editor';
@@ -86,35 +85,24 @@ export default function EditMemberContainer({ navigation, route }: ScreenProps<'
 function SubgroupField({ acting, memberId }: { acting: ActingMember; memberId: number }) {
   const showMessage = useShowMessage();
   const groups = useMemberGroups(acting.group.club.id, memberId);
-  const offered = useOfferedSubgroups(groups.value);
   if (groups.isGone) return <GoneNotice />;
 
-  function navigateToSelectSubgroup() {
-    if (offered.length === 0) showMessage('This group has no subgroup. Please create subgroup to proceed this step.');
-    else
-      navigate('SelectSubgroup', {
-        clubId: acting.group.club.id,
-        memberId,
-        adminId: acting.actorId,
-        subgroups: offered,
-      });
+  function navigateToSelectSubgroup(subgroups: MemberSubgroupInfo[]) {
+    if (subgroups.every(({ isPrimary }) => isPrimary))
+      showMessage('This group has no subgroup. Please create subgroup to proceed this step.');
+    else navigate('SelectSubgroup', { clubId: acting.group.club.id, memberId, adminId: acting.actorId, subgroups });
   }
   return (
     <PagePart data={groups} isInset what="The subgroups">
-      {(known) => {
-        const names = subgroupNamesOf(known).join(', ');
-        const isFixed = offered.length === 0 && known.some(({ isPrimary }) => !isPrimary);
-        if (isFixed) return <TextBody color="gray4">{names || '-'}</TextBody>;
-        return (
-          <CustomPicker
-            iconType="right"
-            onPress={navigateToSelectSubgroup}
-            title="Select Subgroup"
-            type="static"
-            value={names}
-          />
-        );
-      }}
+      {(known) => (
+        <CustomPicker
+          iconType="right"
+          onPress={() => navigateToSelectSubgroup(known)}
+          title="Select Subgroup"
+          type="static"
+          value={subgroupNamesOf(known).join(', ')}
+        />
+      )}
     </PagePart>
   );
 }

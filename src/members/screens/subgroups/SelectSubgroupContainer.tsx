@@ -12,6 +12,7 @@ import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
 import CheckBox from '@/ui/marks/CheckBox';
 import { PictureRow } from '../../components/PictureRow';
+import { useOfferedSubgroups } from '../../hooks/use-subgroups';
 import { readGroupIds, tickedIn } from '../../member-groups';
 import type { SubgroupChoice } from '../../records';
 import { NoSubGroups } from './NoSubGroups';
@@ -24,7 +25,7 @@ interface Choices {
 export default function SelectSubgroupContainer({ navigation, route: { params } }: ScreenProps<'SelectSubgroup'>) {
   const ask = useAsk();
   const selectedId = useAppSelector(selectedGroupOf)?.id;
-  const { subgroups = [] } = params;
+  const subgroups = useOfferedSubgroups(params.subgroups ?? []);
 
   async function send(edited: Choices, found: Choices) {
     if (params.onSubmit) return handBack(navigation, () => params.onSubmit(edited.choices));
