@@ -99,10 +99,12 @@ test('a player asks for a refund, and the organiser, next on the same phone, gra
   shown,
   press,
 }) => {
-  const { payments } = await hooks.world();
+  const { events, payments } = await hooks.world();
+  const title = 'Floodlight pickup';
+  for (const event of events) if (event.id === 199) event.title = title;
   for (const payment of payments) {
     payment.status = EPaymentStatus.Paid;
-    if (payment.sale.productId === 199) payment.sale.name = 'Floodlight pickup';
+    if (payment.sale.productId === 199) payment.sale.name = title;
   }
   const product = page.getByRole('button', { name: /Floodlight pickup/ });
   await openAs('player@quorvel.test');

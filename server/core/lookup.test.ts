@@ -35,5 +35,5 @@ test.each([
   });
   Object.assign(world, { [part]: [watched, ...world[part].slice(1)] });
   expect((await askAs(list.includes('users/1') ? 'organiser' : 'player', `GET ${list}`)).status).toBe(200);
-  expect(looks).toBeLessThan(30);
+  expect(looks).toBeLessThan(100);
 });

@@ -16,7 +16,7 @@ import {
   EventPaymentType,
 } from '@/foundation/enums';
 import { SAMPLE_SUBS } from './accounts';
-import { ago, daysUntil, isBeforeToday, NO_TIME, now, onDay, ZONE } from './clock';
+import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
 import { groupById, KICKERS } from './groups';
 import { membersOf } from './members';
 import { feeOf, paymentsFor, refundPayment } from './payments';
@@ -132,6 +132,15 @@ function filtersOf(sample: SampleEvent): EventFilters & { sport: SportInfo } {
   };
 }
 
+const WEEK_MS = 7 * 24 * 3600_000;
+
+/** Each date of a weekly event is answered on a different day, so that its payments don't look like a double charge. */
+function daysSinceAnswers({ schedule }: StoredEvent): number {
+  // As in `SampleEvent.weeks`.
+  const week = Math.floor((Date.parse(schedule.onStart) - Date.parse(onDay(0, 0))) / WEEK_MS);
+  return week < 0 ? 1 - 7 * week : 3 - week;
+}
+
 function sampleEvent(world: World, sample: SampleEvent, week: number, id: number): StoredEvent {
   const { groupId, price = 0, limit = 0, guests = 0, type = EEventType.PublicEvent } = sample;
   const [weekday, hour, length] = sample.at;
@@ -175,13 +184,13 @@ function sampleEvent(world: World, sample: SampleEvent, week: number, id: number
     }),
     ...(type === EEventType.Game && week < 0 && { score: { isOverTime: false, own: 3, opponent: 1 } }),
     isCanceled: false,
-    onCreated: ago({ days: 9 - week }),
+    onCreated: ago({ days: week < 0 ? 7 - 7 * week : 9 - week }),
     // Whoever can sign in is counted once they open it.
     seenBy: membersOf(world, sample.groupId).flatMap(({ id, userId }) => (SAMPLE_SUBS[userId ?? 0] ? [] : [id])),
   };
 }
 
-const FIRST_EVENT_ID = 201;
+const FIRST_EVENT_ID = 199;
 /** How many members are invited to a sample private event. */
 const SAMPLE_INVITED = 3;
 
@@ -191,12 +200,6 @@ const sampleEvents = (world: World) =>
   SAMPLE_EVENTS.flatMap((sample) => sample.weeks.map((week) => ({ sample, week }))).map(({ sample, week }, index) =>
     sampleEvent(world, sample, week, FIRST_EVENT_ID + index),
   );
-
-/** Each date of a weekly event is answered on a different day, so that its payments don't look like a double charge. */
-function daysSinceAnswers({ schedule }: StoredEvent): number {
-  if (isBeforeToday(schedule.onStart)) return 8;
-  return schedule.onStart < onDay(7, 0) ? 3 : 2;
-}
 
 /** Most members have answered, in the same mixture everywhere; an event never holds more people than it takes. */
 function sampleRsvps(world: World): StoredRsvp[] {
@@ -243,13 +246,13 @@ export const eventSeed: Seed = {
   eventComments: (world) =>
     world.events
       .filter(({ groupId }) => groupId === KICKERS)
-      .flatMap(({ id, schedule }) =>
+      .flatMap((event) =>
         COMMENTS.map(([userId, message, likes], index) => ({
-          id: id * 10 + index,
-          eventId: id,
+          id: event.id * 10 + index,
+          eventId: event.id,
           userId,
           message,
-          onCreated: ago({ days: isBeforeToday(schedule.onStart) ? 8 : 1, minutes: 200 - index * 40 }),
+          onCreated: ago({ days: daysSinceAnswers(event), minutes: 200 - index * 40 }),
           likedBy: [2, 5, 10, 13, 14].slice(0, likes),
         })),
       ),

@@ -54,7 +54,24 @@ export interface SampleEvent {
 
 const { Outdoor, Indoor, Balls, Pinnies, Lights, Parking, RegularGoals, MiniGoals, Referees } = EAmenity;
 
+const AFTER_WORK_PICKUP: SampleEvent = {
+  title: 'After-work pickup',
+  groupId: KICKERS,
+  at: [3, 18.5, 1.5],
+  weeks: [0, 1],
+  venue: 'Griffith Park Soccer Fields',
+  field: 'Field 2',
+  description: 'Eight a side under the lights. The fee pays for the field.',
+  picture: ['grass', 2],
+  kind: EEvent.Pickup,
+  amenities: [Outdoor, Lights, Parking, RegularGoals],
+  price: 800,
+  limit: 16,
+  guests: 1,
+};
+
 export const SAMPLE_EVENTS: SampleEvent[] = [
+  { ...AFTER_WORK_PICKUP, weeks: [-2, -3] },
   {
     title: 'Sunday 7-a-side',
     groupId: KICKERS,
@@ -69,21 +86,7 @@ export const SAMPLE_EVENTS: SampleEvent[] = [
     limit: 14,
     guests: 2,
   },
-  {
-    title: 'After-work pickup',
-    groupId: KICKERS,
-    at: [3, 18.5, 1.5],
-    weeks: [0, 1],
-    venue: 'Griffith Park Soccer Fields',
-    field: 'Field 2',
-    description: 'Eight a side under the lights. The fee pays for the field.',
-    picture: ['grass', 2],
-    kind: EEvent.Pickup,
-    amenities: [Outdoor, Lights, Parking, RegularGoals],
-    price: 800,
-    limit: 16,
-    guests: 1,
-  },
+  AFTER_WORK_PICKUP,
   {
     title: 'Open tryouts U10 and U12',
     groupId: EASTSIDE,

@@ -1,4 +1,4 @@
-import { ENotificationCode } from '@/foundation/enums';
+import { ENotificationCode, EPaymentStatus } from '@/foundation/enums';
 import { ago } from './clock';
 import { ARROYO, EASTSIDE, KICKERS } from './groups';
 import type { Notice } from './notifications';
@@ -20,6 +20,10 @@ export const COMMENTED = 4130;
 /** What the sample people find in their notifications. */
 export function sampleNotices(world: World): SampleNotice[] {
   const eventOf = (title: string) => ({ eventId: world.events.findLast((event) => event.title === title)?.id });
+  /** The event whose payment has this status. */
+  const paidEvent = (wanted: EPaymentStatus) => ({
+    eventId: world.payments.find(({ status }) => status === wanted)?.sale.productId,
+  });
   const postOf = (subject: string) => {
     const post = world.posts.find((known) => known.subject === subject);
     return { boardId: post?.boardId, postId: post?.id };
@@ -74,7 +78,7 @@ export function sampleNotices(world: World): SampleNotice[] {
       message: '{Leo Park} asks for a refund for {After-work pickup}.',
       createdOn: ago({ days: 3 }),
       isChecked: true,
-      target: eventOf('After-work pickup'),
+      target: paidEvent(EPaymentStatus.RefundRequested),
     },
     {
       to: PLAYER,
@@ -107,7 +111,7 @@ export function sampleNotices(world: World): SampleNotice[] {
       message: '{Silver Lake Sunday Kickers} refunded your fee for {After-work pickup}.',
       createdOn: ago({ days: 22 }),
       isChecked: true,
-      target: { groupId: KICKERS, ...eventOf('After-work pickup') },
+      target: { groupId: KICKERS, ...paidEvent(EPaymentStatus.Refunded) },
     },
     {
       to: PLAYER,

@@ -88,6 +88,7 @@ export interface PaymentInfo {
 export interface ProductInfo {
   /** That of the event or package. */
   id: number;
+  type?: EPaymentProductType;
   name: string;
   onCreated: string;
   /** How many payments came in through the app. */

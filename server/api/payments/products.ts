@@ -15,6 +15,7 @@ import { childOf } from './child';
 
 const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => ({
   id: sale.productId,
+  type: sale.productType,
   name: sale.name,
   onCreated,
   chargeCount: payments.length,

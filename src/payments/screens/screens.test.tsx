@@ -462,8 +462,7 @@ const WEEKLY_DATES = ['WED, 10 JUL 6 PM - 8 PM (PDT)', 'WED, 17 JUL 6 PM - 8 PM 
 /** Opens the history of somebody who has paid, or was paid, for two dates of the same event. */
 async function openWeeklyPayments(name: string, chosen: 'paid' | 'received') {
   const { events } = await testServer.world();
-  const weekly = events.filter(({ title }) => title === 'After-work pickup');
-  expect(weekly).toHaveLength(2);
+  const weekly = events.filter(({ title }) => title === 'After-work pickup').slice(-2);
   for (const [week, { schedule }] of weekly.entries()) {
     const day = `2030-07-${11 + 7 * week}`;
     Object.assign(schedule, { onStart: `${day}T01:00:00`, onEnd: `${day}T03:00:00` });
@@ -480,6 +479,8 @@ test('who has paid for two dates of a weekly event sees which payment is for whi
 test('who sells a weekly event sees the date in its row and on its page', async () => {
   await openWeeklyPayments('organiser', 'received');
   await sees(WEEKLY_DATES[0]);
+  // No row asks for an event that isn't there, such as a training's.
+  expect(testServer.calls(/^GET .*\/events\/\d+$/).filter(({ status }) => status !== 200)).toEqual([]);
   await press(new RegExp(`After-work pickup.*${WEEKLY_DATES[1].slice(0, 11)}`));
   await standsOn('EventTransactions');
   await sees(WEEKLY_DATES[1]);

@@ -42,8 +42,9 @@ interface ReceivedTransactionItemProps {
 }
 
 export function ReceivedTransactionItem({ product, userId, onPress }: ReceivedTransactionItemProps) {
-  // The list doesn't tell events from trainings, whose ids may be those of other people's events.
-  const eventTime = useEventTime(product.id, ({ ownerId }) => ownerId === userId);
+  const eventId = product.type === EPaymentProductType.Course ? undefined : product.id;
+  // Where the list doesn't tell events from trainings, a training's id may be that of somebody else's event.
+  const eventTime = useEventTime(eventId, ({ ownerId }) => ownerId === userId);
   return (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <TextCaption>{historyTime(product.onCreated)}</TextCaption>
