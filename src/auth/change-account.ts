@@ -1,5 +1,5 @@
 import { isUnanswered } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 
 interface Change<Answer> {
   send: () => Promise<Answer>;
@@ -13,7 +13,7 @@ interface Change<Answer> {
 export function changeAccount<Answer>({ send, isDone, what }: Change<Answer>): Promise<Answer | true> {
   // After a refusal there is nothing to look for: a password that was refused may be the one that stands.
   let isRefused = false;
-  return writeOnce<unknown>({
+  return doOnce({
     send: () =>
       send().catch((error) => {
         isRefused = !isUnanswered(error);
@@ -22,5 +22,5 @@ export function changeAccount<Answer>({ send, isDone, what }: Change<Answer>): P
     isDone: async () => !isRefused && (await isDone()),
     whether: 'your changes were saved',
     what,
-  }) as Promise<Answer | true>;
+  });
 }

@@ -1,10 +1,10 @@
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { BoardService } from './service';
 
 /** Joins a community. A join whose answer was lost counts too. */
 export const joinBoardOnce = (userId: number, boardId: number) =>
-  writeOnce({
+  doOnce({
     send: async () => {
       if (!(await BoardService.joinBoard(userId, boardId))) throw new Error(ERROR_NULL_RESPONSE);
       return true;

@@ -1,6 +1,6 @@
 import type { ERole } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import type { MemberRowInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo, MemberUserInfo, NewMemberInfo } from './records';
@@ -40,7 +40,7 @@ export const listEverybody = async (groupId: number) =>
 export function addMembers(groupId: number, adminId: number, people: MemberRowInfo[]): Promise<unknown> {
   const isAmong = (members: MemberInfo[], person: MemberRowInfo) =>
     members.some((member) => hasSameName(member, person) && alike(member.memberUser?.email ?? '', person.email));
-  return writeOnce<unknown>({
+  return doOnce({
     send: async () => required((await GroupService.addBulkMemberByAdmin(groupId, adminId, people))?.items),
     isDone: async () => {
       const members = await listEverybody(groupId);
@@ -53,7 +53,7 @@ export function addMembers(groupId: number, adminId: number, people: MemberRowIn
 
 /** Takes a member out of a group by `send`. */
 export const removeOnce = (member: MemberInfo, send: () => Promise<unknown>): Promise<unknown> =>
-  writeOnce<unknown>({
+  doOnce({
     send,
     isDone: async () => (await listNamed(member.groupId, member)).every(({ id }) => id !== member.id),
     whether: 'this member was removed',
@@ -67,7 +67,7 @@ export const changeRoleOnce = (
   isHeld: boolean,
   send: () => Promise<unknown>,
 ): Promise<unknown> =>
-  writeOnce<unknown>({
+  doOnce({
     send: async () => required(await send()),
     isDone: async () => (await GroupService.getMemberDetails(groupId, id)).roles.includes(role) === isHeld,
     whether: 'the role was changed',

@@ -4,7 +4,7 @@ import { inOrder, newestWinsPer, oneAtATimePer } from '@/foundation/flows/waitin
 import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { findItem, type NextPage } from '@/foundation/http/paged-list';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -111,7 +111,7 @@ async function send(postId: number, draft: BoardCommentDraft, writerId?: number,
 
 /** Also done when the answer was lost, or when somebody else has deleted the comment. */
 const remove = (postId: number, commentId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => BoardService.deleteComment(postId, commentId),
     isDone: async () => {
       const isIt = ({ id }: BoardCommentInfo) => id === commentId;

@@ -5,7 +5,7 @@ import { everyOne, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting'
 import { whilePending } from '@/foundation/flows/while-pending';
 import { isGone, wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, navigate, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -78,7 +78,7 @@ async function send(boardId: number, post: BoardPostDraft, writerId?: number, kn
 
 /** Also done when the answer was lost, or when somebody else has deleted the post. */
 const remove = (postId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => BoardService.deletePost(postId),
     isDone: () => wasDeleted(BoardService.getBoardPostById(postId)),
     whether: 'your post was deleted',

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { noticeLostGroup } from '@/groups/membership';
@@ -26,7 +26,7 @@ export const getGroupCoaches = () =>
 
 /** A second try must not fail because the first one has removed it. */
 const removeOnce = (groupId: number, coachId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => CoachService.removeCoach(groupId, coachId),
     isDone: async () => {
       const left = await CoachService.getCoachesByGroupId(groupId);

@@ -4,7 +4,7 @@ import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flo
 import { ERROR_NULL_RESPONSE, isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { sendAgain } from '@/foundation/http/send-again';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -111,7 +111,7 @@ function* managedId() {
 
 /** A second try must not fail because the first one has removed it. */
 const deletePackageOnce = (coachId: number, packageId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => CoachService.deletePackage(coachId, packageId),
     isDone: async () => {
       const left = await CoachService.getPackagesByCoachId(coachId);

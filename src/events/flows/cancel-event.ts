@@ -5,7 +5,7 @@ import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { wasDeleted } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { setDeletedEventId } from '@/foundation/storage/deleted-event';
 import { quietly } from '@/foundation/storage/quietly';
@@ -38,7 +38,7 @@ export const deleteEvent = () =>
 function* cancelOrDelete({ eventId, cancelType, groupId, memberId }: ReturnType<typeof does.dispatchCancelEvent>) {
   const { send, isDone, whether, success, failure } = OPERATIONS[cancelType];
   try {
-    yield* call(writeOnce<unknown>, {
+    yield* call(doOnce, {
       send: () => send(eventId, groupId, memberId),
       isDone: () => isDone(eventId),
       whether,

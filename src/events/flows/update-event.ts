@@ -5,7 +5,7 @@ import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { keepSaved } from '@/foundation/http/known-pages';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
@@ -20,7 +20,7 @@ export const updateEvent = () =>
 
 function* save(eventId: number, draft: EventDraft) {
   try {
-    yield* call(writeOnce<unknown>, {
+    yield* call(doOnce, {
       send: () => EventService.updateEvent(eventId, draft),
       isDone: () => isSaved(eventId, draft),
       whether: 'your changes were saved',

@@ -1,5 +1,5 @@
 import { ERSVPStatus } from '@/foundation/enums';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import type { EventInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
 import { NoPlaceLeft } from './no-place-left';
@@ -41,7 +41,7 @@ export const answerForMember = ({ id: eventId, group }: At, memberId: number, st
   });
 
 export const removeAnswer = ({ id: eventId, group }: At, rsvpId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: async () => (await EventService.deleteRsvp(group.id, eventId, rsvpId)) ?? true,
     isDone: async () => (await readAnswers(eventId)).every(({ id }) => id !== rsvpId),
     whether: 'the answer was removed',

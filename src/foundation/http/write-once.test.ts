@@ -5,7 +5,7 @@ import { RequestFailure, UncheckedWrite } from './failure';
 import { newRecord } from './new-record';
 import { forgetOpenWrites } from './open-writes';
 import { SessionEnded } from './session';
-import { writeOnce } from './write-once';
+import { doOnce, writeOnce } from './write-once';
 
 const config = { url: '/posts', method: 'post' };
 const lost = new RequestFailure('timeout', { config, code: 'ECONNABORTED' });
@@ -27,9 +27,7 @@ const outcomeOf = (what: string, send: () => Promise<unknown>, find: () => Promi
 const whetherDone = (...all: unknown[]) => answers(...all) as () => Promise<boolean>;
 
 const pay = (send: () => Promise<unknown>, isDone: () => Promise<boolean>) =>
-  writeOnce<unknown>({ send, isDone, whether: 'it was paid', what: 'a game', isPayment: true }).catch(
-    (error: Error) => error.name,
-  );
+  doOnce({ send, isDone, whether: 'it was paid', what: 'a game', isPayment: true }).catch((error: Error) => error.name);
 
 afterEach(async () => {
   vi.useRealTimers();
@@ -110,7 +108,7 @@ describe('a payment without an answer', () => {
 
 test('a refund without an answer has not failed either, but can be sent again at once', async () => {
   const refund = (send: () => Promise<unknown>) =>
-    writeOnce<unknown>({ send, isDone: whetherDone(false), whether: 'it was refunded', what: 1, isRefund: true });
+    doOnce({ send, isDone: whetherDone(false), whether: 'it was refunded', what: 1, isRefund: true });
   await expect(refund(answers(lost))).rejects.toBeInstanceOf(UncheckedWrite);
   expect(await refund(answers(8))).toBe(8);
 });

@@ -7,23 +7,8 @@ import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
 import { holdSession } from './session';
 
-interface FindsRecord<Answer> {
-  /**
-   * Reads what the write changes. It resolves to what `send` would have answered, or to undefined if the write was not
-   * carried out, at least not yet. `newRecord` makes one for a list.
-   */
-  find: (before: RecordId[]) => Promise<Answer | undefined>;
-  isDone?: undefined;
-}
-
-interface SeesEffect {
-  /** In place of `find` where nobody needs the answer: reads whether the write was carried out. */
-  isDone: () => Promise<boolean>;
-  find?: undefined;
-}
-
 /** How to tell later whether a write was carried out. */
-type Traceable<Answer> = {
+interface Traceable<Answer> {
   /** Ends the sentence "We could not check whether …", such as "your post was sent". */
   whether: string;
   /**
@@ -36,9 +21,14 @@ type Traceable<Answer> = {
    * arrived does not pass for one with other details: the user must look before the next.
    */
   details?: unknown;
-} & (true extends Answer ? FindsRecord<Answer> | SeesEffect : FindsRecord<Answer>);
+  /**
+   * Reads what the write changes. It resolves to what `send` would have answered, or to undefined if the write was not
+   * carried out, at least not yet. `newRecord` makes one for a list.
+   */
+  find: (before: RecordId[]) => Promise<Answer | undefined>;
+}
 
-type Write<Answer> = Traceable<Answer> & {
+interface Write<Answer> extends Traceable<Answer> {
   send: () => Promise<Answer>;
   /** Reads, before anything is sent, what `find` must not take for the result. If it rejects, nothing is sent. */
   before?: () => Promise<RecordId[]>;
@@ -46,7 +36,12 @@ type Write<Answer> = Traceable<Answer> & {
   isPayment?: boolean;
   /** It gives money back. So it never counts as failed for want of an answer either, but a second try does no harm. */
   isRefund?: boolean;
-};
+}
+
+interface Act<Answer> extends Omit<Write<Answer>, 'find' | 'before'> {
+  /** Reads whether it was carried out. */
+  isDone: () => Promise<boolean>;
+}
 
 /** The back end may still be working when the app gives up. */
 const BACK_END_FINISHES_MS = 3000;
@@ -76,9 +71,7 @@ async function recall<Answer>(write: Traceable<Answer>) {
   };
   const look = async (before: RecordId[]): Promise<Answer | undefined> => {
     checkSession();
-    const answer = write.isDone
-      ? (((await write.isDone()) || undefined) as Answer | undefined)
-      : await write.find(before);
+    const answer = await write.find(before);
     if (answer !== undefined) await remember(undefined);
     return answer;
   };
@@ -139,6 +132,10 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     throw new RequestFailure(REQUEST_FAILED_MESSAGE);
   }
 }
+
+/** `writeOnce` for what is only done or not, such as a deletion: where the answer is lost, it resolves to true. */
+export const doOnce = <Answer>({ isDone, ...write }: Act<Answer>): Promise<Answer | true> =>
+  writeOnce<Answer | true>({ ...write, find: async () => (await isDone()) || undefined });
 
 /** Whether a payment was sent that may still arrive. */
 export async function isPaymentOpen(payment: Parameters<typeof keyOf>[0]): Promise<boolean> {

@@ -3,7 +3,7 @@ import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { MemberService } from '@/members/service';
@@ -25,7 +25,7 @@ function* deleteContact(groupId: number, memberId: number, contactId: number, se
     what: contactId,
   };
   try {
-    yield* whilePending(call(writeOnce<boolean>, write));
+    yield* whilePending(call(doOnce<boolean>, write));
     yield* call(goBack);
     return DONE;
   } catch (error) {

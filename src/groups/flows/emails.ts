@@ -6,7 +6,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { type NextPage, readPages } from '@/foundation/http/paged-list';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, screenOnShow } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -87,7 +87,7 @@ function* remove(emailId: number) {
   try {
     const group = yield* select(selectedGroupOf);
     if (!group) throw new Error('No group is open.');
-    const isDeleted = yield* call(writeOnce<unknown>, {
+    const isDeleted = yield* call(doOnce, {
       send: () => GroupService.deleteEmails(group.id, { items: [{ id: emailId }] }),
       isDone: () => wasDeleted(GroupService.getEmailById(group.id, emailId)),
       whether: 'the email was deleted',

@@ -4,7 +4,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { action } from '@/foundation/store/actions';
 import { UserService } from '@/user/service';
@@ -20,7 +20,7 @@ export const leaveGroup = () =>
 
 function* leave(userId: number, groupId: number, memberId: number) {
   try {
-    yield* call(writeOnce<boolean>, {
+    yield* call(doOnce, {
       send: () => UserService.leaveGroup(userId, groupId, memberId),
       isDone: () => hasLeft(userId, groupId, memberId),
       whether: 'you have left the group',

@@ -5,7 +5,7 @@ import { type EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { getMyGroupsSortType, setMyGroupsSortType } from '@/foundation/storage/my-groups';
@@ -98,7 +98,7 @@ function* showPriority(groupId: number, priority: EGroupPriority) {
 }
 
 const savePriority = (userId: number, groupId: number, memberId: number, priority: EGroupPriority) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => GroupService.changeGroupPriority(groupId, memberId, priority),
     isDone: async () => {
       const members = (await GroupService.getMyGroups(userId)).flatMap((group) => group.members ?? []);

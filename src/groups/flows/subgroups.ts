@@ -6,7 +6,7 @@ import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { ERROR_NULL_RESPONSE, isUnanswered } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -87,7 +87,7 @@ export const deleteSubgroup = () =>
 
 function* remove(clubId: number, groupId: number) {
   try {
-    yield* call(writeOnce<boolean>, {
+    yield* call(doOnce, {
       send: () => MemberService.deleteGroup(clubId, groupId),
       isDone: async () => (await GroupService.getGroupsByClubId(clubId)).every(({ id }) => id !== groupId),
       whether: 'the subgroup was deleted',

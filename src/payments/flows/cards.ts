@@ -3,7 +3,7 @@ import { DONE } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { type Action, action } from '@/foundation/store/actions';
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
@@ -59,7 +59,7 @@ export const removeCardFlow = () =>
 
 function* remove(cardId: string) {
   try {
-    yield* call(writeOnce<unknown>, {
+    yield* call(doOnce, {
       send: () => PaymentService.deleteCard(cardId),
       isDone: async () => (await readAllCards()).every(({ id }) => id !== cardId),
       whether: 'the card was removed',

@@ -5,7 +5,7 @@ import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { doubtAbout } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { action } from '@/foundation/store/actions';
@@ -60,7 +60,7 @@ export const deauthorizeStripeAccountFlow = () =>
 
 /** An account that is not there any more counts as removed. */
 const disconnect = () =>
-  writeOnce<unknown>({
+  doOnce({
     send: PaymentService.deauthorize,
     isDone: async () => !(await findAccount()),
     whether: 'your payout method was deleted',

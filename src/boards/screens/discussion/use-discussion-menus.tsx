@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { reportContent } from '@/foundation/common/report-content';
 import { useAsk } from '@/foundation/flows/ask';
 import { ERROR_NULL_RESPONSE, wasDeleted } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { pinDiscussionAction, unpinDiscussionAction } from '@/groups/actions';
@@ -83,7 +83,7 @@ export function useDiscussionMenus({
   }
 
   async function removeDiscussion(member: number) {
-    const isDeleted = await writeOnce<unknown>({
+    const isDeleted = await doOnce({
       send: () => GroupService.deleteDiscussion(groupId, discussionId, member),
       isDone: () => wasDeleted(GroupService.getDiscussionById(groupId, discussionId, member)),
       whether: 'the discussion was deleted',

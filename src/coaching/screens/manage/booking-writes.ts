@@ -1,9 +1,9 @@
 import { wasDeleted } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { CoachService } from '../../service';
 
 export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => CoachService.createTraineeMember(packageId, bookingId, traineeId),
     isDone: async () => {
       const { trainees } = await CoachService.getEnrollmentById(packageId, bookingId);
@@ -15,7 +15,7 @@ export const addTraineeOnce = (packageId: number, bookingId: number, traineeId: 
 
 /** Resolves to something empty if the booking was not deleted. */
 export const deleteBookingOnce = (packageId: number, bookingId: number) =>
-  writeOnce<unknown>({
+  doOnce({
     send: () => CoachService.deleteEnrollment(packageId, bookingId),
     isDone: () => wasDeleted(CoachService.getEnrollmentById(packageId, bookingId)),
     whether: 'the booking was deleted',

@@ -3,7 +3,7 @@ import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { keepSaved } from '@/foundation/http/known-pages';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -35,7 +35,7 @@ async function save(
   const result = mergeChanges({ found, edited, current: await readScore() });
   const competitors = result.competitors.map(({ id, score }) => ({ id, score }));
   const body = { groupId: event.group.id, memberId, isOverTime: result.isOverTime, competitors };
-  const isSaved = await writeOnce<unknown>({
+  const isSaved = await doOnce({
     send: () => EventService.updateCompetition(event.id, body),
     isDone: async () => scoreOf(await readScore()) === scoreOf(result),
     whether: 'the score was saved',

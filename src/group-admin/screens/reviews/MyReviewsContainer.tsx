@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { useAppSelector } from '@/foundation/store/hooks';
@@ -46,7 +46,7 @@ export default function MyReviewsContainer({ navigation, route }: ScreenProps<'M
   const remove = async () => {
     const groupId = chosen?.group?.id;
     if (!userId || !groupId) return;
-    await writeOnce<boolean>({
+    await doOnce({
       send: async () => {
         if (!(await ReviewService.deleteReview(groupId, chosen.id))) throw new Error(ERROR_NULL_RESPONSE);
         return true;

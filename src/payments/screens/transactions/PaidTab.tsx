@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EPaymentStatus } from '@/foundation/enums';
 import { doubtAbout } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useConfirm } from '@/ui/form/use-confirm';
@@ -88,7 +88,7 @@ export function PaidTab({ isActive, isAwaited }: { isActive: boolean; isAwaited?
         return status === nextStatus;
       };
       try {
-        await writeOnce<unknown>({ send: () => send(id), isDone, whether, what: id, isRefund: true });
+        await doOnce({ send: () => send(id), isDone, whether, what: id, isRefund: true });
         list.change((all) => all.map((one) => (one.id === id ? { ...one, paymentStatus: nextStatus } : one)));
       } catch (error) {
         void list.refresh();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { EPaymentStatus } from '@/foundation/enums';
 import { doubtAbout } from '@/foundation/http/failure';
-import { writeOnce } from '@/foundation/http/write-once';
+import { doOnce } from '@/foundation/http/write-once';
 import { ConfirmModal } from '@/ui/dialogs/ConfirmModal';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -41,7 +41,7 @@ export function ProductTransactions({ userId, productId }: { userId: number; pro
       buttonText: 'Refund',
       act: async () => {
         try {
-          await writeOnce<unknown>({
+          await doOnce({
             send: () => PaymentService.refund(userId, productId, paymentId),
             isDone: async () => {
               const { items } = await PaymentService.getProductPayments(userId, productId);
