@@ -34,28 +34,15 @@ export const myMembersOf = ({ group }: RootState): MemberInfo[] | undefined =>
   group.myMembers ?? group.myGroups?.find(({ id }) => id === group.selectedGroup?.id)?.members;
 
 /**
- * The user's members who manage the whole club of the selected group: the admins of its main group. A person has the same id
- * in all groups of a club.
- */
-function clubAdminsOf(state: RootState): MemberInfo[] {
-  const clubId = selectedGroupOf(state)?.club.id;
-  const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === clubId);
-  return main?.members?.filter(isAdmin) ?? [];
-}
-
-/**
- * The member as whom the user acts in the selected group: the one chosen in "View as", else one who has an admin's rights.
- * Undefined until it is known, null if there is none.
+ * The member as whom the user acts in the selected group: the one chosen in "View as", else an admin, else the one of
+ * before. Undefined until it is known, null if there is none.
  */
 export function selectedMemberOf(state: RootState): MemberInfo | null | undefined {
   const members = myMembersOf(state);
   const { selectedMember, isOwnChoice } = state.group;
   const last = members?.find(({ id }) => id === selectedMember?.id);
   if (!members || (last && isOwnChoice)) return last;
-  const clubAdmins = clubAdminsOf(state);
-  const clubAdmin = members.find(({ id }) => clubAdmins.some((admin) => admin.id === id));
-  // `last` comes before a club's admin: the list of groups may change while the group's events show the answers of that one.
-  return members.find(isAdmin) ?? last ?? clubAdmin ?? members[0] ?? null;
+  return members.find(isAdmin) ?? last ?? members[0] ?? null;
 }
 
 /** Whether the user manages the selected group, as the member that is chosen. Undefined until that is known. */
@@ -69,7 +56,9 @@ export function isClubAdmin(state: RootState): boolean {
   const group = selectedGroupOf(state);
   const member = selectedMemberOf(state);
   if (!group || group.isPrimary) return isGroupAdmin(state) ?? false;
-  return clubAdminsOf(state).some(({ id }) => id === member?.id);
+  const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === group.club.id);
+  // A person has the same id in all groups of a club.
+  return main?.members?.some((own) => own.id === member?.id && isAdmin(own)) ?? false;
 }
 
 /** The selected group's events as far as their pages have been read. */

@@ -2,8 +2,7 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { testServer } from '@server/testing/server';
 import { hasStarted } from '@server/world/events';
 import { ARROYO, BURBANK_FUTSAL, EASTSIDE, EASTSIDE_U10, KICKERS, LITTLE_KICKS, RUNNERS } from '@server/world/groups';
-import { addMembership, memberIdOf, membershipOf } from '@server/world/members';
-import { PARENT as DANA } from '@server/world/people';
+import { memberIdOf, membershipOf } from '@server/world/members';
 import createSagaMiddleware from 'redux-saga';
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
@@ -17,7 +16,7 @@ import { keyValueStore } from '@/platform/key-value-store';
 import { createAppStore, rootReducer } from '@/shell/store';
 import { launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
-import { isClubAdmin, isGroupAdmin } from '../selectors';
+import { isGroupAdmin } from '../selectors';
 import { getMyGroups } from './my-groups';
 import { getGroups, joinGroup } from './not-started';
 
@@ -169,19 +168,6 @@ test('whoever looks at a sister group as the same child sees its events, and is 
   const names = () => state().group.selectedGroupMetaData?.subGroups.map(({ name }) => name);
   await until(() => expect(names()).toContain('Eastside U11'));
   expect([visits(EASTSIDE_U10).length, pages(EASTSIDE_U10).length]).toEqual([1, 1]);
-});
-
-test("a club's admin has that right in a team where a child stands before them", async () => {
-  const world = await testServer.world();
-  membershipOf(world, EASTSIDE, memberIdOf(EASTSIDE, DANA))?.roles.push(ERole.Admin);
-  addMembership(world, { groupId: EASTSIDE_U10, memberId: memberIdOf(EASTSIDE, DANA) });
-  await launch(PARENT);
-  dispatch(does.dispatchGetMyGroups(userId));
-  await allHeard();
-  dispatch(open(EASTSIDE_U10));
-  await isOpen(EASTSIDE_U10);
-  expect(state().group.myMembers?.map(({ firstName }) => firstName)).toEqual(['Theo', 'Dana']);
-  expect([isClubAdmin(state()), isGroupAdmin(state())]).toEqual([true, false]);
 });
 
 test('whoever leaves a group for one child stays in it for the other', async () => {
