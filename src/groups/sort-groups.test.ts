@@ -13,11 +13,6 @@ const groups = Object.freeze([
   group('ants', 5, '2026-01-09'),
 ]) as GroupInfo[];
 
-test('the visits of the whole family count', () => {
-  const family = { ...group('Eagles', 4, ''), members: [{ visitCount: 4 }, { visitCount: 6 }] } as GroupInfo;
-  expect(sortGroups([...groups, family], EMyGroupsSort.mostVisited)[1]).toBe(family);
-});
-
 test.each([
   [EMyGroupsSort.alphabetical, ['Badgers', 'ants', 'cobras', 'Dolphins']],
   [EMyGroupsSort.mostVisited, ['Badgers', 'Dolphins', 'ants', 'cobras']],

@@ -6,8 +6,8 @@ type Compare = (one: GroupInfo, other: GroupInfo) => number;
 
 const ascending = (one: string | number, other: string | number) => Number(one > other) - Number(one < other);
 const nameOf = ({ name }: GroupInfo) => name.toLowerCase();
-// Each of the family has its own visits: they are counted for the member as whom the user opens the group.
-const visitsOf = ({ members = [] }: GroupInfo) => members.reduce((sum, { visitCount = 0 }) => sum + visitCount, 0);
+// Visits and the join date are stored on the user's own member record.
+const visitsOf = ({ members }: GroupInfo) => members?.[0]?.visitCount ?? 0;
 const joinedOf = ({ members }: GroupInfo) => members?.[0]?.onJoined ?? '';
 
 const orders = new Map<string, Compare>([
@@ -30,9 +30,8 @@ export function sortGroups(groups: GroupInfo[], sort: string): GroupInfo[] {
 export function withVisitsOf(shown: GroupInfo[] | null, groups: GroupInfo[]): GroupInfo[] {
   const before = new Map(shown?.map((group) => [group.id, visitsOf(group)]));
   return groups.map((group) => {
-    const visits = before.get(group.id);
-    if (visits === undefined) return group;
-    const members = group.members?.map((own, index) => ({ ...own, visitCount: index === 0 ? visits : 0 }));
-    return { ...group, members };
+    const visitCount = before.get(group.id);
+    if (visitCount === undefined) return group;
+    return { ...group, members: group.members?.map((own, index) => (index === 0 ? { ...own, visitCount } : own)) };
   });
 }

@@ -8,7 +8,7 @@ import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import * as does from '../actions';
 import { ownMembersIn } from '../membership';
-import { selectedGroupOf, selectedMemberOf } from '../selectors';
+import { myMembersOf, selectedGroupOf, selectedMemberOf } from '../selectors';
 import { GroupService } from '../service';
 
 /** Reads the user's own members in the selected group, whose roles are the user's rights there. */
@@ -49,10 +49,11 @@ export const getMyMembers = () =>
 function* visit(groupId: number, memberId: number, viewerId?: number) {
   const isAsked = yield* select(({ entities }: RootState) => entities.group.eventsPhase !== undefined);
   if (!isAsked || viewerId !== memberId) yield* put(does.getSelectedGroupEventsAction());
-  yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId }));
+  // The order of the user's groups goes by the visits of the first of the family, whoever is viewed.
+  const [first] = (yield* select(myMembersOf)) ?? [];
+  if (first) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId: first.id }));
 }
 
-/** The visits decide the order of the user's groups. */
 export const updateVisitCount = () =>
   everyOne(does.UPDATE_VISIT_COUNT_REQUEST, function* ({ groupId, memberId }) {
     if (!groupId) return;

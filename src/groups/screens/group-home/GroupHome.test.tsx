@@ -375,6 +375,8 @@ test('a parent who becomes admin finds the rights at once, unless another of the
   await sees('View as Dana Whitfield');
   await sees('Send Email');
   expect(store.getState().entities.group.eventsMemberId).toBe(dana);
+  // They count for Ada, whose visits decide the group's place in the list.
+  expect(ofDana.visitCount).toBe(0);
 
   await press('View as Dana Whitfield');
   await press(/^Ada/);
