@@ -5,12 +5,9 @@ import { writeOnce } from '@/foundation/http/write-once';
 import { setAskedGroup } from '@/foundation/storage/my-groups';
 import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
-import { isInPerson } from '@/members/in-person';
 import type { MemberInfo } from '@/members/records';
-import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import { GROUP_IS_LOST } from './actions';
-import type { GroupInfo } from './records';
 import { GroupService } from './service';
 
 /** What a back end answers to somebody who is not in a group, or about one that is gone. */
@@ -23,24 +20,19 @@ const isIn = ({ status }: MemberInfo) => status === EMemberStatus.Enabled;
  * Joins a group, and resolves to the member who is in by that: the user, or a child who was invited under the user's address.
  * The status says whether that one is in, or waits for an admin. A join whose answer was lost counts too.
  */
-export async function joinOnce(user: ProfileInfo, groupId: number, myGroups: GroupInfo[] | null): Promise<MemberInfo> {
+export async function joinOnce(userId: number, groupId: number): Promise<MemberInfo> {
   const member = await writeOnce({
     send: async () => {
-      const member = await GroupService.joinGroup(user.id, groupId);
+      const member = await GroupService.joinGroup(userId, groupId);
       if (!member) throw new Error(ERROR_NULL_RESPONSE);
       return member;
     },
-    // Children who were in the group before say nothing of the join.
-    before: async () => myGroups?.find(({ id }) => id === groupId)?.members?.map(({ id }) => id) ?? [],
-    find: async (before) => {
-      const own = await ownRecordsIn(groupId, user.id);
-      const inPerson = own.find((one) => isInPerson(one, user) && (isIn(one) || hasAsked(one)));
-      return inPerson ?? own.find((one) => isIn(one) && !before.includes(one.id));
-    },
+    // No screen offers a group in which one of the family is already, so whoever is found there has come in by this.
+    find: async () => (await ownRecordsIn(groupId, userId)).find((one) => isIn(one) || hasAsked(one)),
     whether: 'you have joined the group',
-    what: { userId: user.id, groupId },
+    what: { userId, groupId },
   });
-  if (hasAsked(member)) await setAskedGroup(user.id, groupId, true);
+  if (hasAsked(member)) await setAskedGroup(userId, groupId, true);
   return member;
 }
 

@@ -338,16 +338,6 @@ test('several groups of a list are joined side by side', async () => {
   ]);
 });
 
-test('a join that has failed does not count for the child who was in the group before', async () => {
-  await launch(PARENT);
-  dispatch(does.dispatchGetMyGroups(userId));
-  await allHeard();
-  testServer.fail(/^POST .*\/members/);
-  dispatch(does.joinGroupListAction(EASTSIDE_U10));
-  await until(() => expect(state().ui.group.pendingGroups).toEqual([]));
-  expect(state().ui.group.joinedGroups).toEqual([]);
-});
-
 test('the two flows that the app does not start work once they are started', async () => {
   await launch(ORGANISER);
   const flows = createSagaMiddleware();

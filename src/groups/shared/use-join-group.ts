@@ -6,7 +6,6 @@ import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { isInPerson } from '@/members/in-person';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
-import type { ProfileInfo } from '@/user/records';
 import { profileOf } from '@/user/selectors';
 import {
   dispatchGetMyGroups,
@@ -46,7 +45,7 @@ export function useJoinGroup() {
     if (!user || underWay.current.has(id)) return undefined;
     underWay.current.add(id);
     dispatch(dispatchPendingStart());
-    const member = await joinAs(user, id);
+    const member = await joinAs(user.id, id);
     dispatch(dispatchPendingEnd());
     underWay.current.delete(id);
     if (!member) return undefined;
@@ -61,9 +60,9 @@ export function useJoinGroup() {
     return status;
   }
 
-  async function joinAs(user: ProfileInfo, groupId: number) {
+  async function joinAs(userId: number, groupId: number) {
     try {
-      return await joinOnce(user, groupId, myGroups);
+      return await joinOnce(userId, groupId);
     } catch (error) {
       noteFailure(error);
       dispatch(openGlobalFailModal(error, { text: THIS_REQUEST_FAILED }));
