@@ -1,15 +1,15 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { getGroupCoaches } from '@/coaching/actions';
 import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
-import { DONE, ENDED, failed } from '@/foundation/flows/outcome';
+import { DONE, failed } from '@/foundation/flows/outcome';
 import { everyOne, pageByPage } from '@/foundation/flows/waiting';
-import { isGone } from '@/foundation/http/failure';
 import { type NextPage, readOn, readPages } from '@/foundation/http/paged-list';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import * as does from '../actions';
+import { noticeLostGroup } from '../membership';
 import { isGroupSelected, selectedGroupOf, selectedMemberOf } from '../selectors';
 
 export const getSelectedGroupEvents = () =>
@@ -36,23 +36,12 @@ export const getSelectedGroupEvents = () =>
         return DONE;
       } catch (error) {
         noteFailure(error);
-        const isForAnother = isGone(error) && (yield* actsAsAnother(group.id, member.id));
-        if (!(yield* select(isGroupSelected(group.id)))) return;
+        yield* noticeLostGroup(error, group.id);
         yield* put(action(does.GET_SELECTED_GROUP_EVENTS_FAILURE));
-        return isForAnother ? ENDED : failed(error);
+        return failed(error);
       }
     },
   );
-
-/**
- * After a refusal: the member may have left the group. Reads who of the family is still in, and tells whether the user acts as
- * another by now. The events are then read anew for that one.
- */
-function* actsAsAnother(groupId: number, memberId: number) {
-  yield* put(action(does.GET_MY_MEMBERS_REQUEST, { groupId }));
-  yield* take([does.GET_MY_MEMBERS_SUCCESS, does.GET_MY_MEMBERS_FAILURE]);
-  return (yield* select(selectedMemberOf))?.id !== memberId;
-}
 
 export const getSelectedGroupActivities = () =>
   everyOne(does.GET_SELECTED_GROUP_ACTIVITIES_REQUEST, function* () {

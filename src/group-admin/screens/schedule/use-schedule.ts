@@ -39,6 +39,9 @@ function useOwnMember(groupId: number) {
   return { member, phase, isLost: isRequested && opening === 'lost', select } as const;
 }
 
+const readPast = ({ groupId, memberId }: { groupId: number; memberId: number }, next?: NextPage) =>
+  EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
+
 /** The events of the active tab. The upcoming ones are those of the group home; the past ones are not read until first shown. */
 export function useSchedule(groupId: number) {
   const ask = useAsk();
@@ -48,23 +51,23 @@ export function useSchedule(groupId: number) {
   const [tab, setTab] = useState<ScheduleTab>('upcoming');
   const [wantsPast, setWantsPast] = useState(false);
 
+  /** For a refusal: this member may have left the group. The list is then read anew for another of the family. */
+  const findWhoIsIn = async (error: unknown): Promise<never> => {
+    if (isGone(error)) await quietly(ask(action(GET_MY_MEMBERS_REQUEST, { groupId })));
+    throw error;
+  };
   const whose = member && { groupId, memberId: member.id };
   const upcoming = useStoredList(tab === 'upcoming' ? whose : undefined, {
     items: events,
     lastPage,
-    readFirst: (pages) => ask(getSelectedGroupEventsAction(false, true, pages)),
-    readNext: () => ask(getSelectedGroupEventsAction(true)),
+    readFirst: (pages) => ask(getSelectedGroupEventsAction(false, true, pages)).catch(findWhoIsIn),
+    readNext: () => ask(getSelectedGroupEventsAction(true)).catch(findWhoIsIn),
   });
-  const readPast = async ({ memberId }: { memberId: number }, next?: NextPage) => {
-    try {
-      return await EventService.getEventsByMemberId(groupId, memberId, false, next?.page ?? 1, true, next?.recordCount);
-    } catch (error) {
-      // This member may have left the group. The list is then read anew for another of the family.
-      if (isGone(error)) await quietly(ask(action(GET_MY_MEMBERS_REQUEST, { groupId })));
-      throw error;
-    }
-  };
-  const past = usePagedList(wantsPast ? whose : undefined, readPast, byId);
+  const past = usePagedList(
+    wantsPast ? whose : undefined,
+    (query, next) => readPast(query, next).catch(findWhoIsIn),
+    byId,
+  );
   const withoutMember: ListOnShow<EventInfo> = { ...past, phase, refresh: async () => select() };
 
   const chooseTab = (chosen: ScheduleTab) => {
