@@ -45,6 +45,9 @@ export function selectedMemberOf(state: RootState): MemberInfo | null | undefine
   return members.find(isAdmin) ?? last ?? members[0] ?? null;
 }
 
+/** Whom the user has chosen in "View as". Other groups of the same club may list that member too. */
+export const viewedAsOf = ({ group }: RootState) => (group.isOwnChoice ? group.selectedMember : null);
+
 /** Whether the user manages the selected group, as the member that is chosen. Undefined until that is known. */
 export function isGroupAdmin(state: RootState): boolean | undefined {
   const member = selectedMemberOf(state);

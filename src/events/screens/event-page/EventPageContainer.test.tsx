@@ -495,7 +495,11 @@ test('a parent answers for each member apart, and is asked before an answer is t
 
 test('who views the group as one of the family answers its events as that person, and the sheet names everybody', async () => {
   const clinic = nextWeeks('Finishing clinic');
+  const [dana = 0, theo = 0] = ['Dana', 'Theo'].map(
+    (name) => membersOf(world, clinic.groupId).find(({ firstName }) => firstName === name)?.id,
+  );
   world.rsvps = world.rsvps.filter(({ eventId }) => eventId !== clinic.id);
+  hasAnswered(ERSVPStatus.NotGoing, { userId: PARENT, memberId: dana }, clinic);
   await openAppAs('parent');
   await open('GroupHome', { groupId: clinic.groupId });
   await press('View as Dana Whitfield');
@@ -506,13 +510,12 @@ test('who views the group as one of the family answers its events as that person
   await sees('Theo Whitfield');
   await press('Confirm');
   await sees('You are going.');
-  const theo = membersOf(world, clinic.groupId).find(({ firstName }) => firstName === 'Theo')?.id;
-  expect(answersTo(world, clinic.id).map(({ memberId }) => memberId)).toEqual([theo]);
+  expect(answersTo(world, clinic.id).map(({ memberId }) => memberId)).toEqual([dana, theo]);
 
   await press('RSVP as Theo Whitfield');
   await press('Dana Whitfield');
   await press('Done');
-  await press('Going?');
+  await press('Going');
   await sees('RSVP as');
   await sees('Dana Whitfield');
 });

@@ -228,24 +228,24 @@ describe('for whom a parent answers', () => {
     expect(attendeesFor({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
   });
 
-  test.each<[string, MemberInfo[], OwnRsvpInfo[], MemberInfo | undefined, number]>([
-    ['nobody has answered', [own, theo], [], undefined, 1],
-    ['... and the group is viewed as one of them', [own, theo], [], theo, 2],
-    ['a child goes', [own, theo], [answerOf(theo)], own, 2],
-    ['the child who goes has left the group', [own, ada], [answerOf(theo)], own, 2],
-    [
-      'a child waits, and another has declined',
-      [theo, ada],
-      [answerOf(theo, NotGoing), answerOf(ada, Waiting)],
-      theo,
-      3,
-    ],
-    ['a card was refused', [own, theo], [answerOf(theo, ERSVPStatus.None)], own, 1],
-    ['the user goes in person, who is no member', [theo], [answerOf(theo, NotGoing), answerOf()], theo, 0],
-  ])('the page begins with whom its row speaks of: %s', (_, members, answers, viewer, id) => {
+  test.each<[string, MemberInfo[], OwnRsvpInfo[], number]>([
+    ['nobody has answered', [own, theo], [], 1],
+    ['a child goes', [own, theo], [answerOf(theo)], 2],
+    ['the child who goes has left the group', [own, ada], [answerOf(theo)], 2],
+    ['a child waits, and another has declined', [theo, ada], [answerOf(theo, NotGoing), answerOf(ada, Waiting)], 3],
+    ['a card was refused', [own, theo], [answerOf(theo, ERSVPStatus.None)], 1],
+    ['the user goes in person, who is no member', [theo], [answerOf(theo, NotGoing), answerOf()], 0],
+  ])('the page begins with whom its row speaks of: %s', (_, members, answers, id) => {
     const event = { eventType: PublicEvent };
-    const attendees = attendeesFor(event, members, dana, answers);
-    expect(firstToAnswer(event, attendees, answers, viewer?.id).id).toBe(id);
+    expect(firstToAnswer(event, attendeesFor(event, members, dana, answers), answers, undefined).id).toBe(id);
+  });
+
+  test.each<[string, EEventType, OwnRsvpInfo[], MemberInfo, number]>([
+    ['whatever the others have answered', GroupEvent, [answerOf(theo)], own, 1],
+    ['unless that one is not there', GroupEvent, [answerOf(theo)], ada, 2],
+  ])('the page begins with the one who is wanted, %s (%s)', (_, eventType, answers, wanted, id) => {
+    const attendees = attendeesFor({ eventType }, [own, theo], dana, answers);
+    expect(firstToAnswer({ eventType }, attendees, answers, wanted.id).id).toBe(id);
   });
 
   test.each<[string, EEventType, { isAdmin?: boolean; hostId?: number }, OwnRsvpInfo[], number[]]>([

@@ -113,22 +113,21 @@ export function invitedAmong(
   return first && needsInvitation(event, user) ? [first, ...others] : family;
 }
 
-/**
- * For whom the page begins: the first whose answer is what the event's row says of the whole family. Where that holds for
- * several, whom the user views the group as comes first.
- */
+/** For whom the page begins: the one who is `wanted`, or else the first whose answer is what the event's row says of the family. */
 export function firstToAnswer(
   { eventType }: Pick<EventInfo, 'eventType'>,
   attendees: Attendees,
   answers: OwnRsvpInfo[],
-  viewerId: number | undefined,
+  wanted: number | undefined,
 ): Attendee {
-  const inRow = answerInRow(eventType, answers) ?? None;
   const relativeIds = relativeIdsOf(attendees);
-  const likely = attendees.filter(
-    (attendee) => (ownAnswerOf(answers, { attendee, relativeIds })?.status ?? None) === inRow,
+  const statusFor = (attendee: Attendee) => ownAnswerOf(answers, { attendee, relativeIds })?.status ?? None;
+  const inRow = answerInRow(eventType, answers) ?? None;
+  return (
+    attendees.find(({ id }) => id === wanted) ??
+    attendees.find((attendee) => statusFor(attendee) === inRow) ??
+    attendees[0]
   );
-  return likely.find(({ id }) => id === viewerId) ?? likely[0] ?? attendees[0];
 }
 
 /** What decides the price for whom the user has chosen. */

@@ -8,7 +8,7 @@ import { quietly } from '@/foundation/storage/quietly';
 import { type Action, action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
-import { myGroupsOf, selectedMemberOf } from '@/groups/selectors';
+import { myGroupsOf, viewedAsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
 import { newTotalQuestion, paymentInDoubt } from '@/payments/shared/payment-questions';
@@ -79,13 +79,12 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   const user = { isAdmin: memberStatus.isAdmin, userId };
   const attendees = invitedAmong(event, user, family, rsvp.items);
   const [chosen, setChosen] = useState<Attendee>();
-  const viewer = useAppSelector(selectedMemberOf);
+  const viewedAs = useAppSelector(viewedAsOf);
   const attendee =
     attendees.find(({ id }) => id === chosen?.id) ??
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
-    attendees.find(({ id }) => id === memberId) ??
-    firstToAnswer(event, attendees, rsvp.items, viewer?.id);
+    firstToAnswer(event, attendees, rsvp.items, memberId ?? viewedAs?.id);
   // Whatever is answered then, the bar stays with whom it has begun.
   const isFamilyKnown = memberStatus.checked && !memberStatus.hasFailed && rsvp.isRead;
   if (isFamilyKnown && !chosen && attendees.length > 1) setChosen(attendee);
