@@ -243,6 +243,8 @@ describe('for whom a parent answers', () => {
   test.each<[string, EEventType, OwnRsvpInfo[], MemberInfo, number]>([
     ['whatever the others have answered', GroupEvent, [answerOf(theo)], own, 1],
     ['unless that one is not there', GroupEvent, [answerOf(theo)], ada, 2],
+    ['but who is invited comes first', PrivateEvent, [answerOf(theo, Waiting)], own, 2],
+    ['and an organiser may bring anybody', PrivateEvent, [], theo, 2],
   ])('the page begins with the one who is wanted, %s (%s)', (_, eventType, answers, wanted, id) => {
     const attendees = attendeesFor({ eventType }, [own, theo], dana, answers);
     expect(firstToAnswer({ eventType }, attendees, answers, wanted.id).id).toBe(id);

@@ -113,7 +113,10 @@ export function invitedAmong(
   return first && needsInvitation(event, user) ? [first, ...others] : family;
 }
 
-/** For whom the page begins: the one who is `wanted`, or else the first whose answer is what the event's row says of the family. */
+/**
+ * For whom the page begins: the one who is `wanted`, or else the first whose answer is what the event's row says of the whole
+ * family. To a private event that is one of those who are invited, also where an organiser could bring the others.
+ */
 export function firstToAnswer(
   { eventType }: Pick<EventInfo, 'eventType'>,
   attendees: Attendees,
@@ -123,10 +126,10 @@ export function firstToAnswer(
   const relativeIds = relativeIdsOf(attendees);
   const statusFor = (attendee: Attendee) => ownAnswerOf(answers, { attendee, relativeIds })?.status ?? None;
   const inRow = answerInRow(eventType, answers) ?? None;
+  const isForInvited = eventType === EEventType.PrivateEvent && inRow !== None;
+  const likely = attendees.filter((attendee) => !isForInvited || statusFor(attendee) !== None);
   return (
-    attendees.find(({ id }) => id === wanted) ??
-    attendees.find((attendee) => statusFor(attendee) === inRow) ??
-    attendees[0]
+    likely.find(({ id }) => id === wanted) ?? likely.find((attendee) => statusFor(attendee) === inRow) ?? attendees[0]
   );
 }
 
