@@ -11,7 +11,7 @@ import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
 import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
-import { paidRsvpRecord, rsvpDetails, unusedPlaces } from './payment';
+import { paidRsvpRecord, placesPaid, rsvpDetails, unusedPlaces } from './payment';
 import { ownRsvpRecord, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
 
@@ -138,7 +138,7 @@ export const answerRoutes: Route[] = [
     ({ world, event, params }) => {
       const removed = answerById(world, event.id, params.rsvpId);
       // Only their own records tell people what they have paid already. At a private event a record is an invitation.
-      if (removed.paidBy?.length && event.eventType !== EEventType.PrivateEvent)
+      if (placesPaid(world, event.id, removed.userId) > 0 && event.eventType !== EEventType.PrivateEvent)
         Object.assign(removed, { rsvpStatus: ERSVPStatus.None, guests: 0 });
       else world.rsvps = world.rsvps.filter((other) => other !== removed);
       promoteFromWaitlist(world, event);

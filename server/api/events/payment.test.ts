@@ -115,6 +115,16 @@ test('of two children, the one whose fee was paid back reads so, and the seller 
 });
 
 test.each<[string, (id: number) => unknown]>([
+  [
+    'was free of the fee when an admin removed her',
+    async (id) => {
+      const roles = membershipOf(world, EASTSIDE, memberId('Dana'))?.roles;
+      roles?.push(ERole.Membership);
+      await askAs('organiser', `PUT ${atGroup}/${id}`, { rsvpStatus: 'Going', guests: 0 });
+      await askAs('organiser', `DELETE ${atGroup}/${id}`);
+      roles?.pop();
+    },
+  ],
   ['was removed by an admin', (id) => askAs('organiser', `DELETE ${atGroup}/${id}`)],
   [
     'has declined an event that takes only cash by now',
