@@ -52,14 +52,17 @@ export function answerTimeOf(rsvp: Times): string {
   return time && dayjs(readUTC(time)).format('D MMM h:mm A');
 }
 
-export const holdsMembership = ({ member }: Pick<RsvpInfo, 'member'>) =>
-  member?.roles.includes(ERole.Membership) ?? false;
+const hasRole = ({ member }: Pick<RsvpInfo, 'member'>, role: ERole) => member?.roles.includes(role) ?? false;
+
+export const holdsMembership = (rsvp: Pick<RsvpInfo, 'member'>) => hasRole(rsvp, ERole.Membership);
 
 /** Undefined where there is nothing to pay, as for an admin's family. */
-function paymentOf({ orderStatus, unpaidPlaces }: RsvpInfo, isCardOnly: boolean): string | undefined {
+function paymentOf(rsvp: RsvpInfo, isCardOnly: boolean): string | undefined {
+  const { orderStatus, unpaidPlaces } = rsvp;
   if (orderStatus === EOrderStatus.Succeeded) return 'Paid';
   if (orderStatus === EOrderStatus.Refunded) return 'Refunded';
-  if (unpaidPlaces === 0) return undefined;
+  // A back end that doesn't count them still tells who is an admin.
+  if (unpaidPlaces === 0 || (unpaidPlaces === undefined && hasRole(rsvp, ERole.Admin))) return undefined;
   return isCardOnly ? 'Not paid' : 'Paying cash';
 }
 

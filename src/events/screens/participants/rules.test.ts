@@ -78,6 +78,7 @@ test.each([
   [answer(Going, { orderStatus: EOrderStatus.Refunded }), true, 'Refunded'],
   [answer(Going, exempt), true, ''],
   [answer(Going, { unpaidPlaces: 0, guests: 1 }), true, '1 Guest'],
+  [answer(Going, { member: member(ERole.Admin), guests: 1 }), true, '1 Guest'],
   [answer(Going, { ...paid, guests: 2, unpaidPlaces: 1 }), true, 'Paid・ 2 Guests・ 1 paying cash'],
   [answer(Going, { ...exempt, ...paid, guests: 2 }), true, 'Paid for 2 guests'],
   [answer(Going, { ...exempt, ...paid, guests: 3, unpaidPlaces: 1 }), true, 'Paid for 2 guests・ 1 paying cash'],
