@@ -262,6 +262,24 @@ describe('what is shown is what is paid', () => {
     expect(charges().map(({ amount }) => amount)).toEqual([8674]);
   });
 
+  test('who has lost the role "Membership" meanwhile is asked before the card pays more than for the guests', async () => {
+    Object.assign(pickup.options, { allowGuests: true, guests: 3 });
+    const membership = membershipOf(world, KICKERS, memberIdOf(KICKERS, PLAYER));
+    membership?.roles.push(ERole.Membership);
+    await visit('player');
+    await press('Going?');
+    await press('Add a guest');
+    await sees('$8.94');
+    membership?.roles.pop();
+    await press('Confirm');
+    await sees('The price has changed.');
+    expect(charges()).toEqual([]);
+
+    await press('Confirm and Pay');
+    await sees('You are going.');
+    expect(charges().map(({ amount }) => amount)).toEqual([2 * 894]);
+  });
+
   test('who has paid, declines and comes back pays only for who is new', async () => {
     Object.assign(pickup.options, { allowGuests: true, guests: 3 });
     await visit('player');

@@ -1,8 +1,9 @@
-import { EOrderStatus, ERSVPStatus } from '@/foundation/enums';
+import { EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { isPaymentOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
+import { GroupService } from '@/groups/service';
 import { cardRefusalReason } from '@/payments/card-refusal';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { EventService } from '../../../service';
@@ -17,7 +18,7 @@ import {
   type RsvpChoice,
   requestFor,
 } from './answer-request';
-import { ownAnswerOf, paidPlacesIn } from './respondent';
+import { type Attendee, ownAnswerOf, paidPlacesIn } from './respondent';
 
 const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
@@ -87,6 +88,16 @@ async function change({ event, respondent }: RsvpChoice, request: AnswerRequest,
 
 const readAnswers = async ({ event, respondent }: RsvpChoice) =>
   (await EventService.getRsvp(event.id, respondent.userId)) ?? [];
+
+/** Whoever has lost the role "Membership" since pays for themselves too, and no longer for the guests alone. */
+async function readAttendee(seen: RsvpChoice): Promise<Attendee> {
+  const { event, respondent, payment } = seen;
+  const { userId, attendee } = respondent;
+  if (!attendee.hasMembership || payment.type !== 'card' || !amountDue(seen)) return attendee;
+  const { items } = await GroupService.getMembersByUserId(event.group.id, userId);
+  const hasMembership = items.some(({ id, roles }) => id === attendee.id && roles.includes(ERole.Membership));
+  return { ...attendee, hasMembership };
+}
 
 type Saved = Pick<OwnRsvpInfo, 'id' | 'status' | 'guests'>;
 
@@ -159,12 +170,13 @@ async function whenGoing({ id, guests }: OwnRsvpInfo, seen: RsvpChoice): Promise
 /** Gives or changes the user's answer, at the price and time that the user has seen. It never rejects. */
 export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
   try {
-    // Both are read again: the event may have changed, and an answer may exist from another device.
-    const [event, answers] = await Promise.all([
+    // All are read again: the event may have changed, and an answer may exist from another device.
+    const [event, answers, attendee] = await Promise.all([
       seen.status === Going ? EventService.getEventById(seen.event.id) : seen.event,
       readAnswers(seen),
+      readAttendee(seen),
     ]);
-    const choice = { ...seen, event, respondent: { ...seen.respondent, paidPlaces: paidPlacesIn(answers) } };
+    const choice = { ...seen, event, respondent: { ...seen.respondent, attendee, paidPlaces: paidPlacesIn(answers) } };
     const known = ownAnswerOf(answers, seen.respondent);
     const request = requestFor(choice, answers);
     if (!request) return known ? await whenGoing(known, seen) : { is: 'answered' };
