@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
+import { nameStoredPayments } from './api/events/payment';
 import { ChatSocket } from './chat/socket';
 import { afterSave, tellingAfter } from './core/after-save';
 import { serve } from './core/serve';
@@ -53,6 +54,7 @@ export class Host {
     try {
       if (fresh) this.pictures.clear();
       this.world = seedWorld(fresh ? {} : (this.file?.read() ?? {}), seeds);
+      nameStoredPayments(this.world);
       this.file?.save(this.world);
     } catch (error) {
       this.file?.close();

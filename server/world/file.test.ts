@@ -137,3 +137,14 @@ test('a server that does not get its port leaves the file to the next', async ()
   await expect(startServer({ dataFile, port })).rejects.toThrow('EADDRINUSE');
   await start();
 });
+
+test('answers that an earlier release has stored get the payments behind them', async () => {
+  const first = await start();
+  const { rsvps } = await first.hooks.world();
+  await first.stop();
+  const stored: World = JSON.parse(readFileSync(dataFile, 'utf8'));
+  for (const answer of stored.rsvps) delete answer.paidBy;
+  writeFileSync(dataFile, JSON.stringify(stored));
+  const second = await start();
+  expect((await second.hooks.world()).rsvps).toEqual(rsvps);
+});
