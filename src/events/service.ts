@@ -26,7 +26,7 @@ const comments = { version: '6.0' };
 const home = { version: '6' };
 
 /** What the event's page remembers. Forms hand what they have saved to it by the same names, with `keepSaved`. */
-export const KNOWN = { event: 'event', competition: 'competition' };
+export const REMEMBERED_AS = { event: 'event', competition: 'competition' };
 
 const PAGE_SIZE = 20;
 /** A page size large enough for all RSVPs of an event. */

@@ -11,8 +11,8 @@ export const EVENT_GONE = 'Event not found';
 // data is kept, unless the event is gone.
 
 /** The event (null until it has loaded), then its load state, which can be passed to a `Page`. */
-export function useEventDetails(eventId: number | undefined, known?: string) {
-  const page = usePageData(eventId, EventService.getEventById, { reloadOn: [], known });
+export function useEventDetails(eventId: number | undefined, rememberedAs?: string) {
+  const page = usePageData(eventId, EventService.getEventById, { reloadOn: [], rememberedAs });
   return [page.value ?? null, { ...page, loading: page.phase === 'loading' }, { refresh: page.reload }] as const;
 }
 
@@ -30,7 +30,7 @@ export function useEventRsvps(eventId: number | undefined, status?: ERSVPStatus)
         metaData: reply?.metaData,
       };
     },
-    { reloadOn: [], known: 'answers' },
+    { reloadOn: [], rememberedAs: 'answers' },
   );
   return [value?.items ?? NO_ANSWERS, value?.metaData ?? null, { refresh: reload }] as const;
 }

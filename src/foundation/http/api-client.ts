@@ -1,7 +1,7 @@
 import { API_URL, CHAT_API_URL } from '@/foundation/settings';
 import { getCachedRefreshTokenAsync, type Tokens } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
-import { forgetPages } from './known-pages';
+import { forgetPages } from './remembered-pages';
 import type { Reply } from './reply';
 import type { Request } from './send';
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isGone } from '@/foundation/http/failure';
-import { keepRead, keyOf, knownPages } from '@/foundation/http/known-pages';
+import { keepRead, keyOf, rememberedPages } from '@/foundation/http/remembered-pages';
 import { SessionEnded } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { useNewest } from './use-newest';
@@ -47,10 +47,11 @@ export interface Reloading<Value> {
 
 interface Loading<Value> extends Reloading<Value> {
   /**
-   * What the data is, such as "event". Opened again, the page then shows at once what it has read the last time, while it reads
-   * it anew. Forms and payments must not start from that: they wait until it is no longer `isRemembered`.
+   * The name under which the data is remembered, such as "event". Opened again, the page then shows at once what it has read
+   * the last time, while it reads it anew. Forms and payments must not start from that: they wait until it is no longer
+   * `isRemembered`.
    */
-  known?: string;
+  rememberedAs?: string;
 }
 
 const ON_RETURN: RefreshTrigger[] = ['focus', 'network'];
@@ -62,15 +63,15 @@ const ON_RETURN: RefreshTrigger[] = ['focus', 'network'];
 export function usePageData<Query, Value>(
   query: Query | undefined,
   load: (query: Query) => Promise<Value>,
-  { reloadOn = ON_RETURN, reloadIf = () => true, known }: Loading<NoInfer<Value>> = {},
+  { reloadOn = ON_RETURN, reloadIf = () => true, rememberedAs }: Loading<NoInfer<Value>> = {},
 ): PageData<Value> {
   const name = JSON.stringify(query);
   const begin = useNewest();
-  const [shown, setShown] = useState<Shown<Value> & { name?: string }>(() => remembered(name, known));
+  const [shown, setShown] = useState<Shown<Value> & { name?: string }>(() => remembered(name, rememberedAs));
   const current = useRef(shown);
-  const asked = useRef({ name, query, load, known });
+  const asked = useRef({ name, query, load, rememberedAs });
   useEffect(() => {
-    asked.current = { name, query, load, known };
+    asked.current = { name, query, load, rememberedAs };
   });
   const [edits] = useState(() => new MissableEdits<Value>());
 
@@ -80,28 +81,28 @@ export function usePageData<Query, Value>(
   }, []);
 
   const reload = useCallback(async () => {
-    const { name, query, load, known } = asked.current;
+    const { name, query, load, rememberedAs } = asked.current;
     const isNewest = begin();
     const held = () => (current.current.name === name ? current.current : undefined);
     edits.startLoad(held()?.value !== undefined);
-    const latest = remembered<Value>(name, known);
+    const latest = remembered<Value>(name, rememberedAs);
     const { value, isRemembered } = held() ?? latest;
     // Another screen may have read it since the user's last write, or have saved it.
     const newest = latest.value === undefined ? value : edits.applyTo(latest.value);
     show({ name, phase: 'loading', value: newest, isRemembered });
     if (query === undefined) return;
-    const reads = knownPages();
+    const reads = rememberedPages();
     try {
       const answer = await load(query);
       if (!isNewest()) return;
       const value = edits.applyTo(answer);
-      if (known) keepRead(reads, keyOf(known, name), value);
+      if (rememberedAs) keepRead(reads, keyOf(rememberedAs, name), value);
       show({ name, phase: 'ready', value });
     } catch (error) {
       noteFailure(error);
       // The page is about to close.
       if (error instanceof SessionEnded) return;
-      if (known && isGone(error)) knownPages().delete(keyOf(known, name));
+      if (rememberedAs && isGone(error)) rememberedPages().delete(keyOf(rememberedAs, name));
       if (isNewest()) show({ ...(isGone(error) ? undefined : held()), name, phase: 'failed', error });
     }
   }, [begin, show, edits]);
@@ -128,10 +129,11 @@ export function usePageData<Query, Value>(
       const { name, value } = current.current;
       if (value === undefined) return;
       edits.add(edit, write);
-      const { known } = asked.current;
-      const latest = remembered<Value>(name, known).value;
+      const { rememberedAs } = asked.current;
+      const latest = remembered<Value>(name, rememberedAs).value;
       // The next read begins with that, and so does the next visit. A `write` makes them forget it by itself.
-      if (known && latest !== undefined && !write) keepRead(knownPages(), keyOf(known, name), edit(latest));
+      if (rememberedAs && latest !== undefined && !write)
+        keepRead(rememberedPages(), keyOf(rememberedAs, name), edit(latest));
       show({ ...current.current, value: edit(value) });
     },
     [show, edits],
@@ -144,8 +146,11 @@ export function usePageData<Query, Value>(
 }
 
 /** What a page begins with. */
-function remembered<Value>(name: string | undefined, known: string | undefined): Shown<Value> & { name?: string } {
-  const value = known ? (knownPages().get(keyOf(known, name)) as Value | undefined) : undefined;
+function remembered<Value>(
+  name: string | undefined,
+  rememberedAs: string | undefined,
+): Shown<Value> & { name?: string } {
+  const value = rememberedAs ? (rememberedPages().get(keyOf(rememberedAs, name)) as Value | undefined) : undefined;
   return { name, phase: 'loading', value, isRemembered: value !== undefined };
 }
 

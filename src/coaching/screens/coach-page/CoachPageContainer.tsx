@@ -41,7 +41,7 @@ const readOffers = async (coachId: number) =>
 export default function CoachPageContainer({ navigation, route }: ScreenProps<'CoachPage'>) {
   const { groupSlug, coachSlug } = route.params;
   // The user may be back from changing the listing or its packages.
-  const listing = usePageData({ groupSlug, coachSlug }, readListing, { known: 'listing' });
+  const listing = usePageData({ groupSlug, coachSlug }, readListing, { rememberedAs: 'listing' });
   const coach = listing.value;
   const isManager = useAppSelector(isManagerOf(coach));
   const { share, picker } = useListingSharing();

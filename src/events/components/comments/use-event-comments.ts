@@ -9,7 +9,7 @@ export function useEventComments(eventId: number | undefined, count = 5) {
   const { phase, isGone, value, reload } = usePageData(
     eventId ? { eventId, count } : undefined,
     (asked) => EventService.getEventComments(asked.eventId, undefined, asked.count),
-    { reloadOn: [], known: 'event comments' },
+    { reloadOn: [], rememberedAs: 'event comments' },
   );
   return [
     value?.items ?? NO_COMMENTS,

@@ -7,14 +7,14 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
 import { useEventComments } from '../../components/comments/use-event-comments';
 import type { EventInfo } from '../../records';
-import { EventService, KNOWN } from '../../service';
+import { EventService, REMEMBERED_AS } from '../../service';
 import { useEventDetails, useEventRsvps, useUserRsvp } from '../../shared/event-data';
 
 /** The score of a game; nothing for other events. */
 function useCompetition(eventId: number | undefined) {
   const { value, isRemembered, reload } = usePageData(eventId, EventService.getCompetition, {
     reloadOn: [],
-    known: KNOWN.competition,
+    rememberedAs: REMEMBERED_AS.competition,
   });
   return { data: value ?? undefined, isRemembered, refresh: reload };
 }
@@ -27,7 +27,7 @@ export function useEventPage({ id, group }: Routes['EventPage']['eventInfo']) {
   // An id from a link may be anything.
   const eventId = Number.isInteger(id) && id > 0 ? id : undefined;
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
-  const [event, { phase, isGone, isRemembered }, details] = useEventDetails(eventId, KNOWN.event);
+  const [event, { phase, isGone, isRemembered }, details] = useEventDetails(eventId, REMEMBERED_AS.event);
   const [going, goingMetaData, goingList] = useEventRsvps(eventId, ERSVPStatus.Going);
   const [comments, commentsMetaData, commentList] = useEventComments(eventId);
   const rsvp = useUserRsvp(eventId, userId);

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SectionMargin } from '@/foundation/grid';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
-import { keepSaved } from '@/foundation/http/known-pages';
+import { keepSaved } from '@/foundation/http/remembered-pages';
 import { doOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
 import type { Routes } from '@/foundation/navigation/routes';
@@ -16,7 +16,7 @@ import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SwitchItem } from '@/ui/rows/SwitchItem';
 import type { CompetitionInfo } from '../../records';
-import { EventService, KNOWN } from '../../service';
+import { EventService, REMEMBERED_AS } from '../../service';
 
 const NO_COMPETITION: CompetitionInfo = { isOverTime: false, competitors: [] };
 const FAILED = { headerText: 'Error', text: 'There was an error updating the scores. Please try again later.' };
@@ -42,7 +42,7 @@ async function save(
     what: { eventId: event.id, body },
   });
   if (!isSaved) throw new Error(ERROR_NULL_RESPONSE);
-  keepSaved(KNOWN.competition, event.id, result);
+  keepSaved(REMEMBERED_AS.competition, event.id, result);
 }
 
 /** Where an admin enters the result of a game. It is read here only if the event's page didn't have it yet. */

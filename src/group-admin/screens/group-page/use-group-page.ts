@@ -34,7 +34,7 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
     groupId ?? groupSlug,
     async (key): Promise<GroupInfo | undefined> => (await GroupService.getGroupById(key)) || group.now(),
     // Only where it could not be read: `recount` does the rest.
-    { reloadIf: () => false, known: 'group' },
+    { reloadIf: () => false, rememberedAs: 'group' },
   );
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);
@@ -42,10 +42,10 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
   const events = usePageData(
     id,
     (id) => EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
-    { known: 'events of group' },
+    { rememberedAs: 'events of group' },
   );
-  const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { known: 'reviews of group' });
-  const trainings = usePageData(id, CoachService.getCoachesByGroupId, { known: 'trainings of group' });
+  const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { rememberedAs: 'reviews of group' });
+  const trainings = usePageData(id, CoachService.getCoachesByGroupId, { rememberedAs: 'trainings of group' });
 
   const recount = async () => {
     if (!id) return;

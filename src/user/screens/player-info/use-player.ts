@@ -37,4 +37,4 @@ async function readPlayer(who: Who): Promise<Player | null> {
 }
 
 /** The profile of the person whom the route names; null for somebody who has none, such as a member without an account. */
-export const usePlayer = (who: Who) => usePageData(who, readPlayer, { known: 'player' });
+export const usePlayer = (who: Who) => usePageData(who, readPlayer, { rememberedAs: 'player' });

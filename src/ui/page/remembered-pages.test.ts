@@ -4,7 +4,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiClient } from '@/foundation/http/api-client';
 import { RecordGone } from '@/foundation/http/failure';
-import { forgetPages, keepSaved } from '@/foundation/http/known-pages';
+import { forgetPages, keepSaved } from '@/foundation/http/remembered-pages';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { usePageData } from './use-page-data';
@@ -17,7 +17,8 @@ beforeEach(async () => {
 
 const load = vi.fn<(id: number) => Promise<string>>();
 
-const visit = () => renderHook(({ id }) => usePageData(id, load, { known: 'page' }), { initialProps: { id: 1 } });
+const visit = () =>
+  renderHook(({ id }) => usePageData(id, load, { rememberedAs: 'page' }), { initialProps: { id: 1 } });
 
 async function visitOnce(value = 'The page') {
   load.mockResolvedValueOnce(value);
