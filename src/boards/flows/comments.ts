@@ -87,9 +87,9 @@ async function send(postId: number, draft: BoardCommentDraft, writerId?: number,
   const place = draft.threadId
     ? {
         list: async () => (await readReplies()) ?? [],
-        known: repliesOf(shown?.find(isThread)),
+        listed: repliesOf(shown?.find(isThread)),
       }
-    : { list: async () => (await BoardService.getComments(postId)).items, known: shown };
+    : { list: async () => (await BoardService.getComments(postId)).items, listed: shown };
   try {
     return await writeOnce({
       send: () => BoardService.createComment(postId, draft),

@@ -12,8 +12,8 @@ export function* readShownPages<Item extends { id: number }>(read: ReadPage<Item
   const count = function* () {
     return (yield* select(shown))?.metaData?.pageNumber ?? 1;
   };
-  const known = yield* count();
-  let list = yield* call(() => readPages(known, read, byId));
+  const shownPages = yield* count();
+  let list = yield* call(() => readPages(shownPages, read, byId));
   // The reader may have scrolled on meanwhile.
   while (list.metaData.hasNextPage && list.metaData.pageNumber < (yield* count())) {
     const next = yield* call(() => readOn(list, read, byId));

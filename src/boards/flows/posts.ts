@@ -61,14 +61,14 @@ function* publish(boardId: number, post: BoardPostDraft, slug?: does.BoardKey) {
   }
 }
 
-async function send(boardId: number, post: BoardPostDraft, writerId?: number, known?: BoardPostInfo[]) {
+async function send(boardId: number, post: BoardPostDraft, writerId?: number, listed?: BoardPostInfo[]) {
   const { id } = await writeOnce({
     send: async () => ({ id: await BoardService.createPost(boardId, post) }),
     ...newRecord({
       list: async () => (await BoardService.getBoardPosts(boardId)).items,
       isIt: ({ user, subject, message }) =>
         user.id === writerId && subject === post.subject && message === post.message,
-      known,
+      listed,
     }),
     whether: 'your post was sent',
     what: { writerId, boardId, post },

@@ -59,8 +59,8 @@ function* saveToListing(coachId: number, data: PackageRequest, found?: PackageIn
   }
 }
 
-/** `known`: the listing's packages, where they have been read. */
-export const createPackageOnce = (coachId: number, request: PackageRequest, known?: PackageInfo[]) =>
+/** `listed`: the listing's packages, where they have been read. */
+export const createPackageOnce = (coachId: number, request: PackageRequest, listed?: PackageInfo[]) =>
   writeOnce<unknown>({
     send: async () => {
       const answer = await CoachService.createPackage(coachId, request);
@@ -70,7 +70,7 @@ export const createPackageOnce = (coachId: number, request: PackageRequest, know
     ...newRecord({
       list: () => CoachService.getPackagesByCoachId(coachId),
       isIt: (offer) => isSame(requestOfPackage(offer), request),
-      known,
+      listed,
     }),
     whether: 'your package was saved',
     what: { coachId, request },

@@ -37,8 +37,8 @@ function* publish() {
   try {
     const coachId = createdCoachId ?? (yield* call(createListingOnce, groupId, createCoachData));
     // A new listing has no packages yet.
-    const known = createdCoachId ? yield* call(CoachService.getPackagesByCoachId, coachId) : [];
-    const problem = yield* sendPackages(coachId, lacking(known, createPackages), known);
+    const listed = createdCoachId ? yield* call(CoachService.getPackagesByCoachId, coachId) : [];
+    const problem = yield* sendPackages(coachId, lacking(listed, createPackages), listed);
     const coach = yield* call(() => orElse(CoachService.getCoachById(groupId, coachId), null));
     yield* call(popToTop);
     // The back end also accepts the ids in place of the slugs.
@@ -91,20 +91,20 @@ const lacking = (listed: PackageInfo[], packages: PackageRequest[]) =>
  * Returns what to tell the user of packages that were not saved. Now that the listing exists, the stored draft stands for the
  * packages that it still lacks, so that neither a failure nor a restart loses one.
  */
-function* sendPackages(coachId: number, packages: PackageRequest[], known: PackageInfo[]) {
+function* sendPackages(coachId: number, packages: PackageRequest[], listed: PackageInfo[]) {
   const lost: PackageRequest[] = [];
   yield* writeDraft({ coachId });
   for (const [index, request] of packages.entries()) {
-    if (!(yield* call(() => quietly(createPackageOnce(coachId, request, known))))) lost.push(request);
+    if (!(yield* call(() => quietly(createPackageOnce(coachId, request, listed))))) lost.push(request);
     yield* writeDraft({ coachId, packages: [...lost, ...packages.slice(index + 1)] });
   }
   if (lost.length === 0) return;
   // The connection may be back only now.
-  const listed = yield* call(() => quietly(CoachService.getPackagesByCoachId(coachId)));
-  const left = lacking(listed ?? [], lost);
+  const current = yield* call(() => quietly(CoachService.getPackagesByCoachId(coachId)));
+  const left = lacking(current ?? [], lost);
   if (left.length === 0) return;
   yield* writeDraft({ coachId, packages: left });
-  return keptText(left, listed !== undefined);
+  return keptText(left, current !== undefined);
 }
 
 const keptText = (packages: PackageRequest[], isKnown: boolean) => {

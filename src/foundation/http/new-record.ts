@@ -6,11 +6,11 @@ interface NewRecord<Item> {
   /** Recognises the record by its content and author. */
   isIt: (item: Item) => boolean;
   /** The list as the app holds it. Without it the list is read before the write. */
-  known?: Item[] | null;
+  listed?: Item[] | null;
 }
 
 /** How `writeOnce` finds a record that only its content tells from others. Older ones of that content don't count. */
-export const newRecord = <Item extends { id: RecordId }>({ list, isIt, known }: NewRecord<Item>) => ({
-  before: async () => (known ?? (await list())).map(({ id }) => id),
+export const newRecord = <Item extends { id: RecordId }>({ list, isIt, listed }: NewRecord<Item>) => ({
+  before: async () => (listed ?? (await list())).map(({ id }) => id),
   find: async (before: RecordId[]) => (await list()).find((item) => isIt(item) && !before.includes(item.id)),
 });

@@ -47,8 +47,8 @@ export async function readOn<Item>(
   read: ReadPage<Item>,
   keyOf: KeyOf<Item>,
 ): Promise<PagedList<Item>> {
-  const known = new Set(shown.map(keyOf));
-  const isNew = (item: Item) => !known.has(keyOf(item));
+  const shownKeys = new Set(shown.map(keyOf));
+  const isNew = (item: Item) => !shownKeys.has(keyOf(item));
   let recordCount = metaData.totalItemCount;
   const readPage = async (page: number) => {
     const answer = await read({ page, recordCount });

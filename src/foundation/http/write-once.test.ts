@@ -66,14 +66,14 @@ test('after a write that nobody could check, the next try looks before it sends'
 });
 
 test.each([
-  ['is new to a known list', [{ id: 1 }], [[{ id: 2 }, { id: 1 }]], { id: 2 }],
+  ['is new to the list that the app holds', [{ id: 1 }], [[{ id: 2 }, { id: 1 }]], { id: 2 }],
   ['is new since the list was read for it', undefined, [[{ id: 1 }], [{ id: 2 }, { id: 1 }]], { id: 2 }],
   ['is an older one', [{ id: 1 }], [[{ id: 1 }]], new RequestFailure(REQUEST_FAILED_MESSAGE)],
   ['may be an older one, so that nothing is sent', undefined, [offline], offline],
-])('a record of the same content %s', async (what, known, lists, outcome) => {
+])('a record of the same content %s', async (what, listed, lists, outcome) => {
   const list = answers(...lists) as () => Promise<{ id: number }[]>;
   const send = answers(lost) as () => Promise<{ id: number }>;
-  const paid = writeOnce({ send, ...newRecord({ list, isIt: () => true, known }), whether: 'it was sent', what });
+  const paid = writeOnce({ send, ...newRecord({ list, isIt: () => true, listed }), whether: 'it was sent', what });
   expect(await paid.catch((error: Error) => error)).toEqual(outcome);
   expect(send).toHaveBeenCalledTimes(outcome === offline ? 0 : 1);
 });

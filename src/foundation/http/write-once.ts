@@ -59,8 +59,8 @@ async function recall<Answer>(write: Traceable<Answer>) {
   const checkSession = holdSession();
   const key = keyOf(write);
   const writes = await openWrites();
-  const known = writes.get(key);
-  const earlier = known && Date.now() - known.since < REMEMBERED_MS ? known : undefined;
+  const openWrite = writes.get(key);
+  const earlier = openWrite && Date.now() - openWrite.since < REMEMBERED_MS ? openWrite : undefined;
   const details = JSON.stringify(write.details);
 
   const remember = async (open: OpenWrite | undefined) => {

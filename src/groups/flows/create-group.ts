@@ -59,7 +59,7 @@ function* create(group: GroupCreateInfo) {
   }
 }
 
-async function send(group: GroupCreateInfo, founder: ProfileInfo | null, known: GroupInfo[] | null) {
+async function send(group: GroupCreateInfo, founder: ProfileInfo | null, listed: GroupInfo[] | null) {
   const checkSession = holdSession();
   const photo = group.photo ?? (await quietly(randomSoccerPhoto()));
   checkSession();
@@ -69,7 +69,7 @@ async function send(group: GroupCreateInfo, founder: ProfileInfo | null, known: 
     ...newRecord({
       list: () => GroupService.getMyGroups(founder.id),
       isIt: ({ name, description }) => name === group.name && description === group.description,
-      known,
+      listed,
     }),
     whether: 'the group was created',
     what: { founder: founder.id, group },

@@ -64,14 +64,14 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
   }
 }
 
-async function sendOnce(groupId: number, email: NewGroupEmailInfo, known: GroupEmailInfo[] | null) {
+async function sendOnce(groupId: number, email: NewGroupEmailInfo, listed: GroupEmailInfo[] | null) {
   return writeOnce({
     send: () => GroupService.sendEmail(groupId, email),
     ...newRecord({
       list: async () => (await GroupService.getEmails(groupId, 1)).items,
       isIt: ({ from, subject, body }) =>
         from.memberId === email.from.memberId && subject === email.subject && body === email.body,
-      known,
+      listed,
     }),
     whether: 'your email was sent',
     what: { groupId, email },

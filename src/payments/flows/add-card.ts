@@ -49,7 +49,7 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   return DONE;
 }
 
-async function save(typed: CardEntryInfo, known?: CardInfo[]): Promise<CardInfo> {
+async function save(typed: CardEntryInfo, listed?: CardInfo[]): Promise<CardInfo> {
   const { cardNumber, expMonth, expYear, cvc, name, addressZip: postalCode } = typed;
   const { id } = await PaymentService.createCardToken({ cardNumber, expMonth, expYear, cvc });
   const ending = cardNumber.slice(-4);
@@ -58,7 +58,7 @@ async function save(typed: CardEntryInfo, known?: CardInfo[]): Promise<CardInfo>
     ...newRecord({
       list: readAllCards,
       isIt: ({ last4 }) => last4 === ending,
-      known,
+      listed,
     }),
     whether: 'your card was saved',
     what: { ending, name, postalCode },

@@ -61,8 +61,8 @@ export function usePagedList<Item, Query>(
   const unique = (items: Item[]) => [...new Map(items.map((item) => [keyOf(item), item])).values()];
 
   const withNew = (shown: Item[], items: Item[]) => {
-    const known = new Set(shown.map(keyOf));
-    return [...shown, ...unique(items).filter((item) => !known.has(keyOf(item)))];
+    const shownKeys = new Set(shown.map(keyOf));
+    return [...shown, ...unique(items).filter((item) => !shownKeys.has(keyOf(item)))];
   };
 
   // A reload reads as many pages as are loaded, or the user would lose their place.

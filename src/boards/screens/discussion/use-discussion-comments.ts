@@ -37,7 +37,7 @@ export function useDiscussionComments(discussionId: number) {
       ...newRecord({
         list: async () => (await GroupService.getCommentsByDiscussionId(discussionId, PER_PAGE, 1)).items,
         isIt: ({ authorId, body }) => authorId === userId && body === text,
-        known: list.phase === 'ready' ? list.items : undefined,
+        listed: list.phase === 'ready' ? list.items : undefined,
       }),
       whether: 'your comment was sent',
       what: { discussionId, text, memberId },

@@ -33,7 +33,7 @@ export function useCommentThread(eventId: number, userId: number) {
       ...newRecord({
         list: async () => (await EventService.getEventComments(eventId, userId, PER_PAGE)).items,
         isIt: (comment) => comment.user.id === userId && comment.message === message,
-        known: list.phase === 'ready' ? list.items : undefined,
+        listed: list.phase === 'ready' ? list.items : undefined,
       }),
       whether: 'your comment was sent',
       what: { eventId, userId, message },
