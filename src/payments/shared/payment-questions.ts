@@ -20,11 +20,11 @@ export const AWAITED_PAYMENT = { chosen: 'paid', isAwaited: true } as const;
 /** Says what is known of a payment that nobody could check, and leads to the history, which will tell. */
 export const paymentInDoubt = (
   headerText: string,
-  known = 'We got no answer, and your card may have been charged.',
+  facts = 'We got no answer, and your card may have been charged.',
   advice = 'Please check your transaction history before you pay again.',
 ) => ({
   headerText,
-  text: `${known} ${advice}`,
+  text: `${facts} ${advice}`,
   buttonText: 'View history',
   onPress: () => navigate('TransactionHistory', AWAITED_PAYMENT),
   cancel: true,

@@ -8,7 +8,7 @@ import { useRefreshTriggers } from './use-refresh-triggers';
 
 interface StoredPageData<Value> extends Pick<PageData<Value>, 'phase' | 'value' | 'reload'> {
   /** For an act that depends on the value: reads it first where it is missing, and rejects if that fails. */
-  known: () => Promise<Value>;
+  readIfMissing: () => Promise<Value>;
 }
 
 /**
@@ -37,7 +37,7 @@ export function useStoredData<Value>(
     });
   }, [data, store]);
 
-  const known = useCallback(async () => {
+  const readIfMissing = useCallback(async () => {
     if (now() === undefined) await reload();
     const held = now();
     if (held === undefined) throw new Error('What this depends on could not be read.');
@@ -51,5 +51,5 @@ export function useStoredData<Value>(
   useEffect(() => readIfNeeded(), []);
   useRefreshTriggers(['focus', 'network'], readIfNeeded);
 
-  return { phase, value, reload, known };
+  return { phase, value, reload, readIfMissing };
 }

@@ -27,11 +27,11 @@ export function answerToChange<Found extends Answer>(
 /** Rejects with `NoPlaceLeft` on a full event, where the back end answers "Waiting" instead. */
 export async function addToGoing(event: EventInfo, member: MemberInfo): Promise<void> {
   // Read again: whoever has answered meanwhile keeps the guests.
-  const known = answerToChange(member, await readAnswers(event.id));
-  if (known?.rsvpStatus === Going) return;
-  if (known) {
+  const answer = answerToChange(member, await readAnswers(event.id));
+  if (answer?.rsvpStatus === Going) return;
+  if (answer) {
     try {
-      return await changeAnswer(event, known.id, known.guests, Going);
+      return await changeAnswer(event, answer.id, answer.guests, Going);
     } catch (error) {
       // Only a 404 means that the RSVP is gone. After any other error, creating one would add a duplicate.
       if (statusOf(error) !== 404) throw error;

@@ -55,7 +55,7 @@ export default function FeeScreenContainer({ navigation, route }: ScreenProps<'F
   useHeaderButton(navigation, done, { disabled: pending });
 
   const switchCard = async () => {
-    if (account.value === undefined && !(await act(account.known))) return;
+    if (account.value === undefined && !(await act(account.readIfMissing))) return;
     if (accountStatusOf(store.getState()) === EAccountStatus.Completed) change(toggleCard(form));
     else show(NEEDS_PAYOUT_ACCOUNT);
   };

@@ -34,7 +34,7 @@ export function FeeFields({ values: { feeSettings }, change, summary, isNew, may
 
   const press = async () => {
     if (mayChange && !(await mayChange())) return;
-    if (account.value === undefined && !(await act(account.known))) return;
+    if (account.value === undefined && !(await act(account.readIfMissing))) return;
     const { paymentType } = feeSettings;
     const now = store.getState();
     if (canTakeCards(payoutAccountOf(now), accountStatusOf(now)))

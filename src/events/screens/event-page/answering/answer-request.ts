@@ -74,12 +74,12 @@ export function newTermsFor(choice: RsvpChoice, choiceNow: RsvpChoice): NewTerms
 /** The request for the user's choice, given their existing RSVPs. Undefined if they are already going. */
 export function requestFor(choice: RsvpChoice, answers: OwnRsvpInfo[]): AnswerRequest | undefined {
   const { event, respondent, status, guests, payment } = choice;
-  const known = ownAnswerOf(answers, respondent);
-  if (known?.status === Going && status === Going) return undefined;
+  const ownAnswer = ownAnswerOf(answers, respondent);
+  if (ownAnswer?.status === Going && status === Going) return undefined;
 
   const sourceId = payment.type === 'card' && hasCardFee(choice) ? payment.card.id : undefined;
-  const request = { rsvpId: known?.id, rsvpStatus: status, guests, sourceId };
-  const memberId = known ? known.memberId : respondent.attendee.id;
+  const request = { rsvpId: ownAnswer?.id, rsvpStatus: status, guests, sourceId };
+  const memberId = ownAnswer ? ownAnswer.memberId : respondent.attendee.id;
   if (!memberId) return { ...request, as: 'user' };
   if (!respondent.isAdmin) return { ...request, as: 'member', memberId };
   // On a full event the back end waitlists a member by itself, but stores an admin's status as it is sent.

@@ -113,7 +113,7 @@ const identify = ({ event, respondent: { userId, attendee } }: RsvpChoice) => ({
 });
 
 /** Gives the answer as it stands then. That may also be an earlier one, whose reply was lost and which has arrived since. */
-function save(choice: RsvpChoice, request: AnswerRequest, known: OwnRsvpInfo | undefined): Promise<Saved> {
+function save(choice: RsvpChoice, request: AnswerRequest, ownAnswer: OwnRsvpInfo | undefined): Promise<Saved> {
   const { rsvpId, rsvpStatus, guests, sourceId } = request;
   return writeOnce({
     ...identify(choice),
@@ -125,7 +125,7 @@ function save(choice: RsvpChoice, request: AnswerRequest, known: OwnRsvpInfo | u
       return { id, status: rsvpStatus, guests };
     },
     // No payment leads to "Not going": that comes from another device.
-    before: async () => (sourceId ? [textOf(known), NotGoing] : [textOf(known)]),
+    before: async () => (sourceId ? [textOf(ownAnswer), NotGoing] : [textOf(ownAnswer)]),
     find: async (before) => {
       const now = ownAnswerOf(await readAnswers(choice), choice.respondent);
       return before.includes(textOf(now)) ? undefined : now;
@@ -177,9 +177,9 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       readAttendee(seen),
     ]);
     const choice = { ...seen, event, respondent: { ...seen.respondent, attendee, paidPlaces: paidPlacesIn(answers) } };
-    const known = ownAnswerOf(answers, seen.respondent);
+    const ownAnswer = ownAnswerOf(answers, seen.respondent);
     const request = requestFor(choice, answers);
-    if (!request) return known ? await whenGoing(known, seen) : { is: 'answered' };
+    if (!request) return ownAnswer ? await whenGoing(ownAnswer, seen) : { is: 'answered' };
     if (seen.status === Going) {
       // biome-ignore lint/plugin: what counts is the moment of the answer
       const why = whyNoPlace(seen, event, new Date());
@@ -188,7 +188,7 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       if (terms) return { is: 'toConfirm', choice, ...terms };
     }
 
-    const saved = await save(choice, request, known);
+    const saved = await save(choice, request, ownAnswer);
     // An earlier answer has arrived instead: this one changes it.
     if (!isAskedFor(saved, seen)) return await sendAnswer(seen);
     return request.sourceId ? await checkPayment(event.id, saved.id) : { is: 'answered' };

@@ -48,8 +48,8 @@ const NOBODY = { id: 0, firstName: '', lastName: '', photo: null };
 /** The sheet or dialog that is open. There is at most one. */
 type Overlay = 'confirm' | 'join' | 'members' | 'addPayment';
 
-/** Of a payment in doubt, and what the user can do; nothing where the general words hold. */
-function whatIsKnown(isSaved: boolean, status: ERSVPStatus): [known?: string, advice?: string] {
+/** Of a payment in doubt: what is known of it, and what the user can do; nothing where the general words hold. */
+function factsAndAdvice(isSaved: boolean, status: ERSVPStatus): [facts?: string, advice?: string] {
   if (isSaved) return ['Your answer was saved, but we could not check the payment.'];
   if (status !== NotGoing) return [];
   return [
@@ -125,7 +125,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'refused') tell(openGlobalConfirmModal({ text: outcome.why, buttonText: 'Ok' }));
     if (outcome.is === 'unpaid?') {
-      const dialog = paymentInDoubt('Payment not confirmed', ...whatIsKnown(outcome.isSaved, status));
+      const dialog = paymentInDoubt('Payment not confirmed', ...factsAndAdvice(outcome.isSaved, status));
       tell(openGlobalConfirmModal({ ...dialog, onBackdropPress: readAnswers }));
       awaitOutcome();
     }

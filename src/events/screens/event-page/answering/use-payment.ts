@@ -9,7 +9,7 @@ import type { Payment } from './answer-request';
 
 /** How the user pays for an event: with the default card, as soon as the cards are read, until the user chooses otherwise. */
 export function usePayment(paymentType: EventPaymentType) {
-  const { reload, known } = useStoredData(savedCards);
+  const { reload, readIfMissing } = useStoredData(savedCards);
   const card = useAppSelector(usualCard.valueOf);
   const [chosen, setChosen] = useState<Payment>();
 
@@ -36,7 +36,7 @@ export function usePayment(paymentType: EventPaymentType) {
   /** After a refusal: the card may have been replaced on another device. */
   async function readCardsAgain() {
     await reload();
-    const saved = await quietly(known());
+    const saved = await quietly(readIfMissing());
     const isGone = (one?: Payment) => one?.type === 'card' && saved?.every(({ id }) => id !== one.card.id);
     setChosen((one) => (isGone(one) ? undefined : one));
   }
