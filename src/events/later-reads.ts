@@ -18,7 +18,7 @@ interface SingleParts {
 
 export type SingleReads = { [Part in keyof SingleParts]?: { began: number; value: SingleParts[Part] } };
 
-/** Counts the reads as they begin, since the answer to an older one may come later. */
+/** Counts the reads as they begin, since the reply to an older one may come later. */
 let reads = 0;
 const listReads = new WeakMap<EventInfo, ListRead>();
 const singleReads = new Map<number, SingleReads>();

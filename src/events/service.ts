@@ -19,8 +19,9 @@ import type {
   ThemePhotosInfo,
 } from './records';
 
+// The API version of each group of endpoints.
 const events = { version: '5.6' };
-const answers = { version: '5.5' };
+const rsvps = { version: '5.5' };
 // "6" and "6.0" are two versions of the back end.
 const comments = { version: '6.0' };
 const home = { version: '6' };
@@ -61,18 +62,18 @@ export const EventService = {
   async getRsvp(eventId: number, userId: number): Promise<OwnRsvpInfo[] | null> {
     const address = path`/users/${userId}/events/${eventId}/rsvps`;
     const read = beginSingle(eventId, 'answers');
-    return read((await ApiClient.getData<OwnRsvpInfo[] | null>(address, null, answers)).data);
+    return read((await ApiClient.getData<OwnRsvpInfo[] | null>(address, null, rsvps)).data);
   },
 
   /** One answer with its order, which tells what became of the payment. */
   async getRsvpDetails(eventId: number, rsvpId: number): Promise<RsvpInfo> {
-    return bodyOf(await ApiClient.getData<RsvpInfo | null>(path`/events/${eventId}/rsvps/${rsvpId}`, {}, answers));
+    return bodyOf(await ApiClient.getData<RsvpInfo | null>(path`/events/${eventId}/rsvps/${rsvpId}`, {}, rsvps));
   },
 
   /** All answers to an event in one page, or those of one status. */
   async getRsvpsForEvent(eventId: number, status?: ERSVPStatus): Promise<PagedList<RsvpInfo> | null> {
     const query = { status, Limit: ALL_ANSWERS };
-    return (await ApiClient.getData<PagedList<RsvpInfo> | null>(path`/events/${eventId}/rsvps`, query, answers)).data;
+    return (await ApiClient.getData<PagedList<RsvpInfo> | null>(path`/events/${eventId}/rsvps`, query, rsvps)).data;
   },
 
   /** The events of a group. With a member's id each carries that member's answer. */
@@ -146,7 +147,7 @@ export const EventService = {
     recordCount?: number,
   ): Promise<PagedList<NoReplyInfo>> {
     const address = path`/groups/${groupId}/events/${eventId}/noreplies`;
-    return bodyOf(await ApiClient.getData<PagedList<NoReplyInfo> | null>(address, { page, recordCount }, answers));
+    return bodyOf(await ApiClient.getData<PagedList<NoReplyInfo> | null>(address, { page, recordCount }, rsvps));
   },
 
   /** Marks the event as seen by a member. Status 409 means that it is marked already. */
@@ -193,7 +194,7 @@ export const EventService = {
   ): Promise<number> {
     const body = { guests: 0, rsvpStatus: rsvpStatus ?? 'Going', memberId };
     return bodyOf(
-      await ApiClient.postData<number | null>(path`/groups/${groupId}/events/${eventId}/rsvps`, body, answers),
+      await ApiClient.postData<number | null>(path`/groups/${groupId}/events/${eventId}/rsvps`, body, rsvps),
     );
   },
 
@@ -206,7 +207,7 @@ export const EventService = {
     rsvpStatus: ERSVPStatus,
   ): Promise<unknown> {
     const address = path`/groups/${groupId}/events/${eventId}/rsvps/${rsvpId}`;
-    return bodyOf(await ApiClient.putData(address, { guests, rsvpStatus }, answers));
+    return bodyOf(await ApiClient.putData(address, { guests, rsvpStatus }, rsvps));
   },
 
   /** A few events near a place. */
@@ -219,7 +220,7 @@ export const EventService = {
 
   async deleteRsvp(groupId: number, eventId: number, rsvpId: number): Promise<unknown> {
     const address = path`/groups/${groupId}/events/${eventId}/rsvps/${rsvpId}`;
-    return (await ApiClient.deleteData(address, {}, answers)).data;
+    return (await ApiClient.deleteData(address, {}, rsvps)).data;
   },
 
   /** `sourceId` is the saved card to charge. Returns the new RSVP's id. */
@@ -231,7 +232,7 @@ export const EventService = {
     sourceId?: string,
   ): Promise<number> {
     const body = { guests, rsvpStatus, sourceId };
-    return (await ApiClient.postData<number>(path`/users/${userId}/events/${eventId}/rsvps`, body, answers)).data;
+    return (await ApiClient.postData<number>(path`/users/${userId}/events/${eventId}/rsvps`, body, rsvps)).data;
   },
 
   /** Like `createRsvpByUser`, for one of the user's members. */
@@ -244,15 +245,15 @@ export const EventService = {
     sourceId?: string,
   ): Promise<number> {
     const body = { guests, groupId, rsvpStatus, sourceId };
-    return (await ApiClient.postData<number>(path`/members/${memberId}/events/${eventId}/rsvps`, body, answers)).data;
+    return (await ApiClient.postData<number>(path`/members/${memberId}/events/${eventId}/rsvps`, body, rsvps)).data;
   },
 
   async changeRsvpByUser(userId: number, eventId: number, rsvpId: number, body: RsvpBody): Promise<unknown> {
-    return (await ApiClient.putData(path`/users/${userId}/events/${eventId}/rsvps/${rsvpId}`, body, answers)).data;
+    return (await ApiClient.putData(path`/users/${userId}/events/${eventId}/rsvps/${rsvpId}`, body, rsvps)).data;
   },
 
   async changeRsvpByMember(memberId: number, eventId: number, rsvpId: number, body: RsvpBody): Promise<unknown> {
-    return (await ApiClient.putData(path`/members/${memberId}/events/${eventId}/rsvps/${rsvpId}`, body, answers)).data;
+    return (await ApiClient.putData(path`/members/${memberId}/events/${eventId}/rsvps/${rsvpId}`, body, rsvps)).data;
   },
 
   /** The answer of the event's creator, who pays nothing. Gives the new answer's id. */
@@ -264,7 +265,7 @@ export const EventService = {
     guests: number,
   ): Promise<number> {
     const body = { memberId, guests, rsvpStatus };
-    return (await ApiClient.postData<number>(path`/groups/${groupId}/events/${eventId}/rsvps`, body, answers)).data;
+    return (await ApiClient.postData<number>(path`/groups/${groupId}/events/${eventId}/rsvps`, body, rsvps)).data;
   },
 
   /** Empty for an event that is no game. */

@@ -14,7 +14,7 @@ import * as does from '../actions';
 import type { EventDraft } from '../records';
 import { EventService } from '../service';
 import { offerToShare } from '../shared/event-sharing';
-import { newEventOf } from './lost-answers';
+import { newEventOf } from './lost-replies';
 
 const SETTLES_MS = 500;
 

@@ -103,7 +103,7 @@ test('a cancelled event stays, a deleted one goes, and a failure is told', async
   expect(goBack).toHaveBeenCalledTimes(2);
 });
 
-describe('when only the answer is lost', () => {
+describe('when only the reply is lost', () => {
   const EVENTS = /^POST .*\/events$/;
   const saved = async () => (await testServer.world()).events.filter(({ title }) => title === 'Night game');
 

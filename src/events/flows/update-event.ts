@@ -12,7 +12,7 @@ import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
 import type { EventDraft } from '../records';
 import { EventService, REMEMBERED_AS } from '../service';
-import { isSaved } from './lost-answers';
+import { isSaved } from './lost-replies';
 
 /** Saves an edited event and returns to its page. */
 export const updateEvent = () =>

@@ -26,7 +26,7 @@ test.each<[string, Parameters<typeof getTotalString>, string, string]>([
   ['a membership alone', [priced(CardOnly), 0, 'card', false, true], 'Free', ''],
   ['an admin', [priced(CardOnly), 2, 'card', true, false], 'Free', ''],
   ['a free event', [priced(Free), 2, 'card', false, false], 'Free', ''],
-])('with %s the total is right', (_case, answer, total, players) => {
-  expect(getTotalString(...answer)).toBe(total);
-  expect(getTotalPlayerString(...answer)).toBe(players);
+])('with %s the total is right', (_case, args, total, players) => {
+  expect(getTotalString(...args)).toBe(total);
+  expect(getTotalPlayerString(...args)).toBe(players);
 });

@@ -13,7 +13,7 @@ export function getFeeString(event: EventInfo): string {
   return 'Free';
 }
 
-type Answer = [
+type TotalArgs = [
   event: EventInfo,
   guests: number,
   method: PaymentMethodType | '',
@@ -22,20 +22,20 @@ type Answer = [
   paidPlaces?: number,
 ];
 
-function due(...[event, guests, method, isAdmin, hasMembership, paidPlaces]: Answer) {
+function due(...[event, guests, method, isAdmin, hasMembership, paidPlaces]: TotalArgs) {
   const price = unitPrice(event, method || undefined);
   const people = peopleToPayFor({ guests, isAdmin, hasMembership, paidPlaces });
   return price === undefined || people === 0 ? undefined : { price, people };
 }
 
 /** The total price of an RSVP. */
-export function getTotalString(...answer: Answer): string {
-  const amount = due(...answer);
+export function getTotalString(...args: TotalArgs): string {
+  const amount = due(...args);
   return amount ? `$${dollarText(amount.price * amount.people)}` : 'Free';
 }
 
 /** The calculation behind the total: price times players. Empty if nothing is due. */
-export function getTotalPlayerString(...answer: Answer): string {
-  const amount = due(...answer);
+export function getTotalPlayerString(...args: TotalArgs): string {
+  const amount = due(...args);
   return amount ? `$${dollarText(amount.price)} * (${amount.people} players)` : '';
 }

@@ -24,7 +24,7 @@ export function answerToChange<Found extends Answer>(
   return answers.find(({ memberId }) => memberId === member.id) ?? answers.find(isFromOutside);
 }
 
-/** Rejects with `NoPlaceLeft` on a full event, where the back end answers "Waiting" instead. */
+/** Rejects with `NoPlaceLeft` on a full event, where the back end replies "Waiting" instead. */
 export async function addToGoing(event: EventInfo, member: MemberInfo): Promise<void> {
   // Read again: whoever has answered meanwhile keeps the guests.
   const answer = answerToChange(member, await readAnswers(event.id));

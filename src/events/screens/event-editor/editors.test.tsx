@@ -264,7 +264,7 @@ test('a fee that meets a new participant is given up, and the rest of the edit i
   expect(await EventService.getEventById(id)).toMatchObject({ title: 'Morning game', paymentType: 'Free' });
 });
 
-test('an edit leaves what another admin has changed meanwhile, and counts as saved when its answer is lost', async () => {
+test('an edit leaves what another admin has changed meanwhile, and counts as saved when its reply is lost', async () => {
   const { id } = await newEvent();
   await edit(id);
   const moved = { ...draft().schedule, onStart: '2030-07-07T18:00:00.000Z', onEnd: '2030-07-07T20:00:00.000Z' };

@@ -14,7 +14,7 @@ beforeEach(async () => {
   await openAppAs('organiser');
 });
 
-test('a score leaves what another admin has entered meanwhile, and is saved though its answer is lost', async () => {
+test('a score leaves what another admin has entered meanwhile, and is saved though its reply is lost', async () => {
   const event = await EventService.getEventById(await EventService.createEvent(draft({ eventType: EEventType.Game })));
   const competition = await EventService.getCompetition(event.id);
   const [own, opponent] = competition?.competitors ?? [];

@@ -34,9 +34,9 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
   const payer = payerOf(respondent, guests);
   const { isAdmin, hasMembership, paidPlaces } = payer;
   const { pending } = sheet;
-  const answer = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
+  const totalArgs = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
   const isPaid = hasFee(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
-  const total = isPaid ? '$0.00' : getTotalString(...answer);
+  const total = isPaid ? '$0.00' : getTotalString(...totalArgs);
 
   return (
     <ConfirmGoingModal {...sheet} accessibilityLabel={dialogName('Confirm your RSVP', `Total ${total}`)}>
@@ -70,7 +70,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
         />
       </ConfirmModalRow>
       <ConfirmModalRow>
-        <TextHead size={4} style={styles.total}>{`Total ${getTotalPlayerString(...answer)}`}</TextHead>
+        <TextHead size={4} style={styles.total}>{`Total ${getTotalPlayerString(...totalArgs)}`}</TextHead>
         <TextHead size={4}>{total}</TextHead>
       </ConfirmModalRow>
       <PrimaryButton onPress={onPressConfirm} pending={pending} size="large" style={styles.confirm} text="Confirm" />

@@ -117,7 +117,7 @@ test.each<[string, Partial<RsvpChoice>, object]>([
   },
 );
 
-test('a card that was refused keeps no other one from paying, also if that answer was lost', async () => {
+test('a card that was refused keeps no other one from paying, also if that reply was lost', async () => {
   await forgetOpenWrites();
   testServer.loseAnswer(ANSWERING);
   const refused: RsvpChoice = { ...choice, payment: { type: 'card', card: { id: `card_${PARENT}_9995` } as CardInfo } };

@@ -130,7 +130,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
       awaitOutcome();
     }
     if (outcome.is === 'failed') tell(openGlobalFailModal(outcome.error));
-    // What got no answer may still arrive.
+    // What got no reply may still arrive.
     if (outcome.is === 'failed' && statusOf(outcome.error) === undefined) awaitOutcome();
   }
 

@@ -32,7 +32,7 @@ export function EventSections({ page, onRsvpPress, onSharePress }: EventSections
   const { event, userId, competition, going, comments, commentsMetaData, memberStatus, hasFailed, refresh } = page;
   const { eventType, description, filters, options, schedule } = event;
   const isPublic = eventType === EEventType.PublicEvent;
-  // The comments on the events of many groups are for members only. Others learn from the answer whether there are any for them.
+  // The comments on the events of many groups are for members only. Others learn from the reply whether there are any for them.
   const showsComments = isPublic || memberStatus.isMember || commentsMetaData !== null || page.commentsHaveFailed;
   // The back end takes invitations from admins only.
   const invite = memberStatus.isAdmin ? () => navigate('InviteMembers', { event }) : undefined;
