@@ -122,10 +122,22 @@ test('a private group is entered with an admin’s consent', async () => {
   expect((await GroupService.getMembersForGroupSearch(KICKERS, 1, 'dana')).items).toMatchObject([{ id: asked.id }]);
 });
 
-test('parents read which of their children was added', async () => {
+test('parents read whom of the family an admin has added or made an admin, also after a change of their name', async () => {
+  const { users } = await testServer.world();
+  for (const user of users) if (user.id === DANA.id) user.lastName = 'Whitfield-Hart';
   const groups = [EASTSIDE, EASTSIDE_U10, EASTSIDE_U12];
-  await MemberService.updateSubgroupsOfMember({ clubId: CLUB, memberId: THEO, adminId: MAYA.inClub, groups });
-  expect(await noticesOf(DANA.id)).toContain('{Theo Whitfield} is now a member of {Eastside United U12}.');
+  for (const memberId of [THEO, DANA.inClub]) {
+    await MemberService.updateSubgroupsOfMember({ clubId: CLUB, memberId, adminId: MAYA.inClub, groups });
+    await GroupService.updateMemberRole(EASTSIDE_U12, memberId, ERole.Admin);
+  }
+  expect(await noticesOf(DANA.id)).toEqual(
+    expect.arrayContaining([
+      '{Theo Whitfield} is now a member of {Eastside United U12}.',
+      '{Theo Whitfield} is now an admin of {Eastside United U12}.',
+      'You are now a member of {Eastside United U12}.',
+      'You are now an admin of {Eastside United U12}.',
+    ]),
+  );
 });
 
 test('lists are searched, sorted and paged', async () => {

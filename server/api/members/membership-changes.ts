@@ -1,5 +1,6 @@
 import { badInput } from '@server/core/refusal';
 import { joinGroupChat, leaveGroupChat } from '@server/world/chats';
+import { childInNotice } from '@server/world/club-people';
 import { groupById } from '@server/world/groups';
 import {
   addMembership,
@@ -48,12 +49,11 @@ export function admitMember(
 function tellNewMember(world: World, groupId: number, person: StoredMember, by: number): void {
   if (!person.userId || person.userId === by) return;
   // Parents get the notices of their children.
-  const account = userById(world, person.userId);
-  const isSelf = account && fullName(account) === fullName(person);
+  const child = childInNotice(world, person.userId, person.id);
   notify(world, person.userId, {
     by,
     code: ENotificationCode.GroupAcceptedUserJoin,
-    message: `${isSelf ? 'You are' : `{${fullName(person)}} is`} now a member of {${nameOf(world, groupId)}}.`,
+    message: `${child ? `${child} is` : 'You are'} now a member of {${nameOf(world, groupId)}}.`,
     target: { groupId },
   });
 }

@@ -1,6 +1,7 @@
 import { groupAdmin } from '@server/core/guards';
 import { badInput, notFound } from '@server/core/refusal';
 import { type Caller, post, type Route, remove } from '@server/core/route';
+import { childInNotice } from '@server/world/club-people';
 import { groupById } from '@server/world/groups';
 import { BELONGING, memberIn, membershipOf } from '@server/world/members';
 import { notify } from '@server/world/notifications';
@@ -26,13 +27,15 @@ function change({ world, user, params: { groupId, memberId } }: Call, role: Give
       checkOtherAdmins(world, member);
     }
     membership.roles = isHeld ? [...member.roles, role] : member.roles.filter((known) => known !== role);
-    if (isHeld && role === ERole.Admin && member.userId && member.userId !== user.id)
+    if (isHeld && role === ERole.Admin && member.userId && member.userId !== user.id) {
+      const child = childInNotice(world, member.userId, memberId);
       notify(world, member.userId, {
         by: user.id,
         code: ENotificationCode.AdminPromoted,
-        message: `You are now an admin of {${groupById(world, groupId)?.name}}.`,
+        message: `${child ? `${child} is` : 'You are'} now an admin of {${groupById(world, groupId)?.name}}.`,
         target: { groupId },
       });
+    }
   }
   return memberRecord(world, { ...member, roles: membership.roles });
 }
