@@ -4,6 +4,7 @@ import { get, post, type Route } from '@server/core/route';
 import { placeBody } from '@server/places/body';
 import { findAccount } from '@server/world/accounts';
 import { now } from '@server/world/clock';
+import { userOfAccount } from '@server/world/users';
 import * as z from 'zod';
 import { EPlatform } from '@/foundation/enums';
 import { emailAddressValidation } from '@/foundation/text/validators';
@@ -40,6 +41,10 @@ export const restAccountRoutes: Route[] = [
       if (owner && owner !== account) throw badInput('The email address is already registered.', 'DuplicateEmail');
       account.emailConfirmed &&= email === account.email;
       account.email = email;
+      // Admins can't correct the address of a contact that has an account.
+      const user = userOfAccount(world, account.sub);
+      for (const contact of world.members.flatMap(({ memberUsers }) => memberUsers))
+        if (user && contact.userId === user.id) contact.email = email;
       return true;
     },
   ),

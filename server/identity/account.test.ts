@@ -208,7 +208,7 @@ test('a password is changed with the old one only; the first needs none', async 
   expect((await signIn('ava@mail.test', 'renewed1')).status).toBe(200);
 });
 
-test('a new address must be free, and counts as verified only with the code that it got', async () => {
+test('a new address must be free, stands with the user’s contacts, and counts as verified only with its code', async () => {
   const token = await tokenOf(PLAYER);
   const change = async (email: string) =>
     (await ask('/api/v1.1/profile/changeEmail', { token, json: { email } })).status;
@@ -219,6 +219,9 @@ test('a new address must be free, and counts as verified only with the code that
   expect(await change('no address')).toBe(422);
   expect(await change('leo@mail.test')).toBe(200);
   expect(await account(token)).toMatchObject({ email: 'leo@mail.test', emailConfirmed: false });
+  const { members } = await testServer.world();
+  const contacts = members.flatMap(({ memberUsers }) => memberUsers).filter(({ firstName }) => firstName === 'Leo');
+  expect(new Set(contacts.map(({ email }) => email))).toEqual(new Set(['leo@mail.test']));
 
   expect(await confirm(old)).toBe(400);
   await tell('profile/sendVerificationEmail', {}, token);
