@@ -34,7 +34,8 @@ const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
       member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)),
   );
 
-function createPerson(world: World, clubId: number, { email, phone, ...names }: NewPerson): StoredMember {
+function createPerson(world: World, clubId: number, { firstName, lastName, email, phone }: NewPerson): StoredMember {
+  const names = { firstName, lastName };
   const contact = { id: newId(world), ...names, email, phone: phone || null, relation: null, isPrimary: true };
   return addMember(world, { clubId, ...names, memberUsers: [contact] });
 }
