@@ -51,9 +51,12 @@ function unusedPayments(world: World, { id: eventId }: StoredEvent, userId: numb
   );
 }
 
-/** For how many people a user has paid who don't go. Whoever of the family goes next takes these places. */
-export const unusedPlaces = (world: World, event: StoredEvent, userId: number): number =>
-  unusedPayments(world, event, userId).length;
+/**
+ * For how many people a user has paid who don't go. Whoever of the family goes next takes these places. Those that the answer
+ * `known` uses count too.
+ */
+export const unusedPlaces = (world: World, event: StoredEvent, userId: number, known?: StoredRsvp): number =>
+  unusedPayments(world, event, userId, known).length;
 
 /** An attendee's order if no card is charged now. An earlier payment counts, even after a "not going". */
 export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp): Order {

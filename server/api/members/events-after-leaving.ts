@@ -9,15 +9,15 @@ import type { World } from '@server/world/world';
 import { takesCards } from '@/events/fees';
 import { EEventType, ENotificationCode, ERole } from '@/foundation/enums';
 import { promoteFromWaitlist } from '../events/answering';
-import { placesPaid } from '../events/payment';
+import { unusedPlaces } from '../events/payment';
 
 /** What becomes of a member's part in a group's events once the membership has ended. */
 
 const eventsOf = (world: World, groupId: number) => world.events.filter((event) => event.groupId === groupId);
 
-/** Anybody may come to a public event, and nobody loses a place that is paid for. */
+/** Anybody may come to a public event, and nobody loses a place that is paid for and that no other of the family uses. */
 const keepsPlace = (world: World, event: StoredEvent, answer: StoredRsvp) =>
-  event.eventType === EEventType.PublicEvent || placesPaid(world, event.id, answer.userId) > 0;
+  event.eventType === EEventType.PublicEvent || unusedPlaces(world, event, answer.userId, answer) > 0;
 
 /**
  * Who leaves a group leaves its coming events too, which frees their places. What is kept stays in a child's own name, and is

@@ -84,6 +84,17 @@ describe('a child who moves up a team', () => {
   });
 });
 
+test('a child who leaves keeps no place that only a sister has paid for', async () => {
+  addEvent({ groupId: EASTSIDE, eventType: EEventType.GroupEvent, paymentType: EventPaymentType.CardAndCash });
+  const [theo, ada] = ['Theo', 'Ada'].map((name) => world.members.find(({ firstName }) => firstName === name)?.id);
+  await askAs('parent', `POST 5.5/members/${ada}/events/999/rsvps`, GOING);
+  await askAs('parent', `POST 5.5/members/${theo}/events/999/rsvps`, { ...GOING, sourceId: undefined });
+  await askAs('organiser', `DELETE 5.1/groups/${EASTSIDE}/members/${theo}`);
+  expect((await askAs('organiser', 'GET 5.5/events/999/rsvps')).body.items).toMatchObject([
+    { member: { firstName: 'Ada' } },
+  ]);
+});
+
 describe('an admin who is removed', () => {
   const leave = () => askAs('organiser', `DELETE 5.1/groups/${KICKERS}/members/${memberIdOf(KICKERS, PLAYER)}`);
   const received = async (name: string, userId: number) =>
