@@ -321,6 +321,7 @@ describe('an admin', () => {
     await sees(/remove Rosa Ortiz/);
     await press('Remove');
     await sees('No one is going yet.');
+    await sees('Not replied (5)');
     await seesNo(FAILED);
   });
 

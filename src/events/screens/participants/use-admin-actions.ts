@@ -81,6 +81,8 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
         buttonText: 'Remove',
         act: async () => {
           if (await isStillToDo(row, None)) await removeAnswer(at, row.id);
+          // A member without an answer is back among those who have not replied.
+          void noReplies.refresh();
           await answers.reload();
         },
         onFailure,
