@@ -3,7 +3,7 @@ import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { isPaymentOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
-import { GroupService } from '@/groups/service';
+import { ownMembersIn } from '@/groups/membership';
 import { cardRefusalReason } from '@/payments/card-refusal';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { EventService } from '../../../service';
@@ -94,8 +94,8 @@ async function readAttendee(seen: RsvpChoice): Promise<Attendee> {
   const { event, respondent, payment } = seen;
   const { userId, attendee } = respondent;
   if (!attendee.hasMembership || payment.type !== 'card' || !amountDue(seen)) return attendee;
-  const { items } = await GroupService.getMembersByUserId(event.group.id, userId);
-  const hasMembership = items.some(({ id, roles }) => id === attendee.id && roles.includes(ERole.Membership));
+  const members = await ownMembersIn(event.group.id, userId);
+  const hasMembership = members.some(({ id, roles }) => id === attendee.id && roles.includes(ERole.Membership));
   return { ...attendee, hasMembership };
 }
 
