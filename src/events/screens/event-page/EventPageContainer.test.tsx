@@ -585,6 +585,10 @@ test('the page speaks for whom its row does, and stays with that one after an an
   hasAnswered(ERSVPStatus.Waiting, { userId: PARENT, memberId: dana }, clinic);
   hasAnswered(ERSVPStatus.Going, { userId: PARENT, memberId: theo }, clinic);
   await openAppAs('parent');
+  // The group is viewed as Dana then, whom nobody has chosen.
+  await open('GroupHome', { groupId: clinic.groupId });
+  await sees('View as Dana Whitfield');
+  await back();
   const openRowOf = async (list: Promise<PagedList<EventInfo> | null>) => {
     const row = (await list)?.items.find(({ id }) => id === clinic.id);
     await act(async () => row && openEvent(row));
