@@ -8,15 +8,19 @@ import { newId, type World } from './world';
 export const isInPerson = ({ userId, firstName, memberUsers }: StoredMember, user: StoredUser): boolean =>
   userId === user.id && memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
 
-/** A user's child as notices name it, in bold. Undefined for the user in person, who may have no member. */
-export function childInNotice(
-  world: World,
-  userId: number | null,
-  memberId: number | null | undefined,
-): string | undefined {
+type Id = number | null | undefined;
+
+/** The full name of a user's child. Undefined for the user in person, who may have no member. */
+export function childNameOf(world: World, userId: Id, memberId: Id): string | undefined {
   const user = userById(world, userId);
   const member = memberId ? clubPerson(world, memberId) : undefined;
-  return user && member && !isInPerson(member, user) ? `{${fullName(member)}}` : undefined;
+  return user && member && !isInPerson(member, user) ? fullName(member) : undefined;
+}
+
+/** The same as notices write it, in bold. */
+export function childInNotice(world: World, userId: Id, memberId: Id): string | undefined {
+  const name = childNameOf(world, userId, memberId);
+  return name && `{${name}}`;
 }
 
 const genderOf = (gender: StoredUser['gender']) => {

@@ -3,6 +3,7 @@ import { sum } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
+import { childNameOf } from '@server/world/club-people';
 import { notify, OWN_PAYMENTS } from '@server/world/notifications';
 import { FEE_TYPES, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
@@ -11,7 +12,6 @@ import * as z from 'zod';
 import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
 import { userSummary } from '../records/user';
-import { childOf } from './child';
 
 const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => ({
   id: sale.productId,
@@ -49,7 +49,7 @@ function salesRecord(world: World, payment: StoredPayment): ProductPaymentInfo {
   return {
     id,
     user: { firstName, lastName, photo },
-    child: childOf(world, payment),
+    child: childNameOf(world, payment.userId, payment.memberId),
     amount,
     order: { quantity },
     onCreated,
