@@ -235,6 +235,12 @@ export const clubPerson = (world: World, memberId: number): StoredMember | undef
 export const membershipOf = (world: World, groupId: number, memberId: number): StoredMembership | undefined =>
   ofGroup(world.memberships, groupId).find((membership) => membership.memberId === memberId);
 
+/** The same for a member who is in the group: not for one who has only asked to join, or was taken out. */
+export function currentMembershipOf(world: World, groupId: number, memberId: number): StoredMembership | undefined {
+  const membership = membershipOf(world, groupId, memberId);
+  return membership && BELONGING.includes(membership.status) ? membership : undefined;
+}
+
 /** The members of a group with the status "Enabled": without join requests, and without members who have no account. */
 export const membersOf = (world: World, groupId: number): GroupMember[] =>
   allMembersOf(world, groupId).filter(({ status }) => status === EMemberStatus.Enabled);

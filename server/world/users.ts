@@ -51,10 +51,10 @@ interface Named {
 
 export const fullName = ({ firstName, lastName }: Named) => `${firstName} ${lastName}`.trim();
 
-const plain = (name: string) => name.trim().toLowerCase();
+export const alike = (one: string, other: string): boolean => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 export const isSameName = (one: Named, other: Named): boolean =>
-  plain(one.firstName) === plain(other.firstName) && plain(one.lastName) === plain(other.lastName);
+  alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);
 
 /** The whole profile, for its owner. */
 export function profileOf(world: World, { sub, ...user }: StoredUser): ProfileInfo {

@@ -1,6 +1,6 @@
 import { badInput } from '@server/core/refusal';
 import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { adminIdsOfGroup, BELONGING, membershipOf } from '@server/world/members';
+import { adminIdsOfGroup, currentMembershipOf } from '@server/world/members';
 import { charge, isRefunded, paymentsFor, saleOfEvent } from '@server/world/payments';
 import type { World } from '@server/world/world';
 import { hasFee, peopleToPayFor, takesCards, unitPrice } from '@/events/fees';
@@ -22,13 +22,12 @@ const cardPriceOf = (event: StoredEvent) => (takesCards(event) ? (unitPrice(even
 
 /** For how many people an attendee pays where there is a fee. The app works out the price that it shows in the same way. */
 function placesToPay(world: World, { groupId }: StoredEvent, { userId, memberId, guests }: Payer): number {
-  const membership = memberId ? membershipOf(world, groupId, memberId) : undefined;
+  const membership = memberId ? currentMembershipOf(world, groupId, memberId) : undefined;
   return peopleToPayFor({
     guests,
-    // Of the whole family.
+    // An admin's whole family is free.
     isAdmin: adminIdsOfGroup(world, groupId).has(userId),
-    hasMembership:
-      membership !== undefined && BELONGING.includes(membership.status) && membership.roles.includes(ERole.Membership),
+    hasMembership: membership?.roles.includes(ERole.Membership) ?? false,
   });
 }
 

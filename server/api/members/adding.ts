@@ -2,8 +2,8 @@ import { groupAdmin, ownAdmin, withProfile } from '@server/core/guards';
 import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, post, type Route } from '@server/core/route';
 import { groupById } from '@server/world/groups';
-import { addMember, BELONGING, memberIn, membershipOf, type StoredMember } from '@server/world/members';
-import { isSameName, type StoredUser } from '@server/world/users';
+import { addMember, currentMembershipOf, memberIn, type StoredMember } from '@server/world/members';
+import { alike, isSameName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { memberRecord } from '../records/member';
@@ -19,11 +19,6 @@ const newPerson = z.object({ firstName: z.string().min(1), lastName: z.string().
 const id = z.int().positive();
 
 type NewPerson = z.infer<typeof newPerson>;
-
-const alike = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
-
-const belongs = (world: World, groupId: number, { id }: StoredMember) =>
-  BELONGING.some((status) => status === membershipOf(world, groupId, id)?.status);
 
 /** The club's members with the same name and e-mail address. */
 const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
@@ -54,7 +49,8 @@ function add(
   const known = namesakes.find(({ userId }) => !userId || userId === accountOwner?.id);
   const added = known ?? createPerson(world, clubId, details);
   const person = accountOwner && !added.userId ? linkToUser(world, added, accountOwner, user) : added;
-  const memberOf = (groupId: number) => [person, ...namesakes].find((member) => belongs(world, groupId, member));
+  const memberOf = (groupId: number) =>
+    [person, ...namesakes].find(({ id }) => currentMembershipOf(world, groupId, id));
   const fresh = groupIds.filter((groupId) => !memberOf(groupId));
   const [first] = fresh;
   const hasMail =

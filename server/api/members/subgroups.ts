@@ -3,7 +3,7 @@ import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { addressOf } from '@server/pictures/photo';
 import { groupsOfClub } from '@server/world/groups';
-import { BELONGING, clubPerson, groupIdsOf, membershipOf } from '@server/world/members';
+import { clubPerson, currentMembershipOf, groupIdsOf } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EMemberStatus } from '@/foundation/enums';
@@ -11,10 +11,8 @@ import type { MemberSubgroupInfo } from '@/members/records';
 import { admitMember, checkRemovable, removeMember } from './membership-changes';
 import { managesGroup } from './rights';
 
-const statusIn = (world: World, groupId: number, memberId: number) => {
-  const status = membershipOf(world, groupId, memberId)?.status;
-  return status && BELONGING.includes(status) ? status : undefined;
-};
+const statusIn = (world: World, groupId: number, memberId: number) =>
+  currentMembershipOf(world, groupId, memberId)?.status;
 
 const subgroupsOf = (world: World, clubId: number, memberId: number): { groups: MemberSubgroupInfo[] } => ({
   groups: groupsOfClub(world, clubId).map(({ id, name, photo, isPrimary }) => ({
