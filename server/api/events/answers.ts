@@ -11,8 +11,8 @@ import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import { membersWithoutAnswer } from '../records/event';
 import { addAnswerAsAdmin, promoteFromWaitlist, resolveStatus, setAnswerAsAdmin, submitAnswer } from './answering';
 import { isFrom, monthQuery } from './months';
-import { paidRsvpRecord, placesPaid, rsvpDetails, unusedPlaces } from './payment';
-import { ownRsvpRecord, rsvpRecord } from './records';
+import { placesPaid, unusedPlaces } from './payment';
+import { ownRsvpRecord, paidRsvpRecord, rsvpDetails, rsvpRecord } from './records';
 import { atEvent, groupEventAdmin, selfAtEvent } from './rights';
 
 const { Going, NotGoing, Waiting } = ERSVPStatus;

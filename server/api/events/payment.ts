@@ -13,7 +13,6 @@ import {
   ERSVPStatus,
   EventPaymentType,
 } from '@/foundation/enums';
-import { rsvpRecord } from './records';
 
 type Payer = Pick<StoredRsvp, 'userId' | 'memberId' | 'guests'>;
 export type Order = Partial<Pick<StoredRsvp, 'orderStatus' | 'paidBy' | 'refusal'>>;
@@ -115,19 +114,16 @@ export function pay(
   return orderWithoutCard(world, event, payer, known);
 }
 
-/** An answer with its payment, for the payer and the group's admins. */
-export function paidRsvpRecord(world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo {
+/** How an answer is paid for, as the payer and the group's admins read it. */
+export function paymentStateOf(
+  world: World,
+  event: StoredEvent,
+  answer: StoredRsvp,
+): Pick<RsvpInfo, 'orderStatus' | 'unpaidPlaces'> {
   const { orderStatus, paidBy = [] } = answer;
   const paid = paidBy.filter((id) => !isRefunded(world, id)).length;
-  return Object.assign(rsvpRecord(world, event.groupId, answer), {
+  return {
     orderStatus: paidBy.length > 0 && paid === 0 ? EOrderStatus.Refunded : orderStatus,
     unpaidPlaces: hasFee(event) ? Math.max(0, placesToPay(world, event, answer) - paid) : 0,
-  });
-}
-
-/** A single answer also tells why its card was refused. */
-export function rsvpDetails(world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo {
-  const record = paidRsvpRecord(world, event, answer);
-  const { orderStatus: status } = record;
-  return status === 'None' ? record : { ...record, order: { status, payment: { message: answer.refusal } } };
+  };
 }

@@ -5,6 +5,7 @@ import { fullName } from '@server/world/users';
 import type { World } from '@server/world/world';
 import type { CompetitionInfo, EventCommentInfo, OwnRsvpInfo, RsvpInfo } from '@/events/records';
 import { userSummary } from '../records/user';
+import { paymentStateOf } from './payment';
 
 function memberOf(world: World, groupId: number, memberId: number): RsvpInfo['member'] {
   const person = clubPerson(world, memberId);
@@ -31,6 +32,17 @@ export const rsvpRecord = (world: World, groupId: number, answer: StoredRsvp): R
   user: userSummary(world, answer.userId),
   member: answer.memberId ? memberOf(world, groupId, answer.memberId) : undefined,
 });
+
+/** An answer with its payment, for the payer and the group's admins. */
+export const paidRsvpRecord = (world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo =>
+  Object.assign(rsvpRecord(world, event.groupId, answer), paymentStateOf(world, event, answer));
+
+/** A single answer also tells why its card was refused. */
+export function rsvpDetails(world: World, event: StoredEvent, answer: StoredRsvp): RsvpInfo {
+  const record = paidRsvpRecord(world, event, answer);
+  const { orderStatus: status } = record;
+  return status === 'None' ? record : { ...record, order: { status, payment: { message: answer.refusal } } };
+}
 
 export const ownRsvpRecord = (
   world: World,
