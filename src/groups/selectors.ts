@@ -14,6 +14,10 @@ const isAdmin = ({ roles }: MemberInfo) => roles.includes(ERole.Admin);
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
 export const isManagedByUser = ({ members }: GroupInfo) => Boolean(members?.some(isAdmin));
 
+/** The same for one of them. A person has the same id in all groups of a club. */
+export const isManagedBy = ({ members }: GroupInfo, memberId: number | undefined) =>
+  Boolean(members?.some((own) => own.id === memberId && isAdmin(own)));
+
 /** Whether the user manages any group. Undefined until the groups have been read. */
 export const managesGroups = (state: RootState) => myGroupsOf(state)?.some(isManagedByUser);
 
@@ -34,8 +38,8 @@ export const myMembersOf = ({ group }: RootState): MemberInfo[] | undefined =>
   group.myMembers ?? group.myGroups?.find(({ id }) => id === group.selectedGroup?.id)?.members;
 
 /**
- * The member as whom the user acts in the selected group: the one chosen in "View as", else an admin, else the one of
- * before. Undefined until it is known, null if there is none.
+ * The member as whom the user acts in the selected group: the one chosen in "View as", else an admin, else whoever it was last.
+ * Undefined until it is known, null if there is none.
  */
 export function selectedMemberOf(state: RootState): MemberInfo | null | undefined {
   const members = myMembersOf(state);
@@ -60,8 +64,7 @@ export function isClubAdmin(state: RootState): boolean {
   const member = selectedMemberOf(state);
   if (!group || group.isPrimary) return isGroupAdmin(state) ?? false;
   const main = myGroupsOf(state)?.find(({ isPrimary, club }) => isPrimary && club.id === group.club.id);
-  // A person has the same id in all groups of a club.
-  return main?.members?.some((own) => own.id === member?.id && isAdmin(own)) ?? false;
+  return main !== undefined && isManagedBy(main, member?.id);
 }
 
 /** The selected group's events as far as their pages have been read. */

@@ -1,9 +1,15 @@
-import { ERole } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import { action } from '@/foundation/store/actions';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GET_SUBGROUPS_REQUEST } from '@/groups/actions';
-import { isClubAdmin, myGroupsOf, openingPhaseOf, selectedGroupOf, selectedMemberOf } from '@/groups/selectors';
+import {
+  isClubAdmin,
+  isManagedBy,
+  myGroupsOf,
+  openingPhaseOf,
+  selectedGroupOf,
+  selectedMemberOf,
+} from '@/groups/selectors';
 import { usePageData } from '@/ui/page/use-page-data';
 import { MemberService } from '../service';
 
@@ -36,8 +42,5 @@ export function useOfferedSubgroups<Group extends { id: number }>(groups: Group[
   const managesClub = useAppSelector(isClubAdmin);
   const myGroups = useAppSelector(myGroupsOf);
   if (managesClub || !actor || !myGroups) return groups;
-  const managed = myGroups.filter(({ members }) =>
-    members?.some(({ id, roles }) => id === actor.id && roles.includes(ERole.Admin)),
-  );
-  return groups.filter(({ id }) => managed.some((group) => group.id === id));
+  return groups.filter(({ id }) => myGroups.some((group) => group.id === id && isManagedBy(group, actor.id)));
 }
