@@ -89,7 +89,10 @@ async function change({ event, respondent }: RsvpChoice, request: AnswerRequest,
 const readAnswers = async ({ event, respondent }: RsvpChoice) =>
   (await EventService.getRsvp(event.id, respondent.userId)) ?? [];
 
-/** Whoever has lost the role "Membership" since pays for themselves too, and no longer for the guests alone. */
+/**
+ * For whom the user answers. The role "Membership", whose holders pay for their guests only, is read again before a card pays:
+ * an admin may have taken it back.
+ */
 async function readAttendee(seen: RsvpChoice): Promise<Attendee> {
   const { event, respondent, payment } = seen;
   const { userId, attendee } = respondent;
