@@ -70,9 +70,9 @@ export function linkToUser(world: World, person: StoredMember, user: StoredUser,
 }
 
 /**
- * To be called when a user's address is verified, or a verified account gets its profile: the members whom admins have added
- * under that address are linked to the user. Those of whom the user is only a further contact wait until the user joins their
- * group, `joinedId`: the first contact may still come.
+ * Links the members whom admins have added under a user's verified address to that user. To be called when the address is
+ * verified, when its owner gets a profile, and with `joinedId` when the user joins a group. Only a join also links the members of
+ * whom the user is a further contact, since the first one may still sign up.
  */
 export function claimInvitations(world: World, user: StoredUser | undefined, joinedId?: number): StoredMember[] {
   const isExpected = ({ id, userId, memberUsers }: StoredMember) =>
