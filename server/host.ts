@@ -3,7 +3,7 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
-import { nameStoredPayments } from './api/events/payment';
+import { nameStoredPayments } from './api/events/earlier-data';
 import { ChatSocket } from './chat/socket';
 import { afterSave, tellingAfter } from './core/after-save';
 import { serve } from './core/serve';

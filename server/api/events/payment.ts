@@ -67,20 +67,6 @@ export function orderWithoutCard(world: World, event: StoredEvent, payer: Payer,
   return { orderStatus: isAwaited ? EOrderStatus.Pending : 'None', paidBy };
 }
 
-/** In data of an earlier release the answers don't name their payments yet, whose places would seem unused. */
-export function nameStoredPayments(world: World): void {
-  for (const event of world.events)
-    for (const answer of answersTo(world, event.id)) {
-      if (answer.paidBy || answer.rsvpStatus !== ERSVPStatus.Going || answer.orderStatus !== EOrderStatus.Succeeded)
-        continue;
-      const { paidBy = [] } = orderWithoutCard(world, event, answer);
-      const refunded = paymentsFor(world, EPaymentProductType.Event, event.id).filter(
-        ({ userId, status }) => userId === answer.userId && status === EPaymentStatus.Refunded,
-      );
-      answer.paidBy = paidBy.length > 0 ? paidBy : refunded.map(({ id }) => id);
-    }
-}
-
 /** The charge for what an attendee still owes; undefined when nothing is owed by card. */
 export function billFor(world: World, event: StoredEvent, payer: Payer, known?: StoredRsvp) {
   const { userId, memberId } = payer;
