@@ -15,8 +15,8 @@ export interface Payer {
   isAdmin: boolean;
   /** Whoever has the role "Membership" pays for the guests only. */
   hasMembership: boolean;
-  /** For how many people the user has paid already, by card. */
-  paidPlaces?: number;
+  /** For how many people the user has paid by card who don't go now: these places are taken first. */
+  unusedPlaces?: number;
 }
 
 /** In whole cents, for one person; undefined where there is nothing to pay. As long as no method is chosen, it is cash. */
@@ -33,5 +33,5 @@ export function unitPrice({ paymentType, product }: Priced, method?: PaymentMeth
 export const hasFee = (event: Priced) => Boolean(unitPrice(event, 'card') || unitPrice(event, 'cash'));
 
 /** The number of people that an RSVP pays for, guests included. */
-export const peopleToPayFor = ({ guests, isAdmin, hasMembership, paidPlaces = 0 }: Payer): number =>
-  isAdmin ? 0 : Math.max(0, guests + (hasMembership ? 0 : 1) - paidPlaces);
+export const peopleToPayFor = ({ guests, isAdmin, hasMembership, unusedPlaces = 0 }: Payer): number =>
+  isAdmin ? 0 : Math.max(0, guests + (hasMembership ? 0 : 1) - unusedPlaces);

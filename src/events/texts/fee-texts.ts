@@ -19,12 +19,12 @@ type TotalArgs = [
   method: PaymentMethodType | '',
   isAdmin: boolean,
   hasMembership: boolean,
-  paidPlaces?: number,
+  unusedPlaces?: number,
 ];
 
-function due(...[event, guests, method, isAdmin, hasMembership, paidPlaces]: TotalArgs) {
+function due(...[event, guests, method, isAdmin, hasMembership, unusedPlaces]: TotalArgs) {
   const price = unitPrice(event, method || undefined);
-  const people = peopleToPayFor({ guests, isAdmin, hasMembership, paidPlaces });
+  const people = peopleToPayFor({ guests, isAdmin, hasMembership, unusedPlaces });
   return price === undefined || people === 0 ? undefined : { price, people };
 }
 

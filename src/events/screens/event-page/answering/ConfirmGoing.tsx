@@ -32,10 +32,10 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
   const { event, respondent, showsName, notice, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } =
     props;
   const payer = payerOf(respondent, guests);
-  const { isAdmin, hasMembership, paidPlaces } = payer;
+  const { isAdmin, hasMembership, unusedPlaces } = payer;
   const { pending } = sheet;
-  const totalArgs = [event, guests, payment.type ?? '', isAdmin, hasMembership, paidPlaces] as const;
-  const isPaid = hasFee(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, paidPlaces: 0 }) > 0;
+  const totalArgs = [event, guests, payment.type ?? '', isAdmin, hasMembership, unusedPlaces] as const;
+  const isPaid = hasFee(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, unusedPlaces: 0 }) > 0;
   const total = isPaid ? '$0.00' : getTotalString(...totalArgs);
 
   return (

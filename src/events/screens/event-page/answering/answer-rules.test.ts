@@ -67,7 +67,7 @@ const banned: Respondent = {
   isInvited: true,
   attendee: { id: 0, firstName: 'Dana', fullName: 'Dana', isInPerson: true, hasMembership: false },
   relativeIds: [],
-  paidPlaces: 0,
+  unusedPlaces: 0,
 };
 const stranger = { ...banned, isNotMember: true };
 const candidate = { ...banned, isCandidate: true };
@@ -87,7 +87,7 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   [
     '... and can take it again once paid',
     { eventType: GroupEvent },
-    { ...stranger, paidPlaces: 1 },
+    { ...stranger, unusedPlaces: 1 },
     NotGoing,
     'notGoing',
   ],
@@ -147,8 +147,8 @@ describe('what is sent', () => {
     ['not going', {}, { status: NotGoing }, false],
     ['an admin with guests', {}, { respondent: admin, guests: 2 }, false],
     ['somebody exempt', {}, { respondent: exempt }, false],
-    ['who has paid before', {}, { respondent: { ...member, paidPlaces: 1 } }, false],
-    ['a guest more than was paid for', {}, { respondent: { ...member, paidPlaces: 1 }, guests: 1 }, true],
+    ['who has paid before', {}, { respondent: { ...member, unusedPlaces: 1 } }, false],
+    ['a guest more than was paid for', {}, { respondent: { ...member, unusedPlaces: 1 }, guests: 1 }, true],
   ])('the card for %s', (_, outline, changes, isCharged) => {
     const choice = choiceOf(outline, changes);
     for (const before of [[], [answer(MEMBER, Waiting)]])

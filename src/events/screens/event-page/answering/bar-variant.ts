@@ -30,7 +30,7 @@ export function barVariantOf(
   if (hasStarted(event, now)) return isRunning(event, now) ? 'begun' : 'past';
   if (isRsvpClosed(event, now)) return 'closed';
   // Who has left the group keeps a place that is paid for, can give it back, and take it again.
-  const hasPlace = answer === ERSVPStatus.Going || respondent.paidPlaces > 0;
+  const hasPlace = answer === ERSVPStatus.Going || respondent.unusedPlaces > 0;
   // Members may be free of the price, so nobody answers before it is known who is one.
   if (respondent.hasFailed && !hasPlace) return 'empty';
   if (event.eventType !== EEventType.PublicEvent && !respondent.isMember && !hasPlace) {

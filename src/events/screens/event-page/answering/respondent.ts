@@ -32,8 +32,8 @@ export interface Respondent
   attendee: Attendee;
   /** Those of the family besides the user. */
   relativeIds: number[];
-  /** For how many people the user has paid who don't go now. */
-  paidPlaces: number;
+  /** For how many people the user has paid by card who don't go now. */
+  unusedPlaces: number;
 }
 
 type Attendees = [Attendee, ...Attendee[]];
@@ -134,15 +134,15 @@ export function firstToAnswer(
 }
 
 /** What decides the price for whom the user has chosen. */
-export const payerOf = ({ isAdmin, attendee, paidPlaces }: Respondent, guests: number): Payer => ({
+export const payerOf = ({ isAdmin, attendee, unusedPlaces }: Respondent, guests: number): Payer => ({
   guests,
   isAdmin,
   hasMembership: attendee.hasMembership,
-  paidPlaces,
+  unusedPlaces,
 });
 
 /** Each of the user's answers names the same number. */
-export const paidPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces ?? 0;
+export const unusedPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces ?? 0;
 
 /** Of all the user's answers to an event, the one that the bar shows and a new answer replaces. */
 export function ownAnswerOf(

@@ -54,7 +54,7 @@ beforeEach(async () => {
       userId: PARENT,
       attendee: attendeeOf('Dana Whitfield', true),
       relativeIds: [],
-      paidPlaces: 0,
+      unusedPlaces: 0,
     },
     status: Going,
     guests: 0,

@@ -18,7 +18,7 @@ import {
   type RsvpChoice,
   requestFor,
 } from './answer-request';
-import { type Attendee, ownAnswerOf, paidPlacesIn } from './respondent';
+import { type Attendee, ownAnswerOf, unusedPlacesIn } from './respondent';
 
 const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
@@ -179,7 +179,11 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       readAnswers(seen),
       readAttendee(seen),
     ]);
-    const choice = { ...seen, event, respondent: { ...seen.respondent, attendee, paidPlaces: paidPlacesIn(answers) } };
+    const choice = {
+      ...seen,
+      event,
+      respondent: { ...seen.respondent, attendee, unusedPlaces: unusedPlacesIn(answers) },
+    };
     const ownAnswer = ownAnswerOf(answers, seen.respondent);
     const request = requestFor(choice, answers);
     if (!request) return ownAnswer ? await whenGoing(ownAnswer, seen) : { is: 'answered' };

@@ -29,9 +29,9 @@ import {
   invitedAmong,
   isInvitedTo,
   ownAnswerOf,
-  paidPlacesIn,
   type Respondent,
   relativeIdsOf,
+  unusedPlacesIn,
 } from './respondent';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
 import { usePayment } from './use-payment';
@@ -95,7 +95,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     isInvited,
     attendee,
     relativeIds: relativeIdsOf(family),
-    paidPlaces: paidPlacesIn(rsvp.items),
+    unusedPlaces: unusedPlacesIn(rsvp.items),
   };
   const ownAnswer = ownAnswerOf(rsvp.items, respondent);
   const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
