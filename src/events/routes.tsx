@@ -33,7 +33,7 @@ interface EventPageParams {
   eventInfo: {
     id: number;
     group?: { id: number };
-    /** For which member the page begins, where what led here was about that one of the family. */
+    /** The one of the user's family for whom the page begins, where the row or notice that led here was about that one. */
     memberId?: number;
   };
   /** Opens the RSVP confirmation sheet as soon as the page has loaded. */

@@ -14,7 +14,7 @@ const isAdmin = ({ roles }: MemberInfo) => roles.includes(ERole.Admin);
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
 export const isManagedByUser = ({ members }: GroupInfo) => Boolean(members?.some(isAdmin));
 
-/** The same for one of them. A person has the same id in all groups of a club. */
+/** Whether a certain one of them is an admin. A person has the same id in all groups of a club. */
 export const isManagedBy = ({ members }: GroupInfo, memberId: number | undefined) =>
   Boolean(members?.some((own) => own.id === memberId && isAdmin(own)));
 

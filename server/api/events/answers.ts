@@ -137,7 +137,7 @@ export const answerRoutes: Route[] = [
     { who: groupEventAdmin },
     ({ world, event, params }) => {
       const removed = answerById(world, event.id, params.rsvpId);
-      // Only their own records tell people what they have paid already. At a private event a record is an invitation.
+      // A payer's record stays without an answer, since it tells what is paid already. At a private event it would invite again.
       if (placesPaid(world, event.id, removed.userId) > 0 && event.eventType !== EEventType.PrivateEvent)
         Object.assign(removed, { rsvpStatus: ERSVPStatus.None, guests: 0 });
       else world.rsvps = world.rsvps.filter((other) => other !== removed);

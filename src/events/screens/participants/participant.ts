@@ -77,7 +77,7 @@ export function paymentLineOf(
   const guests = count > 0 ? `${count} Guest${count > 1 ? 's' : ''}` : undefined;
   const payment = showPaymentStatus ? paymentOf(rsvp, isCardOnly) : undefined;
   if (!payment) return { guests };
-  // Guests whom somebody adds to a place that is paid for are not.
+  // The fee is still open for guests who were added after the payment.
   const unpaid = payment === 'Paid' ? (rsvp.unpaidPlaces ?? 0) : 0;
   const rest = unpaid > 0 ? `・ ${unpaid} ${isCardOnly ? 'not paid' : 'paying cash'}` : '';
   if (holdsMembership(rsvp)) return count > 0 ? { guests: `${payment} for ${count - unpaid} guests${rest}` } : {};

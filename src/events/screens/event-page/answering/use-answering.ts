@@ -85,7 +85,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
     firstToAnswer(event, attendees, rsvp.items, memberId ?? viewedAs?.id);
-  // Whatever is answered then, the bar stays with whom it has begun.
+  // The bar stays with the one for whom it begins, whatever is answered then.
   const isFamilyKnown = memberStatus.checked && !memberStatus.hasFailed && rsvp.isRead;
   if (isFamilyKnown && !chosen && attendees.length > 1) setChosen(attendee);
   const isInvited = isInvitedTo(event, user, rsvp.isRead ? rsvp.items : undefined);
@@ -135,7 +135,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   }
 
   async function answer(choice: RsvpChoice) {
-    // Also where the earlier answers could not be read until now.
+    // The bar stays with whoever has answered, also where the family was not known before.
     setChosen(choice.respondent.attendee);
     const checkSession = holdSession();
     const sent = await sendAnswer(choice);
