@@ -52,7 +52,7 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
       <BottomBar
         event={event}
         guests={ownAnswer?.guests ?? 0}
-        memberButton={isFamily ? <MemberButton onPress={answering.openAttendees} attendee={attendee} /> : null}
+        memberButton={isFamily ? <MemberButton onPress={answering.openAttendees} selectedMember={attendee} /> : null}
         onGoingPress={answering.onGoingPress}
         onJoinPress={answering.onJoinPress}
         onNotGoingPress={answering.onNotGoingPress}

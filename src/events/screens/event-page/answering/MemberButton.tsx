@@ -6,12 +6,12 @@ import { TextCaption } from '@/ui/text/texts';
 import type { Attendee } from './respondent';
 
 interface MemberButtonProps {
-  attendee: Pick<Attendee, 'firstName' | 'fullName' | 'photo'>;
+  selectedMember: Pick<Attendee, 'firstName' | 'fullName' | 'photo'>;
   onPress: () => void;
 }
 
 /** Names for which of the family the bar answers, and opens the choice of another. */
-export function MemberButton({ attendee: { firstName, fullName, photo }, onPress }: MemberButtonProps) {
+export function MemberButton({ selectedMember: { firstName, fullName, photo }, onPress }: MemberButtonProps) {
   return (
     <Pressable
       accessibilityLabel={`RSVP as ${fullName}`}
