@@ -1,6 +1,7 @@
+import { addEvent } from '@server/testing/add-event';
 import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
-import { hasStarted, type StoredEvent } from '@server/world/events';
+import type { StoredEvent } from '@server/world/events';
 import { EASTSIDE } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PARENT } from '@server/world/people';
@@ -14,19 +15,14 @@ let event: StoredEvent;
 beforeEach(async () => {
   await testServer.reset();
   world = await testServer.world();
-  const model = world.events.find((one) => !hasStarted(one));
-  if (!model) throw new Error('No event is to come.');
-  event = {
-    ...structuredClone(model),
-    id: 999,
+  event = addEvent(world, {
     title: 'Cup',
     groupId: EASTSIDE,
     hostId: ORGANISER,
     eventType: EEventType.GroupEvent,
     paymentType: EventPaymentType.Free,
     product: undefined,
-  };
-  world.events.push(event);
+  });
 });
 
 const lastNotice = (to: number) => world.notifications.findLast(({ userId }) => userId === to);

@@ -1,7 +1,8 @@
+import { addEvent } from '@server/testing/add-event';
 import { askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
-import { hasStarted, type StoredEvent } from '@server/world/events';
-import { EASTSIDE, KICKERS } from '@server/world/groups';
+import type { StoredEvent } from '@server/world/events';
+import { EASTSIDE } from '@server/world/groups';
 import { membershipOf } from '@server/world/members';
 import { refundPayment } from '@server/world/payments';
 import { ORGANISER, PARENT } from '@server/world/people';
@@ -18,17 +19,12 @@ let event: StoredEvent;
 beforeEach(async () => {
   await testServer.reset();
   world = await testServer.world();
-  const model = world.events.find((one) => one.groupId === KICKERS && one.product && !hasStarted(one));
-  if (!model) throw new Error('No paid event is to come.');
-  event = {
-    ...structuredClone(model),
-    id: 999,
+  event = addEvent(world, {
     groupId: EASTSIDE,
     paymentType: EventPaymentType.CardAndCash,
     product: { price: 1000, fee: 109, cash: 1000, isPlusFee: false },
-  };
+  });
   Object.assign(event.options, { allowGuests: true, guests: 2 });
-  world.events.push(event);
 });
 
 const memberId = (name: string) =>
