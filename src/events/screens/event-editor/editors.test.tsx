@@ -150,7 +150,8 @@ test('a past event is copied through both steps, also when the group cannot be r
 test('a start that passes while the form is open is refused in words', async () => {
   await openCopyOfGame();
   await seesNo(/in the past/);
-  vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(8, 'day').toDate() });
+  // The form proposes the evening a week from today, which in Los Angeles can end two days later by the clock here.
+  vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(9, 'day').toDate() });
   onTestFinished(() => void vi.useRealTimers());
   await returnToApp();
   await sees('An event can’t be created in the past.');
