@@ -59,11 +59,16 @@ async function openCopyOfGame() {
   await open('CreateEventStepOne', { groupId: KICKERS, eventType: EEventType.Game, copyEvent });
 }
 
+// At noon in Los Angeles, so that no start a few minutes or hours from now meets midnight or a change of the clocks.
 beforeEach(async () => {
+  vi.setSystemTime('2027-06-09T19:00:00Z');
   await resetTestData();
   await openAppAs('organiser');
 });
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 test('a card price is not sent without its fee type, and the form outlasts the failure', async () => {
   testServer.fail(/\/fees/, 500, undefined, 4);
@@ -150,9 +155,7 @@ test('a past event is copied through both steps, also when the group cannot be r
 test('a start that passes while the form is open is refused in words', async () => {
   await openCopyOfGame();
   await seesNo(/in the past/);
-  // The form proposes the evening a week from today, which in Los Angeles can end two days later by the clock here.
-  vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(9, 'day').toDate() });
-  onTestFinished(() => void vi.useRealTimers());
+  vi.setSystemTime(dayjs().add(8, 'day').toDate());
   await returnToApp();
   await sees('An event can’t be created in the past.');
   expect(isEnabled('Create')).toBe(false);
