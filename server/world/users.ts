@@ -44,17 +44,8 @@ export const userById = ({ users }: World, userId: number | null | undefined): S
 
 export const userOfAccount = (world: World, sub: string) => world.users.find((user) => user.sub === sub);
 
-interface Named {
-  firstName: string;
-  lastName: string;
-}
-
-export const fullName = ({ firstName, lastName }: Named) => `${firstName} ${lastName}`.trim();
-
-export const alike = (one: string, other: string): boolean => one.trim().toLowerCase() === other.trim().toLowerCase();
-
-export const isSameName = (one: Named, other: Named): boolean =>
-  alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);
+export const fullName = ({ firstName, lastName }: { firstName: string; lastName: string }) =>
+  `${firstName} ${lastName}`.trim();
 
 /** The whole profile, for its owner. */
 export function profileOf(world: World, { sub, ...user }: StoredUser): ProfileInfo {

@@ -1,6 +1,7 @@
 import type { ERole } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
+import { alike, hasSameName } from '@/foundation/text/same-name';
 import type { MemberRowInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo, MemberUserInfo, NewMemberInfo } from './records';
@@ -12,11 +13,6 @@ import { MemberService } from './service';
 type Named = Pick<MemberInfo, 'firstName' | 'lastName'>;
 
 const EVERYBODY = 9999;
-
-export const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
-
-export const hasSameName = (one: Named, other: Named) =>
-  alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);
 
 const listNamed = async (groupId: number, { firstName, lastName }: Named) =>
   required(await GroupService.getMembersByGroupId({ groupId, page: 1, search: `${firstName} ${lastName}` })).items;

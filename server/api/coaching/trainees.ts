@@ -5,22 +5,23 @@ import { personInClub } from '@server/world/club-people';
 import type { StoredListing } from '@server/world/coaching';
 import { groupById } from '@server/world/groups';
 import { addMember, membersOf, type StoredMember } from '@server/world/members';
-import { isSameName, type StoredUser, userById } from '@server/world/users';
+import { type StoredUser, userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
+import { hasSameName } from '@/foundation/text/same-name';
 
 type Trainee = StoredEnrollment['trainees'][number];
 
 /** Whether the group knows somebody by that name who belongs to the user who booked. */
 export const isMember = (world: World, { groupId }: StoredListing, { userId }: StoredEnrollment, trainee: Trainee) =>
-  membersOf(world, groupId).some((member) => member.userId === userId && isSameName(member, trainee));
+  membersOf(world, groupId).some((member) => member.userId === userId && hasSameName(member, trainee));
 
 /** The trainee as a person of the club; the one who booked is the contact. */
 function personOf(world: World, clubId: number, booking: StoredEnrollment, trainee: Trainee): StoredMember {
   const { userId, email, phone } = booking;
   const booker = userById(world, userId);
-  if (booker && isSameName(booker, trainee)) return personInClub(world, clubId, booker);
+  if (booker && hasSameName(booker, trainee)) return personInClub(world, clubId, booker);
   const known = world.members.find(
-    (member) => member.clubId === clubId && member.userId === userId && isSameName(member, trainee),
+    (member) => member.clubId === clubId && member.userId === userId && hasSameName(member, trainee),
   );
   const { firstName, lastName } = booker ?? trainee;
   const contact = { id: newId(world), userId, firstName, lastName, email, phone, relation: null, isPrimary: true };

@@ -3,9 +3,10 @@ import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, post, type Route } from '@server/core/route';
 import { groupById } from '@server/world/groups';
 import { addMember, currentMembershipOf, memberIn, type StoredMember } from '@server/world/members';
-import { alike, isSameName, type StoredUser } from '@server/world/users';
+import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
+import { alike, hasSameName } from '@/foundation/text/same-name';
 import { memberRecord } from '../records/member';
 import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
 import { admitMember } from './membership-changes';
@@ -25,7 +26,7 @@ const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
   world.members.filter(
     (member) =>
       member.clubId === clubId &&
-      isSameName(member, person) &&
+      hasSameName(member, person) &&
       member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)),
   );
 

@@ -3,9 +3,10 @@ import { photoAt } from '@server/pictures/photo';
 import { findAccount } from '@server/world/accounts';
 import { groupById } from '@server/world/groups';
 import { BELONGING, type StoredMember } from '@server/world/members';
-import { fullName, isSameName, type StoredUser, userOfAccount } from '@server/world/users';
+import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus } from '@/foundation/enums';
+import { hasSameName } from '@/foundation/text/same-name';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import { admitMember, welcomeMember } from './membership-changes';
 import { mergeAnswers, mergeMembers } from './merging';
@@ -44,9 +45,9 @@ export function mailInvitation(
  * verifying an address. Whoever the club knows already, as the user or one of the family, stays one member, who is returned.
  */
 export function linkToUser(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): StoredMember {
-  const isUser = isSameName(person, user);
+  const isUser = hasSameName(person, user);
   const known = world.members.find(
-    (member) => member.clubId === person.clubId && member.userId === user.id && isSameName(member, person),
+    (member) => member.clubId === person.clubId && member.userId === user.id && hasSameName(member, person),
   );
   const { firstName, lastName } = user;
   person.userId = user.id;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
+import { alike, hasSameName } from '@/foundation/text/same-name';
 import { GroupService } from '@/groups/service';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -11,7 +12,7 @@ import { type MemberTab, MemberTabs } from '../../components/MemberTabs';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
-import { addMember, alike, hasSameName, listEverybody } from '../../member-writes';
+import { addMember, listEverybody } from '../../member-writes';
 import type { MemberInfo } from '../../records';
 import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
