@@ -8,7 +8,6 @@ import {
   SHOW_TIMEOUT_CURTAIN,
 } from '@/foundation/common/actions';
 import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
-import { acrossSessions } from '@/foundation/flows/ask';
 import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
@@ -34,7 +33,7 @@ export function* init(_given?: unknown) {
   yield* restore();
 }
 
-export const initFlow = () => oneAtATime(INIT_APP_REQUEST, acrossSessions(init));
+export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
 
 const restore = untilSignOut(function* () {
   if (yield* checkAuth()) {

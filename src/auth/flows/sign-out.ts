@@ -5,7 +5,6 @@ import type { ChatClient } from '@/chat/client/chat-client';
 import { forgetUnsent } from '@/chat/client/unsent-store';
 import { DEHYDRATE_EVENT_STORE } from '@/events/actions';
 import { DEHYDRATE_COMMON_STORE } from '@/foundation/common/actions';
-import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { forgetOpenWrites } from '@/foundation/http/open-writes';
@@ -48,10 +47,7 @@ const RESETS = [
 ];
 
 export const signOutFlow = () =>
-  oneAtATime(
-    SIGN_OUT_REQUEST,
-    acrossSessions(({ payload }) => whilePending(leave(payload?.navigateTo))),
-  );
+  oneAtATime(SIGN_OUT_REQUEST, ({ payload }) => whilePending(leave(payload?.navigateTo)));
 
 /**
  * How long the spinner keeps the user from closing the app before the servers are told. On a bad line that takes a minute,

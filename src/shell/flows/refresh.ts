@@ -8,7 +8,6 @@ import {
   HYDRATE_SCREEN_REQUEST,
   HYDRATE_SCREEN_SUCCESS,
 } from '@/foundation/common/actions';
-import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { quietly } from '@/foundation/storage/quietly';
@@ -24,30 +23,24 @@ const NEXT_TRY_MS = 5000;
 
 /** Runs when the network is back. Screens reload when the refresh flag changes, so it is set after `init` has run. */
 export const appForceRefresh = () =>
-  oneAtATime(
-    APP_FORCE_REFRESH_REQUEST,
-    acrossSessions(function* () {
-      yield* call(init);
-      yield* put(action(APP_FORCE_REFRESH_START));
-      yield* delay(FLAG_STAYS_MS);
-      yield* put(action(APP_FORCE_REFRESH_END));
-    }),
-  );
+  oneAtATime(APP_FORCE_REFRESH_REQUEST, function* () {
+    yield* call(init);
+    yield* put(action(APP_FORCE_REFRESH_START));
+    yield* delay(FLAG_STAYS_MS);
+    yield* put(action(APP_FORCE_REFRESH_END));
+  });
 
 /**
  * Runs when the app returns after a long time in the background. The flag shows the spinner, so it is set before
  * `init`.
  */
 export const hydrateScreen = () =>
-  oneAtATime(
-    HYDRATE_SCREEN_REQUEST,
-    acrossSessions(function* () {
-      yield* put(action(HYDRATE_SCREEN_SUCCESS));
-      yield* call(init);
-      yield* delay(FLAG_STAYS_MS);
-      yield* put(action(HYDRATE_SCREEN_FAILURE));
-    }),
-  );
+  oneAtATime(HYDRATE_SCREEN_REQUEST, function* () {
+    yield* put(action(HYDRATE_SCREEN_SUCCESS));
+    yield* call(init);
+    yield* delay(FLAG_STAYS_MS);
+    yield* put(action(HYDRATE_SCREEN_FAILURE));
+  });
 
 /** What the app otherwise reads only when it is missing. */
 const KEPT = [REFRESH_SELECTED_GROUP_REQUEST, GET_USER_TOPICS_REQUEST, GET_USER_SPORTS_REQUEST];

@@ -1,6 +1,5 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
-import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
@@ -19,12 +18,9 @@ import { AuthService } from '../../service';
 import { failureDetails, refusalOf } from './failures';
 
 export const emailSignin = () =>
-  oneAtATime(
-    SIGN_IN_EMAIL_REQUEST,
-    acrossSessions(function* ({ payload: { email, password } }) {
-      if (email && password) yield* whilePending(signIn(email, password));
-    }),
-  );
+  oneAtATime(SIGN_IN_EMAIL_REQUEST, function* ({ payload: { email, password } }) {
+    if (email && password) yield* whilePending(signIn(email, password));
+  });
 
 function* signIn(email: string, password: string) {
   try {

@@ -6,7 +6,6 @@ import {
   openGlobalFailModal,
 } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
-import { acrossSessions } from '@/foundation/flows/ask';
 import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
 import { isUnanswered, RequestFailure } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -45,15 +44,12 @@ export const finishSignUp = () =>
 
 /** Creates the account. The spinner stays on for the sign-in that follows. */
 export const emailSignUp = () =>
-  oneAtATime(
-    SIGN_UP_EMAIL_REQUEST,
-    acrossSessions(function* ({ payload }) {
-      yield* put(dispatchPendingStart());
-      yield* put(changeAuthError(null));
-      const isRegistered = yield* register(payload);
-      yield* put(isRegistered ? action(SIGN_UP_SUCCESS, { payload }) : dispatchPendingEnd());
-    }),
-  );
+  oneAtATime(SIGN_UP_EMAIL_REQUEST, function* ({ payload }) {
+    yield* put(dispatchPendingStart());
+    yield* put(changeAuthError(null));
+    const isRegistered = yield* register(payload);
+    yield* put(isRegistered ? action(SIGN_UP_SUCCESS, { payload }) : dispatchPendingEnd());
+  });
 
 function* register({ email, password }: SignUpInfo) {
   try {
@@ -92,24 +88,21 @@ function* showFailure(failure: unknown) {
 
 /** Signs the new user in, creates the profile and leads on to the first steps. */
 export const signUpSuccess = () =>
-  oneAtATime(
-    SIGN_UP_SUCCESS,
-    acrossSessions(function* ({ payload }) {
-      try {
-        // The onboarding screens are in the signed-out stack, so loading the profile must not switch to the tabs yet.
-        yield* put(action(SET_USER_READY, { ready: false }));
-        yield* put(changeAuthError(null));
-        if (yield* call(signIn, payload)) {
-          yield* call(createProfile, payload);
-          const { firstName, lastName, email } = payload;
-          yield* put(action(SIGN_IN_SUCCESS, { firstTime: true, entered: { firstName, lastName, email } }));
-          yield* call(markSignedIn);
-        } else yield* showSignInFailure();
-      } finally {
-        yield* put(dispatchPendingEnd());
-      }
-    }),
-  );
+  oneAtATime(SIGN_UP_SUCCESS, function* ({ payload }) {
+    try {
+      // The onboarding screens are in the signed-out stack, so loading the profile must not switch to the tabs yet.
+      yield* put(action(SET_USER_READY, { ready: false }));
+      yield* put(changeAuthError(null));
+      if (yield* call(signIn, payload)) {
+        yield* call(createProfile, payload);
+        const { firstName, lastName, email } = payload;
+        yield* put(action(SIGN_IN_SUCCESS, { firstTime: true, entered: { firstName, lastName, email } }));
+        yield* call(markSignedIn);
+      } else yield* showSignInFailure();
+    } finally {
+      yield* put(dispatchPendingEnd());
+    }
+  });
 
 async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
   try {

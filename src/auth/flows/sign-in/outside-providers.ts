@@ -1,4 +1,3 @@
-import { acrossSessions } from '@/foundation/flows/ask';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { readAccountName } from '@/startup/account-name';
@@ -32,26 +31,17 @@ const withApple = (idToken: string, user: AppleUserInfo) => async () => {
 const OPTIONS = { routeWithoutTokens: 'Auth', failureText: 'Unexpected error' } as const;
 
 export const googleSignIn = () =>
-  oneAtATime(
-    SIGN_IN_GOOGLE_REQUEST,
-    acrossSessions(() => whilePending(signInOutside(withGoogle, OPTIONS))),
-  );
+  oneAtATime(SIGN_IN_GOOGLE_REQUEST, () => whilePending(signInOutside(withGoogle, OPTIONS)));
 
 export const facebookSignIn = () =>
-  oneAtATime(
-    SIGN_IN_FACEBOOK_REQUEST,
-    acrossSessions(() => whilePending(signInOutside(withFacebook, OPTIONS))),
-  );
+  oneAtATime(SIGN_IN_FACEBOOK_REQUEST, () => whilePending(signInOutside(withFacebook, OPTIONS)));
 
 export const appleSignIn = () =>
-  oneAtATime(
-    SIGN_IN_APPLE_REQUEST,
-    acrossSessions(({ payload: { idToken, userInfo } }) =>
-      whilePending(
-        signInOutside(withApple(idToken, userInfo), {
-          failureText: 'Failed to create account at this time. please try again. ',
-          withDetails: true,
-        }),
-      ),
+  oneAtATime(SIGN_IN_APPLE_REQUEST, ({ payload: { idToken, userInfo } }) =>
+    whilePending(
+      signInOutside(withApple(idToken, userInfo), {
+        failureText: 'Failed to create account at this time. please try again. ',
+        withDetails: true,
+      }),
     ),
   );
