@@ -15,7 +15,7 @@ export interface Payer {
   isAdmin: boolean;
   /** Whoever has the role "Membership" pays for the guests only. */
   hasMembership: boolean;
-  /** For how many people the user has paid by card who don't go now: these places are taken first. */
+  /** Places that were paid by card and are free again, because somebody has cancelled. The next answer uses them before it pays. */
   unusedPlaces?: number;
 }
 

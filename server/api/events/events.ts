@@ -14,7 +14,7 @@ import { EEventType, ENotificationCode } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
-import { announceCancelled, comingTo, notifyAboutEvent } from './notify';
+import { announceCancelled, notifyAboutEvent, usersExpectedAt } from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
 
 const REPEATS = 4;
@@ -96,7 +96,7 @@ export const oneEventRoutes: Route[] = [
     const isMoved = changed.schedule.onStart !== event.schedule.onStart;
     Object.assign(event, changed);
     if (isMoved)
-      notifyAboutEvent(world, event, comingTo(world, event), {
+      notifyAboutEvent(world, event, usersExpectedAt(world, event), {
         by: user.id,
         code: ENotificationCode.GroupUpdatedEvent,
         message: `{${event.title}} has a new time.`,
@@ -111,7 +111,7 @@ export const oneEventRoutes: Route[] = [
       if (event.isCanceled) return true;
       event.isCanceled = true;
       refundEvent(world, event);
-      announceCancelled(world, event, comingTo(world, event), who.user.id);
+      announceCancelled(world, event, usersExpectedAt(world, event), who.user.id);
       return true;
     }
     if (peopleGoing(answersTo(world, event.id)))

@@ -27,8 +27,8 @@ export function notifyAboutAnswer(
   notify(world, userId, { by, code, message: text, target: { eventId, groupId, memberId: memberId ?? undefined } });
 }
 
-/** The users who have not said that they don't come. */
-export const comingTo = (world: World, { id }: StoredEvent): number[] =>
+/** The users who go, wait for a place or are invited: all but those who have declined. */
+export const usersExpectedAt = (world: World, { id }: StoredEvent): number[] =>
   answersTo(world, id).flatMap(({ userId, rsvpStatus }) => (rsvpStatus === ERSVPStatus.NotGoing ? [] : [userId]));
 
 export const announceCancelled = (world: World, event: StoredEvent, people: number[], by: number): void =>

@@ -39,7 +39,10 @@ const paymentsOf = (world: World, eventId: number, userId: number) =>
 export const placesPaid = (world: World, eventId: number, userId: number): number =>
   paymentsOf(world, eventId, userId).reduce((places, { quantity }) => places + quantity, 0);
 
-/** Each place that somebody has paid for and, but for the answer `known`, doesn't use, as the id of its payment. */
+/**
+ * The places that are paid for and not used, each as the id of its payment. `known` is the answer that is being changed: its
+ * places count as not used.
+ */
 function unusedPayments(world: World, { id: eventId }: StoredEvent, userId: number, known?: StoredRsvp): number[] {
   const used = answersTo(world, eventId)
     .filter((answer) => answer !== known && answer.userId === userId && answer.rsvpStatus === ERSVPStatus.Going)

@@ -5,7 +5,7 @@ import { allMembersOf, BELONGING, clubPerson, membershipOf } from '@server/world
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus } from '@/foundation/enums';
-import { announceCancelled, comingTo } from '../events/notify';
+import { announceCancelled, usersExpectedAt } from '../events/notify';
 import { admitMember } from '../members/membership-changes';
 
 const { Invited, Requested } = EMemberStatus;
@@ -28,7 +28,7 @@ export function deleteSubgroup(world: World, subgroup: StoredGroup, by: StoredUs
   const calledOff = world.events
     .filter((event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event))
     // The notice leads to a group that is still there.
-    .map((event) => ({ event: { ...event, groupId: parent.id }, people: comingTo(world, event) }));
+    .map((event) => ({ event: { ...event, groupId: parent.id }, people: usersExpectedAt(world, event) }));
   removeGroup(world, subgroup.id);
   for (const { event, people } of calledOff) announceCancelled(world, event, people, by.id);
 }

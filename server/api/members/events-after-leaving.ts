@@ -20,8 +20,8 @@ const keepsPlace = (world: World, event: StoredEvent, answer: StoredRsvp) =>
   event.eventType === EEventType.PublicEvent || unusedPlaces(world, event, answer.userId, answer) > 0;
 
 /**
- * Who leaves a group leaves its coming events too, which frees their places. What is kept stays in a child's own name, and is
- * otherwise the answer of a user outside the group. A member without an account could not give it back, and so keeps nothing.
+ * A member who leaves a group loses the places at its coming events. A place that may be kept becomes the user's own answer; a
+ * child's place keeps the child's name. A member without an account keeps none, since nobody could give it back.
  */
 export function giveUpPlaces(world: World, member: GroupMember): void {
   const user = userById(world, member.userId);

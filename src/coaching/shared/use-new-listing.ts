@@ -33,12 +33,12 @@ interface Settings {
   needsPayout?: boolean;
   /** The user has not chosen a group yet, and is asked for one after a draft was discarded. */
   isOutsideGroup?: boolean;
-  /** Called before a draft of another group selects that one, for a screen that would select its own again. */
-  onElsewhere?: () => void;
+  /** Called before the app switches to the group of the draft. */
+  beforeGroupChange?: () => void;
 }
 
 /** For a button that starts a new listing. The device keeps one draft, which must neither be mixed up with the new one nor lost. */
-export function useNewListing({ begin, needsPayout = false, isOutsideGroup = false, onElsewhere }: Settings) {
+export function useNewListing({ begin, needsPayout = false, isOutsideGroup = false, beforeGroupChange }: Settings) {
   const store = useStore<RootState>();
   const ask = useAsk();
   const act = useAct();
@@ -51,7 +51,7 @@ export function useNewListing({ begin, needsPayout = false, isOutsideGroup = fal
       // The draft's coach is a member there, and its players shall find it there.
       const isElsewhere = draft && draft.groupId !== selectedGroupOf(store.getState())?.id;
       if (isElsewhere) {
-        onElsewhere?.();
+        beforeGroupChange?.();
         await ask(dispatchSelectGroup(draft.groupId));
       }
       store.dispatch(continueCreateCoach());

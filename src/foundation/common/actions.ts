@@ -113,7 +113,7 @@ export const SHOW_ENABLE_NOTI_MODAL = actionType<{ show: boolean }>('SHOW_ENABLE
 // Global dialogs
 export const GLOBAL_MODAL_OPEN = actionType<{ modalStatus: ModalStatus }>('GLOBAL_MODAL_OPEN');
 export const GLOBAL_MODAL_CLOSE = actionType('GLOBAL_MODAL_CLOSE');
-/** Nobody listens to it. */
+/** An action without effect, for when there is no failure to show. */
 const NOTHING_TO_TELL = actionType('NOTHING_TO_TELL');
 export const SHOW_GLOBAL_SHARE_MODAL = actionType<{ props: ShareModalProps | null }>('SHOW_GLOBAL_SHARE_MODAL');
 

@@ -42,10 +42,7 @@ export class RecordGone extends Error {
 /** A service may rethrow a failure as a plain error. */
 const originOf = (error: unknown): unknown => (error instanceof Error && error.cause ? originOf(error.cause) : error);
 
-/**
- * Whether the user may not do this, such as an admin who has lost that role. Ask it of an act: whoever may not even read a record
- * finds it gone.
- */
+/** The user may not do this (403). Only for acts: for what is read, use `isGone`. */
 export const isRefused = (error: unknown): boolean => statusOf(originOf(error)) === 403;
 
 /**

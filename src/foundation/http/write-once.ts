@@ -17,8 +17,8 @@ interface Traceable<Answer> {
    */
   what: unknown;
   /**
-   * What a second try may correct, or what may make it another one, such as the names in a booking. An earlier try that has
-   * arrived does not pass for one with other details: the user must look before the next.
+   * What the user may correct between two tries, such as a name in a booking. If the first try has arrived with other details,
+   * the second one isn't sent: the user must look first.
    */
   details?: unknown;
   /**

@@ -25,7 +25,7 @@ export type Tokens = Record<Part, string | null>;
 /** Of nobody: for a call that concerns no user. */
 export const NO_TOKENS: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
 
-/** What holds in place of the phone's storage while that is being written, or cannot be. It goes with the app. */
+/** Used in place of the stored tokens while those are being written, or when the phone can't store them. Lost when the app closes. */
 let inMemory: Tokens | undefined;
 let sessionsEnded = 0;
 const endListeners = new Set<() => void>();

@@ -14,7 +14,7 @@ import { myGroupsOf, selectedGroupOf } from '../selectors';
 import { GroupService } from '../service';
 import { storeSelectedGroup } from './open-group';
 
-/** Without an answer the form sends it again, with what stands by then. */
+/** This flow sends once. If no answer comes, the form reads the group anew and asks again. */
 export const updateGroup = () =>
   oneAtATime(does.UPDATE_GROUP_REQUEST, ({ clubId, groupId, group }) => whilePending(save(clubId, groupId, group)));
 

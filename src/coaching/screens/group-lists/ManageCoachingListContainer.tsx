@@ -55,7 +55,7 @@ export default function ManageCoachingListContainer({ route }: ScreenProps<'Mana
   const create = useNewListing({
     begin: () => navigate('CreateTrainingStep1'),
     needsPayout: true,
-    onElsewhere: () => setLeaving(true),
+    beforeGroupChange: () => setLeaving(true),
   });
   const discard = useDiscardListing();
 

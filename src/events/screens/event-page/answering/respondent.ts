@@ -114,8 +114,8 @@ export function invitedAmong(
 }
 
 /**
- * For whom the page begins: the one who is `wanted`, or else the first whose answer is what the event's row says of the whole
- * family. To a private event that is one of those who are invited, also where an organiser could bring the others.
+ * Which of the family the page opens for: `wanted`, if given. Otherwise the one whose answer the event's row shows, so that row
+ * and page agree. At a private event only those who are invited count.
  */
 export function firstToAnswer(
   { eventType }: Pick<EventInfo, 'eventType'>,

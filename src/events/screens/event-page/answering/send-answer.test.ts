@@ -64,7 +64,7 @@ beforeEach(async () => {
   world.payments = world.payments.filter(({ userId }) => userId !== PARENT);
 
   late = outlast(EventService, 'createRsvpByMember', ANSWERING);
-  expect(await sendAnswer(choice)).toEqual({ is: 'unpaid?', isSaved: false });
+  expect(await sendAnswer(choice)).toEqual({ is: 'paymentOpen', isSaved: false });
 });
 afterEach(async () => {
   vi.restoreAllMocks();
@@ -81,7 +81,7 @@ test.each<[string, () => Partial<RsvpChoice>]>([
   ['"Not going"', () => ({ status: NotGoing })],
   ['the same after leaving the group', () => ({ respondent: asOutsider() })],
 ])('while a paid answer may still arrive, %s is not sent', async (_, change) => {
-  expect(await sendAnswer({ ...choice, ...change() })).toEqual({ is: 'unpaid?', isSaved: false });
+  expect(await sendAnswer({ ...choice, ...change() })).toEqual({ is: 'paymentOpen', isSaved: false });
   expect(sent()).toBe(1);
 });
 

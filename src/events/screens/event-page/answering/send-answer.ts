@@ -30,7 +30,7 @@ export type AnswerOutcome =
   | { is: 'refused'; why: string }
   | { is: 'declined'; message: string }
   /** The card may have been charged. `isSaved` tells whether at least the answer is known to have arrived. */
-  | { is: 'unpaid?'; isSaved: boolean }
+  | { is: 'paymentOpen'; isSaved: boolean }
   | { is: 'failed'; error: unknown };
 
 const PAYMENT_REQUIRED = 402;
@@ -150,7 +150,7 @@ async function checkPayment(eventId: number, rsvpId: number): Promise<AnswerOutc
     return order?.status === EOrderStatus.Failed ? declined(order.payment?.message) : { is: 'answered' };
   } catch (error) {
     noteFailure(error);
-    return { is: 'unpaid?', isSaved: true };
+    return { is: 'paymentOpen', isSaved: true };
   }
 }
 
@@ -163,10 +163,10 @@ async function whenGoing({ id, guests }: OwnRsvpInfo, seen: RsvpChoice): Promise
   try {
     const { orderStatus, unpaidPlaces } = await EventService.getRsvpDetails(seen.event.id, id);
     if (orderStatus === EOrderStatus.Succeeded && !unpaidPlaces) return { is: 'answered' };
-    return (await isPaymentOpen(identify(seen))) ? { is: 'unpaid?', isSaved: true } : refused(NOT_CHARGED);
+    return (await isPaymentOpen(identify(seen))) ? { is: 'paymentOpen', isSaved: true } : refused(NOT_CHARGED);
   } catch (error) {
     noteFailure(error);
-    return { is: 'unpaid?', isSaved: true };
+    return { is: 'paymentOpen', isSaved: true };
   }
 }
 
@@ -203,6 +203,6 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
     noteFailure(error);
     if (statusOf(error) === PAYMENT_REQUIRED) return declined(cardRefusalReason(error));
     if (lacksPlace(error)) return { is: 'refused', why: FULL };
-    return (await isPaymentOpen(identify(seen))) ? { is: 'unpaid?', isSaved: false } : { is: 'failed', error };
+    return (await isPaymentOpen(identify(seen))) ? { is: 'paymentOpen', isSaved: false } : { is: 'failed', error };
   }
 }

@@ -124,7 +124,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     const tell = (dialog: Action) => afterPause(SHEET_GONE_MS, () => dispatch(dialog));
     if (outcome.is === 'declined') afterPause(DECLINED_AFTER_MS, () => handleAlert('Error', outcome.message));
     if (outcome.is === 'refused') tell(openGlobalConfirmModal({ text: outcome.why, buttonText: 'Ok' }));
-    if (outcome.is === 'unpaid?') {
+    if (outcome.is === 'paymentOpen') {
       const dialog = paymentInDoubt('Payment not confirmed', ...factsAndAdvice(outcome.isSaved, status));
       tell(openGlobalConfirmModal({ ...dialog, onBackdropPress: readAnswers }));
       awaitOutcome();
