@@ -62,6 +62,7 @@ export const groupMember: Guard<{ account: Account; user: StoredUser; member: Gr
   return { ...who, member };
 };
 
+/** Somebody who manages the group that the path names. */
 export const groupAdmin: Guard<{ account: Account; user: StoredUser; admin: GroupMember }, { groupId: number }> = (
   caller,
 ) => {

@@ -4,7 +4,7 @@ import type { ChosenTagInfo } from './records';
 
 type Board = Pick<GroupInfo, 'boardPrivacy'>;
 
-/** Whether "Post" on a group's board opens the editor. */
+/** Whether "Post" on a group's board opens the editor. The server asks its own `mayPost` before it stores anything. */
 export const mayPostFromBoard = ({ boardPrivacy }: Board, isAdmin: boolean) =>
   isAdmin || boardPrivacy === EBoardPrivacy.Public;
 

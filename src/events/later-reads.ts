@@ -24,7 +24,7 @@ const listReads = new WeakMap<EventInfo, ListRead>();
 const singleReads = new Map<number, SingleReads>();
 const listeners = new Set<() => void>();
 
-/** Begins the read of a list. The function that it returns takes what has come. */
+/** Every call that lists events begins with this. The function that it returns takes the answer. */
 export function beginList(memberId?: number) {
   const read = { began: ++reads, memberId };
   return <List extends PagedList<EventInfo> | EventInfo[] | null>(list: List): List => {

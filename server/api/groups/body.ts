@@ -28,6 +28,7 @@ const filters = z.object({
   topics: z.array(z.int()),
 });
 
+/** A field that is missing here is dropped before it is stored. */
 const group = z.object({
   name: z.string().trim().min(1),
   description: z.string(),

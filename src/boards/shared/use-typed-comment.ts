@@ -21,9 +21,9 @@ export interface CommentField {
 }
 
 /**
- * The state of a comment field. The store holds it under the name of its `place`, so a half-typed comment waits there for its
- * writer, and leaving needs no question. The field is cleared on submit. If `send` rejects, the comment comes back once the
- * field is empty: it may have arrived all the same, so it must not be mixed with the next one.
+ * The state of a comment field. Each field has a `place` of its own, such as "event-12", under which its text is kept until the
+ * user signs out. So nobody is asked before leaving the screen. The field is cleared on submit. If `send` rejects, the comment
+ * comes back once the field is empty: it may have arrived all the same, so it must not be mixed with the next one.
  */
 export function useTypedComment(
   place: string,

@@ -132,7 +132,7 @@ export const dispatchRefreshStart = () => action(REFRESH_PENDING_START);
 /** @unused */
 export const dispatchRefreshEnd = () => action(REFRESH_PENDING_END);
 
-/** The app-wide way to show a message, a question or a request's failure. */
+/** The app-wide way to show a message, a question or a request's failure. Further ones wait until it is closed. */
 export const openGlobalConfirmModal = (modalStatus: ModalStatus) => action(GLOBAL_MODAL_OPEN, { modalStatus });
 /**
  * Shows why a request has failed. Pass its error: a write that may have been carried out is never said to have failed, and

@@ -10,7 +10,7 @@ interface ApiOptions {
   version?: string | number;
   /** Of somebody who has signed out: for the last calls. */
   tokens?: Tokens;
-  /** The write only says that the user has seen something, so what pages have shown still holds. */
+  /** The write only says that the user has seen something. After any other write, the app forgets what its pages have read. */
   marksSeen?: boolean;
 }
 

@@ -34,7 +34,7 @@ export const isTimeout = (error: unknown): boolean => error instanceof RequestFa
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;
 
-/** A good answer lacks what was asked for: a listing's packages, for instance, the one that is to be changed. */
+/** To be thrown where an answer lacks the record: for instance, the package to be changed is no longer in its list. */
 export class RecordGone extends Error {
   override name = 'RecordGone';
 }

@@ -95,7 +95,7 @@ export async function readPages<Item>(
   return list;
 }
 
-/** Looks for one record on as many pages as it takes. Without an answer, the whole list has been read. */
+/** Looks for one record on as many pages as it takes. It gives undefined only if no page has the record. */
 export async function findItem<Item extends { id: number }>(
   read: ReadPage<Item>,
   isIt: (item: Item) => boolean,

@@ -15,7 +15,7 @@ function signal() {
 const shown = signal();
 const known = signal();
 
-/** The screen on show may hold what is gone, so it reads its data again, as when the user returns to it. */
+/** Has the screen on show read its data again. For a deletion of which that screen may not know. */
 export const readAgain = shown.give;
 export const watchReadAgain = shown.watch;
 

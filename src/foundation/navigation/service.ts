@@ -68,7 +68,7 @@ const stackWith = (key: string, state: NavigationState | undefined): NavigationS
 /** For a flow that closes the screen on show later: `closeScreen` wants its key. */
 export const screenOnShow = () => (navigationRef.isReady() ? topKey() : undefined);
 
-/** Closes this one screen, also when another has opened on top of it meanwhile. */
+/** Closes one screen, even if another has opened on top of it. For work that closes its screen only after a dialog. */
 export const closeScreen = (key: string | undefined) =>
   whenMounted(() => {
     const stack = key && stackWith(key, navigationRef.getRootState());

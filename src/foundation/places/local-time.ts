@@ -25,8 +25,8 @@ export const zonesOf = ({ state }: Region): string[] =>
   REGIONS.filter(({ regions }) => regions.includes(state ?? '')).map(({ zone }) => zone);
 
 /**
- * The present by the clock of a place, as `zonedTime` gives it. The device's own clock counts if it may be that of the place,
- * and where the zone is not known.
+ * The present by the clock of a place, as `zonedTime` gives it: for an event that is being made, and has no time zone yet. The
+ * device's own clock counts if it may be the clock of the place, and where the zone is not known.
  */
 export function nowAt(place: Region | undefined, now: Date): Date {
   const clocks = place ? zonesOf(place).map((zone) => zonedTime(now, zone)) : [];

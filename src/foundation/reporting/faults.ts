@@ -9,7 +9,7 @@ const reported = new WeakSet<Error>();
 
 /**
  * Call it in every `catch` that expects a request or device failure. Bugs land there too, so it sends those to the
- * error reports, and while developing to the console, once per error object.
+ * error reports, and while developing to the console, once per error object. In a test, a bug fails the test.
  */
 export function noteFailure(error: unknown): void {
   logger(error);

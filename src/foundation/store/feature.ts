@@ -9,7 +9,10 @@ type Reducers<Slices> = { [Name in keyof Slices]?: Reducer<Slices[Name], Action>
 /** A long-running background flow. */
 export type Flow = Saga<[]>;
 
-/** What a feature exports from its `feature.ts`; the store and the navigators know nothing else about it. */
+/**
+ * What a feature exports from its `feature.ts`; the store and the navigators know nothing else about it. All that this file
+ * imports, with the routes and flows, is loaded when the app starts. Only the screens behind the routes come later.
+ */
 export interface Feature {
   reducers?: Reducers<Omit<RootState, 'entities' | 'ui'>>;
   entities?: Reducers<EntitiesState>;

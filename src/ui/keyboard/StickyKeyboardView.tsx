@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { useKeyboard } from './use-keyboard';
 
-/** Fills its parent down to the keyboard. */
+/** Goes around a page with text fields, and ends where the keyboard begins. */
 export function StickyKeyboardView({ children }: { children?: ReactNode }) {
   const { keyboardHeight } = useKeyboard();
   return (

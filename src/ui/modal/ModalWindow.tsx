@@ -17,7 +17,7 @@ export interface ModalWindowProps {
    * messages only.
    */
   aboveModals?: boolean;
-  /** What screen readers call the modal. */
+  /** What screen readers call the modal. Each modal needs a name. */
   accessibilityLabel?: string;
   /** The view whose first control gets the initial keyboard focus. Defaults to the modal's first control. */
   firstFocus?: RefObject<View | null>;
