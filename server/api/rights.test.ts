@@ -173,7 +173,7 @@ const READERS: Record<string, Person[]> = {
   'a booking': ADMINS,
 };
 
-/** Whom a call lets in that changes something of a private group. Only its admins, unless it stands here. */
+/** Who may change something of a private group, by call. Calls that are not listed are for its admins only. */
 const DOERS: Record<string, Person[]> = {
   'POST /users/#userId/groups/#groupId/members': ALL,
   'POST /groups/#groupId/reviews': ALL,
@@ -209,7 +209,7 @@ const DOERS: Record<string, Person[]> = {
   'POST /chat-service/messages/:id/action': MEMBERS,
   'PUT /chat-service/messages/:id/reactions/:type': MEMBERS,
   'DELETE /chat-service/messages/:id/reactions/:type': MEMBERS,
-  // What belongs to somebody else, who alone changes it.
+  // These change what belongs to another user, so not even an admin may.
   'DELETE /users/#userId/groups/#groupId/members/#memberId': NOBODY,
   'POST /users/#userId/groups/#groupId/members/#memberId/memberusers': NOBODY,
   'PUT /users/#userId/groups/#groupId/members/#memberId/memberusers/#memberUserId': NOBODY,
@@ -251,7 +251,7 @@ test.each(PEOPLE)('%s reads and changes what they may in a private group', async
     });
     const json = rules.body && sampleBody(rules.body, { ...known, memberId, adminId: memberId });
     const isRead = method === 'GET';
-    // What touches nothing of the group is everybody's own.
+    // A call that names nothing of the group changes only what is the caller's own.
     if (!isRead && ![...namesIn(route), ...Object.keys(json ?? {})].some((name) => name in things)) return;
     const fault = rules.body?.safeParse(json).error;
     if (fault) throw new Error(`Add to the EXAMPLES of sampleBody what ${path} needs: ${fault.message}`);

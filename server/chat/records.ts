@@ -18,7 +18,7 @@ export const groupOfChannel = (world: World, { id }: StoredChannel) =>
 
 export const isPrivate = ({ id }: StoredChannel) => id.startsWith('private-');
 
-/** In a channel that users have made, whoever has been there longest: its creator, or else the one who takes over. */
+/** The owner of a channel that users have made: its creator or, once the creator has left, the member who came next. */
 const ownerOf = (world: World, channel: StoredChannel): number =>
   (!groupOfChannel(world, channel) && channel.members[0]?.userId) || channel.createdBy;
 

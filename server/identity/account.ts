@@ -77,7 +77,7 @@ export const accountRoutes: Route[] = [
       if (!account.emailConfirmed) world.externalLogins = world.externalLogins.filter(({ sub }) => sub !== account.sub);
       account.emailConfirmed = true;
       claimInvitations(world, userOfAccount(world, account.sub));
-      // Signs out whoever else knew the old password.
+      // Signs out everybody else who knew the old password.
       closeSessionsOf(world, account);
       return true;
     },

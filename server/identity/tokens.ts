@@ -19,7 +19,7 @@ export function openSession(world: World, account: Account): Required<TokenInfo>
 export function refreshSession(world: World, refreshToken: string): Required<TokenInfo> | undefined {
   const session = sessionOf(world, refreshToken);
   if (!session) return undefined;
-  // Those given out since stay valid too: the answers may have been lost, or another browser tab may have got them.
+  // Tokens that were given out since stay valid too: an answer may have been lost, or have gone to another browser tab.
   session.refreshTokens = session.refreshTokens.slice(session.refreshTokens.indexOf(hashOf(refreshToken)));
   return renew(session);
 }

@@ -18,7 +18,7 @@ const MEMBER = 5;
 const ASKER = 29;
 const TEAM = 9101;
 
-/** Finds the texts that stand in whatever not everybody may read, and what each is. */
+/** Finds the texts that `secretText` has put into records which not everybody may read, and tells what each record is. */
 export const SECRET = /<secret: ([^>]+)>/g;
 const secretText = (what: string) => `<secret: ${what}>`;
 
@@ -70,7 +70,7 @@ export function furnishPrivateGroup(world: World) {
   };
   const groupEvent = eventOf(EEventType.GroupEvent, 'Practice');
   const privateEvent = eventOf(EEventType.PrivateEvent, secretText('a private event'));
-  // Everybody reads the post that points to it.
+  // Everybody may read this post, whose tag points to the private event.
   const tags = [{ type: EBoardPostTagType.Event, eventId: privateEvent.eventId }];
   changed(world.posts, ({ boardId }) => boardId !== group.boardId, { tags });
 
@@ -127,7 +127,7 @@ export function furnishPrivateGroup(world: World) {
     },
     /** What a call about an event names. */
     events: [groupEvent, privateEvent],
-    /** What has another meaning in each of these paths. */
+    /** Names that stand for another record in each of these paths. */
     byPath: [
       [/:group/, { group: KICKERS }],
       [/discussion/, { commentId: discussionComment.id }],

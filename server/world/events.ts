@@ -185,7 +185,7 @@ function sampleEvent(world: World, sample: SampleEvent, week: number, id: number
     ...(type === EEventType.Game && week < 0 && { score: { isOverTime: false, own: 3, opponent: 1 } }),
     isCanceled: false,
     onCreated: ago({ days: week < 0 ? 7 - 7 * week : 9 - week }),
-    // Whoever can sign in is counted once they open it.
+    // Members who can sign in are counted once they open the event.
     seenBy: membersOf(world, sample.groupId).flatMap(({ id, userId }) => (SAMPLE_SUBS[userId ?? 0] ? [] : [id])),
   };
 }

@@ -15,7 +15,7 @@ export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
 /** The ids by which the app finds what a notification is about, or a path inside the app. */
 type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number } & Pick<NotificationMetaInfo, 'url'>;
 
-/** What a user has paid. No code leads there from a refund, unless that is for an event. */
+/** Leads to the user's own payments. For the refund of a training there is no code that does. */
 export const OWN_PAYMENTS: Target = { url: '/payments/paid' };
 
 export interface Notice {

@@ -24,7 +24,7 @@ export interface Sale {
 export interface StoredPayment {
   id: number;
   userId: number;
-  /** Of an event: whose place was paid for. Null for a user outside the group. */
+  /** For an event: the member whose place was paid for. Null for a user outside the group. */
   memberId?: number | null;
   /** Everything that the buyer pays. */
   amount: number;

@@ -3,15 +3,15 @@ import { doOnce } from '@/foundation/http/write-once';
 
 interface Change<Answer> {
   send: () => Promise<Answer>;
-  /** Looks at the identity server whether the change was made. */
+  /** Asks the identity server whether the change was made. */
   isDone: () => Promise<boolean>;
   /** What of the account is changed. */
   what: string;
 }
 
-/** A change of the account looks by itself whether it was made when its answer is lost. It resolves to the answer, or to true. */
+/** Changes the account. If the answer is lost, it looks whether the change was made, and then resolves to true. */
 export function changeAccount<Answer>({ send, isDone, what }: Change<Answer>): Promise<Answer | true> {
-  // After a refusal there is nothing to look for: a password that was refused may be the one that stands.
+  // After a refusal it doesn't look: a new password that was refused may be the same as the old one, which would pass for done.
   let isRefused = false;
   return doOnce({
     send: () =>

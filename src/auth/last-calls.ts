@@ -5,5 +5,5 @@ export function addLastCalls(calls: Promise<unknown>): void {
   lastCalls = Promise.allSettled([lastCalls, calls]);
 }
 
-/** Whoever turns push messages on waits for this first: otherwise the last session could turn them off again. */
+/** To be awaited before push messages are turned on: otherwise the last session could turn them off again. */
 export const lastCallsEnd = (): Promise<unknown> => lastCalls;

@@ -21,7 +21,7 @@ import type {
 
 const providers = { google: 'Google', facebook: 'Facebook', apple: 'Apple' } as const;
 
-/** `externalToken` proves that the outside account belongs to whoever links it: its id alone is no secret. */
+/** `externalToken` proves that the outside account belongs to the user who links it: its id alone is no secret. */
 const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalToken: string) =>
   changeAccount({
     send: () =>
@@ -35,7 +35,7 @@ const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalTo
     what: loginProvider,
   });
 
-// What stands at the identity server, to look at when the answer to a change is lost.
+// What the identity server has stored. It is read when the answer to a change is lost.
 
 /** Logs in with the password. That session ends at once; the phone's own goes on. */
 async function isPassword(email: string, password: string) {

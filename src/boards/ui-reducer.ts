@@ -13,7 +13,7 @@ export interface BoardUiState {
   /** Comments on their way, and those that could not be read since, oldest first. */
   sentComments: SentPostComment[];
   /**
-   * By comment field, also of discussions and events: the first is what stands in it. The others could not be sent, or answer
+   * By comment field, also of discussions and events: the first is the text in the field. The others could not be sent, or answer
    * somebody else, and wait until it is empty.
    */
   unsentComments: Record<string, TypedComment[]>;

@@ -38,7 +38,7 @@ export const NAVIGATE_COACHING_STEP_SUCCESS = actionType<{
   coachId?: number | null;
 }>('NAVIGATE_COACHING_STEP_SUCCESS');
 export const KEEP_COACHING_STEP = actionType<{ data: CoachFormData; edit: boolean }>('KEEP_COACHING_STEP');
-/** Saves a package: a new one when the index is null. With `listing` it belongs to that one, and not to the wizard. */
+/** Saves a package: a new one when the index is null. With `listing` it belongs to this listing, otherwise to the wizard. */
 export const ADD_COACHING_PACKAGE_REQUEST = requestType<{
   data: PackageRequest;
   packageIndex: number | null;

@@ -56,7 +56,7 @@ declare module '@/foundation/navigation/routes' {
     CoachCreated: CoachPageParams | undefined;
 
     CoachingList: undefined;
-    /** Without a group, it is the selected one's list. */
+    /** Without `groupId` it is the list of the selected group. */
     ManageCoachingList: { groupId?: number } | undefined;
     ManageCoaching: ManageCoachingParams;
     EditPackages: { coachId: number };

@@ -13,7 +13,7 @@ export interface Payer {
   guests: number;
   /** An admin of the group pays nothing. */
   isAdmin: boolean;
-  /** Whoever has the role "Membership" pays for the guests only. */
+  /** A member with the role "Membership" pays for the guests only. */
   hasMembership: boolean;
   /** Places that were paid by card and are free again, because somebody has cancelled. The next answer uses them before it pays. */
   unusedPlaces?: number;

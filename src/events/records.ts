@@ -199,7 +199,7 @@ export interface RsvpInfo {
   userId: number;
   rsvpStatus: ERSVPStatus;
   guests: number;
-  /** "None" where nothing was paid by card, "Succeeded" also where only a part of the places was. */
+  /** "None" if nothing was paid by card, "Succeeded" even if only some of the places were. */
   orderStatus: EOrderStatus | 'None';
   /** For how many of its people the fee is still open. Only the payer and the group's admins get it. */
   unpaidPlaces?: number;

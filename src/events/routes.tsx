@@ -33,7 +33,7 @@ interface EventPageParams {
   eventInfo: {
     id: number;
     group?: { id: number };
-    /** The one of the user's family for whom the page begins, where the row or notice that led here was about that one. */
+    /** The member of the user's family for whom the page opens, if the row or notice that led here was about this member. */
     memberId?: number;
   };
   /** Opens the RSVP confirmation sheet as soon as the page has loaded. */

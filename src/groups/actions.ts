@@ -231,7 +231,7 @@ export const JOIN_GROUP_LIST_FAILURE = actionType<{ groupId: number }>('JOIN_GRO
 export const joinGroupListAction = (groupId: number) => action(JOIN_GROUP_LIST_REQUEST, { groupId });
 
 const showSuccess = (text: string) => openGlobalConfirmModal({ headerText: 'Success', buttonText: 'Ok', text });
-/** An invitation to a child makes the child a member when the parent joins; it is named then. */
+/** If the invitation was for a child, the child becomes the member when the parent joins. `child` is its name. */
 export const showJoinedGlobalModal = (groupName: string, child?: string) =>
   showSuccess(`${child ? `${child} is` : 'You are'} now a member of ${groupName}`);
 export const showPendingGlobalModal = (groupName: string) => showSuccess(`You have requested to join ${groupName}`);

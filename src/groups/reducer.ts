@@ -17,9 +17,9 @@ export interface GroupState {
   selectedGroupMetaData: { subGroups: GroupInfo[] } | null;
   /** The user's own members in the selected group: the user and the user's family. Null until they have been read. */
   myMembers: MemberInfo[] | null;
-  /** The one of them as whom the user acted last; `selectedMemberOf` tells who it is now. */
+  /** The member as whom the user acted last. `selectedMemberOf` tells who it is now. */
   selectedMember: MemberInfo | null;
-  /** Whether the user has chosen that one in "View as". */
+  /** Whether the user has chosen this member in "View as". */
   isOwnChoice: boolean;
 }
 

@@ -14,7 +14,7 @@ const isAdmin = ({ roles }: MemberInfo) => roles.includes(ERole.Admin);
 /** For one of the user's groups: whether any of the user's members in it is an admin. */
 export const isManagedByUser = ({ members }: GroupInfo) => Boolean(members?.some(isAdmin));
 
-/** Whether a certain one of them is an admin. A person has the same id in all groups of a club. */
+/** For one of the user's groups: whether this member is an admin. A person has the same id in all groups of a club. */
 export const isManagedBy = ({ members }: GroupInfo, memberId: number | undefined) =>
   Boolean(members?.some((own) => own.id === memberId && isAdmin(own)));
 
@@ -38,8 +38,8 @@ export const myMembersOf = ({ group }: RootState): MemberInfo[] | undefined =>
   group.myMembers ?? group.myGroups?.find(({ id }) => id === group.selectedGroup?.id)?.members;
 
 /**
- * The member as whom the user acts in the selected group: the one chosen in "View as", else an admin, else whoever it was last.
- * Undefined until it is known, null if there is none.
+ * The member as whom the user acts in the selected group: the one chosen in "View as", or else an admin, or else the same member
+ * as last time. Undefined until it is known, null if there is none.
  */
 export function selectedMemberOf(state: RootState): MemberInfo | null | undefined {
   const members = myMembersOf(state);

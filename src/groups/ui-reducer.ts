@@ -58,7 +58,7 @@ export const group = reducerOf(initial, (on) => {
     state.joinedGroups = without(state.joinedGroups, groupId);
   });
   on(does.GROUP_IS_LOST, (state, { groupId }) => {
-    // Who was removed may have asked to join again.
+    // A user who was removed may have asked to join again.
     state.joinedGroups = state.joinedGroups.filter(
       ({ id, status }) => id !== groupId || status === EMemberStatus.Requested,
     );

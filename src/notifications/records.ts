@@ -29,7 +29,7 @@ export interface NotificationMetaInfo {
   groupId?: Id;
   discussionId?: Id;
   eventId?: Id;
-  /** The one of the user's family for whom the event is opened. */
+  /** The member of the user's family for whom the event is opened. */
   memberId?: Id;
   postId?: Id;
   boardId?: Id;

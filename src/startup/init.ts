@@ -82,7 +82,7 @@ function* handleMissingProfile(failure: unknown) {
   }
   const email = yield* call(readAccountName);
   yield* call(pause, DIALOG_AFTER_MS);
-  // Whoever goes back from the form stands at the intro.
+  // A user who goes back from the form comes to the intro.
   yield* put(action(START_PHASE, { phase: null }));
   const complete = () =>
     navigate('ConfirmInformation', { email, firstName: '', lastName: '', emailDisabled: email === '' });

@@ -10,7 +10,7 @@ type StoredTag = StoredPost['tags'][number];
 
 const titleOf = (world: World, board?: StoredBoard) => board?.title ?? groupById(world, board?.groupId)?.name ?? '';
 
-/** The event that a tag points to. One that the reader may not open is as good as gone. */
+/** The event that a tag points to. Undefined if it is gone, or if the reader may not open it. */
 const taggedEvent = (world: World, reader: StoredUser, { eventId }: StoredTag) =>
   world.events.find((event) => event.id === eventId && mayOpen(world, reader, event));
 

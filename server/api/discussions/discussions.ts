@@ -52,7 +52,7 @@ function viewers(
 const ofGroup = '/groups/#groupId/discussions';
 const one = `${ofGroup}/#discussionId` as const;
 
-/** Only the group's members take part in a discussion. Everybody may read those of a public group. */
+/** Only the group's members take part in a discussion. In a public group, everybody may read it. */
 export const discussionRoutes: Route[] = [
   get(
     '5.1',

@@ -142,10 +142,10 @@ export function submitAnswer(
   const inPerson = ownMemberId(world, event.groupId, user);
   const respondent = { userId: user.id, memberId: memberId ?? inPerson };
   const known = answerOf(world, event.id, respondent);
-  // Whoever has a place can give it back.
+  // A user who has a place can always give it back.
   if (request.rsvpStatus === NotGoing && known?.rsvpStatus === Going) checkUpcoming(event);
   else checkOpen(world, event, user);
-  // An invitation is for one of the family alone.
+  // An invitation is for one person, not for the whole family.
   if (event.eventType === EEventType.PrivateEvent && !known && !isOrganiser(world, user, event)) throw forbidden();
   const { allowGuests, guests: mostGuests, hasRegistrationDeadLine, rsvpDeadLine } = event.options;
   if (hasRegistrationDeadLine && rsvpDeadLine < now()) throw closed();

@@ -137,7 +137,8 @@ export const answerRoutes: Route[] = [
     { who: groupEventAdmin },
     ({ world, event, params }) => {
       const removed = answerById(world, event.id, params.rsvpId);
-      // A payer's record stays without an answer, since it tells what is paid already. At a private event it would invite again.
+      // The record of somebody who has paid stays, without an answer, since it tells what is paid. At a private event it would
+      // count as an invitation, so there it goes.
       if (placesPaid(world, event.id, removed.userId) > 0 && event.eventType !== EEventType.PrivateEvent)
         Object.assign(removed, { rsvpStatus: ERSVPStatus.None, guests: 0 });
       else world.rsvps = world.rsvps.filter((other) => other !== removed);

@@ -4,7 +4,7 @@ import type { World } from '@server/world/world';
 import { EOrderStatus, EPaymentProductType, EPaymentStatus, ERSVPStatus } from '@/foundation/enums';
 import { orderWithoutCard } from './payment';
 
-/** In a data file of an earlier release the answers don't name their payments, whose places would seem unused. */
+/** In a data file of an earlier release, the answers don't name their payments. The places that were paid for would seem unused. */
 export function nameStoredPayments(world: World): void {
   for (const event of world.events)
     for (const answer of answersTo(world, event.id)) {

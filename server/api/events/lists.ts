@@ -49,7 +49,7 @@ function upcomingOrPast(events: StoredEvent[], isUpcoming: boolean): StoredEvent
 
 const placeOf = ({ schedule }: StoredEvent) => schedule.location;
 
-/** Whether somebody who has left the group still has a place at a coming event for its members. */
+/** Whether a user who has left the group still has a place at this event, which is for the group's members. */
 const isKept = (world: World, event: StoredEvent, user: StoredUser) =>
   event.eventType !== EEventType.PublicEvent && !isPast(event) && isGoing(world, event.id, user.id);
 

@@ -15,7 +15,7 @@ export function notifyAboutEvent(
     if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
 }
 
-/** Tells the user who answers for a member what has become of the answer. It opens the event for that one of the family. */
+/** Tells the user who answers for a member what has become of the answer. The notice opens the event for this member. */
 export function notifyAboutAnswer(
   world: World,
   { id: eventId, groupId }: StoredEvent,

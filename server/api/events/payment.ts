@@ -53,8 +53,8 @@ function unusedPayments(world: World, { id: eventId }: StoredEvent, userId: numb
 }
 
 /**
- * For how many people a user has paid who don't go. Whoever of the family goes next takes these places. Those that the answer
- * `known` uses count too.
+ * How many places a user has paid for and not used. The next of the family who goes takes them. `known` is the answer that is
+ * being changed: its places count as not used.
  */
 export const unusedPlaces = (world: World, event: StoredEvent, userId: number, known?: StoredRsvp): number =>
   unusedPayments(world, event, userId, known).length;

@@ -15,8 +15,8 @@ function memberOf(world: World, groupId: number, memberId: number): RsvpInfo['me
 }
 
 /**
- * An answer as everybody may read it: not how it was paid for. Field by field, since one list may hold thousands and spreading
- * is several times slower.
+ * An answer as everybody may read it, without its payment. The fields are copied one by one, since a list may hold thousands of
+ * answers, and spreading is several times slower.
  */
 export const rsvpRecord = (world: World, groupId: number, answer: StoredRsvp): RsvpInfo => ({
   id: answer.id,

@@ -14,7 +14,7 @@ interface OnEvent {
   event: StoredEvent;
 }
 
-/** A link is enough to open an event, but a private one is there only for the invited and the members of its group. */
+/** Everybody who has the link may open an event. A private event opens only for those invited and for its group's members. */
 export const mayOpen = (world: World, user: StoredUser, event: StoredEvent): boolean =>
   event.eventType !== EEventType.PrivateEvent ||
   seesPeopleOf(world, user, event.groupId) ||
@@ -36,8 +36,8 @@ export const selfAtEvent: Guard<OnEvent, { eventId: number; userId: number }> = 
 };
 
 /**
- * Somebody who may read the comments, and write one. They name members: those of a private event are for its group, and those of
- * other events for whoever reads the group's discussions. Only a public event has them for everybody.
+ * Somebody who may read the comments, and write one. Comments name members, so only those of a public event are for everybody.
+ * Those of a private event are for its group, and all others for those who may read the group's discussions.
  */
 export const atComments: Guard<OnEvent, { eventId: number }> = (caller) => {
   const who = atEvent(caller);

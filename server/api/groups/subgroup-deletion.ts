@@ -10,7 +10,7 @@ import { admitMember } from '../members/membership-changes';
 
 const { Invited, Requested } = EMemberStatus;
 
-/** Whoever is in a subgroup belongs to the club's main group too, though not everybody has been put there. */
+/** The members of a subgroup belong to the club's main group too. Those who were never added there are added now. */
 function keepMembers(world: World, subgroup: StoredGroup, parent: StoredGroup, by: StoredUser): void {
   for (const { id, status } of allMembersOf(world, subgroup.id)) {
     const person = clubPerson(world, id);
@@ -27,7 +27,7 @@ export function deleteSubgroup(world: World, subgroup: StoredGroup, by: StoredUs
   keepMembers(world, subgroup, parent, by);
   const calledOff = world.events
     .filter((event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event))
-    // The notice leads to a group that is still there.
+    // The subgroup is deleted, so the notice leads to the main group.
     .map((event) => ({ event: { ...event, groupId: parent.id }, people: usersExpectedAt(world, event) }));
   removeGroup(world, subgroup.id);
   for (const { event, people } of calledOff) announceCancelled(world, event, people, by.id);

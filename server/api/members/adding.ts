@@ -36,7 +36,7 @@ function createPerson(world: World, clubId: number, { firstName, lastName, email
   return addMember(world, { clubId, ...names, memberUsers: [contact] });
 }
 
-/** Puts a person into groups of a club. Whoever has an account is in at once, all others can be invited by mail. */
+/** Puts a person into groups of a club. People with an account are members at once, all others can be invited by mail. */
 function add(
   call: Pick<Caller, 'world' | 'request' | 'sendMail'> & { user: StoredUser },
   clubId: number,
@@ -46,7 +46,7 @@ function add(
   const { world, user } = call;
   const namesakes = namesakesOf(world, clubId, details);
   const accountOwner = userWithVerifiedEmail(world, details.email);
-  // Anybody can sign up under somebody's name and address: that opens no further group before the address is verified.
+  // Anybody can sign up with another person's name and address. Such an account gets into no further group before it is verified.
   const known = namesakes.find(({ userId }) => !userId || userId === accountOwner?.id);
   const added = known ?? createPerson(world, clubId, details);
   const person = accountOwner && !added.userId ? linkToUser(world, added, accountOwner, user) : added;

@@ -106,7 +106,7 @@ function checkOwn({ world, user, params }: Call & { user: StoredUser }): void {
   ownMember(world, user, params.groupId, params.memberId);
 }
 
-/** Whoever may see a member may also see and invite the member's contacts. */
+/** Everybody who may see a member may also see and invite the member's contacts. */
 function checkSeen({ world, user, params }: Call & { user: StoredUser }): void {
   const member = memberIn(world, params.groupId, params.memberId);
   if (!member || !isVisibleTo(world, user, member)) throw notFound();

@@ -15,7 +15,7 @@ import { unusedPlaces } from '../events/payment';
 
 const eventsOf = (world: World, groupId: number) => world.events.filter((event) => event.groupId === groupId);
 
-/** Anybody may come to a public event, and nobody loses a place that is paid for and that no other of the family uses. */
+/** A public event is open to everybody. At others, a place stays if it is paid for and nobody else of the family uses it. */
 const keepsPlace = (world: World, event: StoredEvent, answer: StoredRsvp) =>
   event.eventType === EEventType.PublicEvent || unusedPlaces(world, event, answer.userId, answer) > 0;
 
@@ -38,8 +38,8 @@ export function giveUpPlaces(world: World, member: GroupMember): void {
 }
 
 /**
- * The coming events of somebody who no longer runs them pass to the group's owner, who is the first admin: as host, and as
- * the one who is paid from then on.
+ * Gives the coming events of somebody who may no longer run them to the group's owner, who is its first admin. The owner becomes
+ * their host, and gets what is paid from then on.
  */
 export function passOnEvents(world: World, { groupId, userId }: GroupMember): void {
   const user = userById(world, userId);

@@ -41,8 +41,9 @@ export function mailInvitation(
 }
 
 /**
- * Links a member who was added without an account to a user, who thereby joins all of that member's groups: by an admin, or by
- * verifying an address. Whoever the club knows already, as the user or one of the family, stays one member, who is returned.
+ * Links a member who was added without an account to a user. The user then is in all groups of this member. `by` is the admin who
+ * links them; without it, the user has verified an address. If the club has a member for the same person already, the two become
+ * one. Returns the member who is left.
  */
 export function linkToUser(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): StoredMember {
   const isUser = hasSameName(person, user);
@@ -73,7 +74,7 @@ export function linkToUser(world: World, person: StoredMember, user: StoredUser,
 /**
  * Links the members whom admins have added under a user's verified address to that user. To be called when the address is
  * verified, when its owner gets a profile, and with `joinedId` when the user joins a group. Only a join also links the members of
- * whom the user is a further contact, since the first one may still sign up.
+ * whom the user is a further contact, since their first contact may still sign up.
  */
 export function claimInvitations(world: World, user: StoredUser | undefined, joinedId?: number): StoredMember[] {
   const isExpected = ({ id, userId, memberUsers }: StoredMember) =>

@@ -73,7 +73,7 @@ export function joinGroup(world: World, groupId: number, person: StoredMember, s
   }
 }
 
-/** The account behind an invited member's address is there: both the user and the admins hear of it. */
+/** Lets an invited member in who has an account now, and tells both the user and the admins. */
 export function welcomeMember(world: World, groupId: number, person: StoredMember): void {
   joinGroup(world, groupId, person, EMemberStatus.Enabled);
   const [owner = 0] = adminIdsOfGroup(world, groupId);

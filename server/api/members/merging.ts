@@ -44,8 +44,8 @@ export function mergeMembers(world: World, member: StoredMember, invited: Stored
 }
 
 /**
- * Keeps one answer to each event. Users may have answered themselves, also from outside the group: that counts more than what an
- * admin has answered for them, unless only the admin's answer is a place.
+ * Keeps one answer to each event. An answer that the user has given counts more than one that an admin has given for the user,
+ * unless only the admin's answer has a place.
  */
 export function mergeAnswers(world: World, member: StoredMember, invited: StoredMember): void {
   const user = userById(world, member.userId);

@@ -57,7 +57,7 @@ const USER_WAITS_MS = 5000;
 
 /** Each step ignores network and storage errors, so that the sign-out always completes. */
 function* leave(navigateTo?: 'SignIn') {
-  // Only the last calls to the servers still have them.
+  // From now on only the last calls to the servers have these tokens.
   const tokens = yield* call(getTokens);
   const { chat, user } = yield* select((state: RootState) => state);
   // Every flow ends with the session. The store is emptied in the same moment, or new ones could begin for its user.

@@ -74,7 +74,7 @@ export const createComment = () =>
     } catch (error) {
       noteFailure(error);
       yield* put(action(does.CREATE_POST_COMMENT_FAILURE));
-      // What was answered is still on show.
+      // The comment that was answered is gone, but still on show.
       if (error instanceof RecordGone) yield* put(action(does.GET_POST_COMMENTS_REQUEST, { postId }));
       return failed(error);
     }

@@ -75,7 +75,7 @@ export function BoardHomePresenter(props: BoardHomePresenterProps) {
 
 type Refreshing = Pick<BoardHomePresenterProps, 'onRefresh' | 'reload' | 'isLoadingPosts'>;
 
-/** The indicator shows for a pull only: it moves the posts, and whoever returns goes on reading. */
+/** The indicator shows for a pull only: it moves the posts, and a user who comes back to the page goes on reading. */
 function useRefreshing({ onRefresh, reload, isLoadingPosts = false }: Refreshing) {
   const [isPulled, setPulled] = useState(false);
   useRefreshTriggers(['focus', 'network'], () => {

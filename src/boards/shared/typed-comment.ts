@@ -6,13 +6,13 @@ export const NOTHING_TYPED: TypedComment = { text: '', tags: [] };
 
 export const isSendable = ({ text }: TypedComment) => text.trim() !== '';
 
-/** What a field holds after its user has changed it: once it is empty, the next comment that waits comes into it. */
+/** What a field holds after its user has changed it. Once it is empty, it shows the next of the waiting comments. */
 export function afterTyping([, ...waiting]: TypedComment[], typed: TypedComment): TypedComment[] {
   const isEmpty = !typed.text && !typed.tags.length && !typed.target;
   return isEmpty ? waiting : [typed, ...waiting];
 }
 
-/** What a field holds as it opens. If it opens to answer somebody, only what was typed for them may stand in it. */
+/** What a field holds as it opens. If it opens to answer somebody, it shows only a text that was typed for them. */
 export function atOpening(unsent: TypedComment[], target?: BoardCommentInfo): TypedComment[] {
   const written = unsent.filter(isSendable);
   if (!target) return written;

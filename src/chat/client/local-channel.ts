@@ -285,7 +285,7 @@ export class LocalChannel implements ChatChannel {
     this.change({ isRemoved: true });
   }
 
-  /** On a slow line the message can come before the sign that it is being typed. Whoever types on sends another one. */
+  /** On a slow line the message can come before the sign that it is being typed. A user who types on sends another sign. */
   private hasJustWritten({ id }: ChatMemberInfo['user'], now = ''): boolean {
     const last = this.received.findLast(({ user }) => user?.id === id);
     return last !== undefined && Date.parse(now) - Date.parse(last.created_at) < TYPING_THROTTLE_MS;

@@ -124,7 +124,7 @@ export class UnsentStore {
   }
 }
 
-/** At the end of a session, also of one whose user is not known: no phone keeps that of somebody who has signed out. */
+/** For the end of a session, even if its user is not known: no phone keeps what a user who has signed out did not send. */
 export async function forgetUnsent(client: { unsent: UnsentStore } | null): Promise<void> {
   await client?.unsent.forget();
   await removeUnsentChats();

@@ -18,7 +18,7 @@ export async function readGroupAdminIds(groupId: number): Promise<string[]> {
 }
 
 /**
- * The admins of a group's channel are the group's admins; of any other channel, its creator or whoever has taken it over. A
+ * The admins of a group's channel are the group's admins; of any other channel, its creator or the member who took it over. A
  * private chat has none: its two people are equals. While the group's admins are not known, `groupAdminIds` is undefined and
  * the user does not count as one.
  */

@@ -63,7 +63,7 @@ function* connectedClient() {
   return yield* select(chatClientOf);
 }
 
-/** Says nothing of a failure: whoever signs in may be somebody else, or has gone on to something else. */
+/** Says nothing of a failure: another user may have signed in by then, or the same user does something else. */
 function* enterAfterSignIn(channelId: string) {
   yield* call(() => open('SignIn'));
   while (!(yield* select(profileOf))) yield* take(ATTEMPT_ENDS);

@@ -76,20 +76,20 @@ const createListingOnce = (groupId: number, data: CoachFormData) =>
     what: { groupId, data },
   });
 
-/** Whether a new listing was refused because another admin has listed the coach since the user chose them. */
+/** Whether a new listing was refused because another admin has listed the same coach meanwhile. */
 async function isListedByOthers(error: unknown, groupId: number, { memberId }: CoachFormData): Promise<boolean> {
   if ((statusOf(error) ?? 500) >= 500) return false;
   const listings = await quietly(CoachService.getCoachesByGroupId(groupId));
   return listings?.some((listing) => listing.memberId === memberId) ?? false;
 }
 
-/** A package whose answer was lost may stand in the listing all the same. */
+/** The packages that the listing lacks. One whose answer was lost may be in it all the same. */
 const lacking = (listed: PackageInfo[], packages: PackageRequest[]) =>
   packages.filter((request) => !listed.some((offer) => isSame(requestOfPackage(offer), request)));
 
 /**
- * Returns what to tell the user of packages that were not saved. Now that the listing exists, the stored draft stands for the
- * packages that it still lacks, so that neither a failure nor a restart loses one.
+ * Saves the packages of a new listing, and returns what to tell the user if some were not saved. The stored draft keeps those that
+ * the listing still lacks, so that neither a failure nor a restart loses one.
  */
 function* sendPackages(coachId: number, packages: PackageRequest[], listed: PackageInfo[]) {
   const lost: PackageRequest[] = [];

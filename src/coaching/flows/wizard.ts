@@ -59,7 +59,7 @@ export const continueCreateCoach = () =>
     if (currentStep === STEPS.length) yield* call(() => navigate(PREVIEW));
   });
 
-/** The first step may be opened while a draft is stored. Form and packages must then come from that one draft. */
+/** The first step may be opened while a draft is stored. Form and packages must then both come from this draft. */
 export const loadCoachDraft = () =>
   inOrder(does.LOAD_COACH_DRAFT, function* () {
     const draft = yield* readDraft();

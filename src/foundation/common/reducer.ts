@@ -128,7 +128,7 @@ export const common = reducerOf(initial, (on) => {
     state.showEnableNotiModal = show;
   });
 
-  // A new record, so that no text or callback of one dialog leaks into the next. Of those that say the same, one is enough.
+  // A new record, so that no text or callback of one dialog leaks into the next. If several say the same, one is enough.
   on(actions.GLOBAL_MODAL_OPEN, (state, { modalStatus }) => {
     const asked = { ...modalStatus, visible: true };
     const same = state.unreadModals.findIndex((unread) => saysSame(unread, asked));
@@ -151,8 +151,8 @@ export const common = reducerOf(initial, (on) => {
     state.upcomingUpdateInfo = action.info;
   });
 
-  // Device state survives a sign-out: network status, pending work, update information. What somebody was told or asked is not
-  // for whoever signs in next.
+  // Device state survives a sign-out: network status, pending work, update information. Dialogs and notices don't: they were for
+  // the user who has signed out.
   on(actions.DEHYDRATE_COMMON_STORE, {
     unreadModals: [],
     deviceToken: '',

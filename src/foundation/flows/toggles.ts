@@ -10,7 +10,7 @@ interface Held {
 }
 
 interface Toggle {
-  /** What the back end holds, as far as is known. */
+  /** What the back end holds, as far as the app knows. */
   isOn: boolean;
   /** A call has failed, so it may hold the opposite: the answer alone can have been lost. */
   isUnsure: boolean;

@@ -29,8 +29,8 @@ type Send = <Body>(request: Request, tokens?: Tokens) => Promise<Reply<Body>>;
 
 /**
  * Sends requests with the signed-in user's token. An expired token is refreshed first; after a 401 the request is
- * retried once with new tokens. When the session ends, each of its calls ends at once with a `SessionEnded`, and nothing more
- * is sent for it: what its sender does next would be done as the next user.
+ * retried once with new tokens. When the session ends, each of its calls rejects at once with a `SessionEnded`, and sends nothing
+ * more. Otherwise the code that waits for the answer would go on as the next user.
  */
 export const authorized =
   ({ timeout, repeatsToken, tokenForRerun }: Options): Send =>

@@ -47,7 +47,7 @@ export const isRefused = (error: unknown): boolean => statusOf(originOf(error)) 
 
 /**
  * Whether a record has been deleted, or is no longer shown to this user. Another try changes nothing, so nobody is asked for
- * one: pages and lists show a `GoneNotice`, and `openGlobalFailModal` tells an act that is refused from what is gone.
+ * one: pages and lists show a `GoneNotice`. For acts, `openGlobalFailModal` has different words for "refused" and for "gone".
  */
 export const isGone = (error: unknown): boolean =>
   originOf(error) instanceof RecordGone || statusOf(originOf(error)) === 404 || isRefused(error);

@@ -36,7 +36,7 @@ export function closeOpenWrites(): void {
   ofSession = undefined;
 }
 
-/** At the end of a session: whoever signs in next has written none of these. */
+/** For the end of a session: the next user has written none of these. */
 export async function forgetOpenWrites(): Promise<void> {
   closeOpenWrites();
   await setOpenPayments({});

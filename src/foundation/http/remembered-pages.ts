@@ -29,6 +29,6 @@ export function keepRead(reads: Map<string, unknown>, name: string, value: unkno
   if (reads.size > MOST_READS && oldest !== undefined) reads.delete(oldest);
 }
 
-/** For what a form has saved: the page behind it then begins with that. `rememberedAs` and `query` are those of that page. */
+/** For a form that has saved `value`: the page behind it then begins with it. `rememberedAs` and `query` are those of the page. */
 export const keepSaved = (rememberedAs: string, query: unknown, value: unknown): void =>
   keepRead(rememberedPages(), keyOf(rememberedAs, JSON.stringify(query)), value);

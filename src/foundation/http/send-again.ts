@@ -9,9 +9,9 @@ const NETWORK_RETURNS_MS = 3000;
 
 /**
  * For a write that does no harm twice, such as a like, a deletion or a save: without an answer it is sent once more. The save of
- * a record that others change too reads it inside `send`, so that the second try undoes nothing. If no page shows what is
- * written, it `isUnseen`: then nothing is read again when that gets no answer either. `isLast` is for the last calls of a session,
- * which go on after it.
+ * a record that others change too reads it inside `send`, so that the second try undoes nothing. `isUnseen` is for a write that no
+ * page shows: if the second try gets no answer either, nothing is read again. `isLast` is for the last calls of a session, which
+ * go on after it.
  */
 export async function sendAgain<Answer>(
   send: () => Promise<Answer>,

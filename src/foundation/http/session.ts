@@ -1,14 +1,14 @@
 import { NothingToTell } from '@/foundation/flows/outcome';
 import { getSessionNumber, watchSessionEnd } from '@/foundation/storage/tokens';
 
-/** Whoever began this work has signed out meanwhile: it stops, and nobody is told. */
+/** The user has signed out while this work was under way: it stops, and nobody is told. */
 export class SessionEnded extends NothingToTell {
   override name = 'SessionEnded';
 }
 
 /**
- * Keeps work that has several steps from going on as somebody else. Call it where the work begins; what it returns throws once
- * that session is over, so call that before each further step.
+ * Keeps work that has several steps from going on as another user. Call it where the work begins, and call the function that it
+ * returns before each further step: it throws once the session is over.
  */
 export function holdSession(): () => void {
   const session = getSessionNumber();
@@ -17,7 +17,7 @@ export function holdSession(): () => void {
   };
 }
 
-/** Waits for work no longer than the session lasts: then it rejects at once, and nothing that hangs keeps the next user waiting. */
+/** Waits for work, but no longer than the session lasts: then it rejects at once, so that the next user need not wait for it. */
 export function untilSessionEnds<Result>(work: Promise<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
     const stop = watchSessionEnd(() => reject(new SessionEnded()));

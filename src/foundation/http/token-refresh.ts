@@ -20,9 +20,8 @@ const TIMEOUT_MS = 10_000;
 const renewals = new Map<string | null, Promise<Tokens>>();
 
 /**
- * The tokens in place of an access token that has expired or been refused. One renewal serves all calls that wait for it, with its
- * failure too, and who comes later takes what it has brought. If the identity server rejects the refresh token, the stored
- * tokens are cleared.
+ * Gives new tokens for an access token that has expired or was refused. All calls that wait for it share one renewal, or its
+ * failure, and later calls use its tokens too. If the identity server rejects the refresh token, the stored tokens are cleared.
  */
 export function refreshTokenAsyncMutex(old: string | null): Promise<Tokens> {
   const renewal = renewals.get(old) ?? renew(old).finally(() => renewals.delete(old));
@@ -32,7 +31,7 @@ export function refreshTokenAsyncMutex(old: string | null): Promise<Tokens> {
 
 async function renew(old: string | null): Promise<Tokens> {
   const session = getSessionNumber();
-  // By an earlier renewal, by one in another tab of the browser, or by a sign-out or sign-in: none may be undone.
+  // An earlier renewal, another tab of the browser, a sign-out or a sign-in may have replaced the token. None may be undone.
   const isReplaced = async () => (await getCachedAuthTokenAsync()) !== old;
   if (await isReplaced()) return getTokens();
   try {

@@ -23,7 +23,7 @@ export function addHolder(holder: Holder): () => void {
 /** How many pieces of work, such as a send, are closing each screen by its route's key. */
 const closing = new Map<string, number>();
 
-/** What has come from outside since such work began. */
+/** Pages from outside that wait until this work is done. */
 const arrived: (() => void)[] = [];
 
 function letIn() {
@@ -57,7 +57,7 @@ export async function closingFreely<Result>(
     return await work();
   } finally {
     count(-1);
-    // Whoever awaits the work may close the screen only then.
+    // The code that awaits this work may close the screen only after it. The pages must come later still.
     if (arrived.length > 0) afterPause(0, letIn);
   }
 }

@@ -19,6 +19,6 @@ const known = signal();
 export const readAgain = shown.give;
 export const watchReadAgain = shown.watch;
 
-/** What the app knows may no longer hold, such as the user's rights, so it reads everything again. */
+/** Has the app read everything again, since what it knows may be outdated, such as the user's rights. */
 export const readAllAgain = known.give;
 export const watchReadAllAgain = known.watch;

@@ -12,7 +12,7 @@ const whenMounted = (act: () => void) => {
   if (navigationRef.isReady()) act();
 };
 
-/** Returns to the route's open screen, unless that one holds a draft which other parameters would replace. */
+/** Returns to the route's open screen, unless this screen holds a draft that other parameters would replace. */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) =>
   whenMounted(() =>
     inTurn(() => {
@@ -47,7 +47,7 @@ function closableStack(state: NavigationState | undefined): NavigationState | un
   return inner ?? (state.type === 'stack' && state.index > 0 ? state : undefined);
 }
 
-/** Back to the stack's first screen or, if one on the way holds a draft, to that one. */
+/** Back to the stack's first screen, or to a screen on the way that holds a draft. */
 export const popToTop = () =>
   whenMounted(() => {
     const { routes = [], index = 0 } = closableStack(navigationRef.getRootState()) ?? {};

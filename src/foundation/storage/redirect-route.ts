@@ -2,7 +2,7 @@ import type { RouteName, RouteParams, Routes } from '@/foundation/navigation/rou
 import { keyValueStore } from '@/platform/key-value-store';
 import { REDIRECT_ROUTE, REDIRECT_ROUTE_AT } from './keys';
 
-/** Long enough for a sign-up with its e-mails. Whoever signs in later has forgotten what they once tapped. */
+/** Long enough for a sign-up with its e-mails. A user who signs in later has forgotten what they once tapped. */
 const KEPT_FOR_MS = 24 * 60 * 60 * 1000;
 
 /** The route to open after a sign-in, or after a card was added: its name, "-", and its parameters as JSON. */

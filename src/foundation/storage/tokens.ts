@@ -22,7 +22,7 @@ const PARTS = Object.keys(KEYS) as Part[];
 
 /** A session as the phone keeps it. */
 export type Tokens = Record<Part, string | null>;
-/** Of nobody: for a call that concerns no user. */
+/** For a call that concerns no user. */
 export const NO_TOKENS: Tokens = { access: null, refresh: null, type: null, expiresAt: null };
 
 /** Used in place of the stored tokens while those are being written, or when the phone can't store them. Lost when the app closes. */
@@ -43,19 +43,19 @@ export function tokensOf(info: TokenInfo, lastRefresh: string | null): Tokens {
   };
 }
 
-/** Begins a session. One that is still stored, such as that of another browser tab, ends first. */
+/** Begins a session. If another is still stored, such as that of another browser tab, it ends first. */
 export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
   if (await read('access')) await quietly(clearAuthTokens());
-  // What was begun while nobody was signed in belongs to nobody.
+  // Work that began while nobody was signed in must not go on as this user.
   else sessionsEnded++;
   await keepRenewed(info);
 }
 
-/** Stores what a renewal has brought, unless its session is over. A full phone keeps the tokens while the app runs. */
+/** Stores renewed tokens, unless their session is over. If the phone is full, they last while the app runs. */
 export async function keepRenewed(info: TokenInfo, session = sessionsEnded): Promise<Tokens> {
   const tokens = tokensOf(info, await read('refresh'));
   if (session !== sessionsEnded) return tokens;
-  // Whoever reads during the steps gets none of the old ones.
+  // Code that reads the tokens between these steps gets the new ones.
   inMemory = tokens;
   try {
     for (const part of PARTS) {
@@ -75,7 +75,7 @@ export const getCachedAuthTokenAsync = () => read('access');
 export const getCachedRefreshTokenAsync = () => read('refresh');
 export const getCachedTokenTypeAsync = () => read('type');
 
-/** What cannot be read is missing. */
+/** A part that can't be read is null. */
 export async function getTokens(): Promise<Tokens> {
   const tokens = { ...NO_TOKENS };
   for (const part of PARTS) tokens[part] = await orElse(read(part), null);
@@ -104,10 +104,10 @@ export async function clearAuthTokens(): Promise<void> {
   inMemory = undefined;
 }
 
-// The other tabs of a browser share the tokens. This one stops at once, and starts anew for whoever has signed in since.
+// All tabs of a browser share the tokens. If another tab removes them, this tab stops at once and loads anew.
 startAnewWhenRemoved(AUTH_TOKEN, endSession);
 
-/** Another number as soon as a session has ended: what began before belongs to somebody else. */
+/** Changes as soon as a session has ended. Work that began under another number belongs to another user. */
 export const getSessionNumber = () => sessionsEnded;
 
 /** Calls the listener in the moment in which a session ends. Returns an unsubscribe function. */

@@ -86,7 +86,7 @@ async function randomSoccerPhoto() {
 function* completeNewGroup(id: number, group?: GroupInfo) {
   if (!group?.channelId) yield* call(() => quietly(ChatApiService.createGroupChannel(id)));
   yield* call(pause, SHARE_PROMPT_DELAY_MS);
-  // Whoever has gone on would find the prompt on top of what they do.
+  // A user who has left the group's page would find the prompt on top of something else.
   if (group && isLookingAt(id)) yield* put(openGlobalBoardShare(invitationToShare(group)));
 }
 

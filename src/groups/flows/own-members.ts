@@ -49,7 +49,7 @@ export const getMyMembers = () =>
 function* visit(groupId: number, memberId: number, viewerId?: number) {
   const isAsked = yield* select(({ entities }: RootState) => entities.group.eventsPhase !== undefined);
   if (!isAsked || viewerId !== memberId) yield* put(does.getSelectedGroupEventsAction());
-  // The order of the user's groups goes by the visits of the first of the family, whoever is viewed.
+  // The order of the user's groups depends on the visits of the family's first member, also while another one is chosen.
   const [first] = (yield* select(myMembersOf)) ?? [];
   if (first) yield* put(action(does.UPDATE_VISIT_COUNT_REQUEST, { groupId, memberId: first.id }));
 }

@@ -105,7 +105,7 @@ function* remove(clubId: number, groupId: number) {
   return DONE;
 }
 
-/** Without an answer the form sends it again, with what stands by then. */
+/** This flow sends once. If no answer comes, the form reads the member's subgroups anew and asks again. */
 export const updateSubgroupOfMember = () =>
   oneAtATime(does.UPDATE_SUBGROUPS_OF_MEMBER_REQUEST, (choice) => whilePending(saveMemberGroups(choice)));
 

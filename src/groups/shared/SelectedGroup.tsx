@@ -12,7 +12,7 @@ interface Props {
   children: (group: GroupInfo) => ReactNode;
 }
 
-/** For a page about the selected group. That one is read anew when the user comes back from another tab. */
+/** For a page about the selected group. The group is read anew when the user comes back from another tab. */
 export function SelectedGroup({ loading = <PageLoader />, children }: Props) {
   const dispatch = useAppDispatch();
   const group = useAppSelector(selectedGroupOf);

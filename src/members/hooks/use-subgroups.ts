@@ -34,7 +34,7 @@ export const useMemberGroups = (clubId: number | undefined, memberId: number) =>
   );
 
 /**
- * Those of a club's groups in which the user can put a member: the ones of which the user is an admin, or all for an admin of the
+ * The groups of a club in which the user can put a member: those that the user manages, or all for an admin of the
  * whole club. While the user's rights are not known, all are offered and the back end decides.
  */
 export function useOfferedSubgroups<Group extends { id: number }>(groups: Group[]): Group[] {

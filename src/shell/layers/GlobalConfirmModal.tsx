@@ -27,7 +27,7 @@ export function GlobalConfirmModal() {
 
   const close = () => {
     setShown(false);
-    // The pressed button may have asked for the same dialog again: that one stays in the store and opens in turn.
+    // The pressed button may have asked for the same dialog again: the new one stays in the store, and opens next.
     if (firstUnread(store.getState()) === drawn.current) store.dispatch(closeGlobalConfirmModal());
   };
 

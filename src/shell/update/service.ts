@@ -16,7 +16,7 @@ export const AppVersionService = {
   async getAvailableVersions(installed: string): Promise<AppVersionInfo[]> {
     const { data } = await ApiClient.getData<AppVersionInfo[]>(path`/ReleaseNotes/current/${installed}`, null, {
       version: '1.1',
-      // It concerns whoever is signed out too, and must not wait for a session that ends at the start.
+      // The check is for signed-out users too, and must not end with a session that ends during the start.
       tokens: NO_TOKENS,
     });
     return data;

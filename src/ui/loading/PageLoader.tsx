@@ -5,7 +5,7 @@ import { CustomSpinner } from './CustomSpinner';
 
 /** Stands in place of a page's content while its first data loads. */
 export function PageLoader() {
-  // The content appears under the finger of whoever pressed once more while it was loading.
+  // The content may appear under the finger of a user who presses once more while it is loading.
   useLayoutEffect(() => guardPresses, []);
   return (
     <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', paddingTop: 150 }}>

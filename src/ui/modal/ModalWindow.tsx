@@ -89,7 +89,7 @@ function NativeModalWindow({
     if (isShown) guardPresses();
   }, [isShown]);
 
-  // The window gives the focus back to the control that opened it, but that one's screen may have been left meanwhile.
+  // The window gives the focus back to the control that opened it, but the user may have left the control's screen meanwhile.
   useEffect(() => () => queueMicrotask(recoverFocus), []);
 
   return (

@@ -12,7 +12,7 @@ interface NoticeProps {
   isAnswer?: boolean;
 }
 
-/** What stands where a screen or a list has nothing to show. */
+/** Shows on a screen or in a list that has no content. */
 export function Notice({ text, children, isAnswer }: NoticeProps) {
   useAlertText(isAnswer ? text : '');
   return (
@@ -26,7 +26,7 @@ export function Notice({ text, children, isAnswer }: NoticeProps) {
 }
 
 /**
- * What stands in place of something that was deleted, or that this user may no longer see. There is nothing to try again.
+ * Shows in place of something that was deleted, or that this user may no longer see. There is nothing to try again.
  */
 export const GoneNotice = ({ text = GONE_MESSAGE }: { text?: string }) => <Notice isAnswer text={text} />;
 

@@ -60,7 +60,7 @@ test.each([
     const { store } = await place();
     expect(isShown()).toBe(start.shows);
 
-    // Whoever has just refused is offered to turn them on.
+    // A user who has just refused them is offered to turn them on.
     if (start.canAsk) await act(async () => store.dispatch(updateDeviceToken('phone')));
     expect(isShown()).toBe(start.shows || start.canAsk);
   },

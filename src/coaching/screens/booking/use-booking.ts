@@ -84,7 +84,7 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
       else tellRefusal(DECLINED);
     });
 
-  /** Whoever comes back from the history need not press "Confirm and Pay" for what is paid already. */
+  /** A user who comes back from the payment history need not press "Confirm and Pay" if the training is paid already. */
   function lookAgain() {
     if (!isInDoubt.current || !navigation.isFocused()) return;
     void once(async () => {

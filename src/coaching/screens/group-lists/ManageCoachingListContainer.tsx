@@ -30,7 +30,7 @@ export default function ManageCoachingListContainer({ route }: ScreenProps<'Mana
   const confirm = useConfirm();
   const listings = useAppSelector(coachesOfSelectedGroup);
   const phase = useAppSelector(coachListPhaseOf);
-  // A draft that goes on in another group selects that one.
+  // To go on with a draft of another group, the app selects that group.
   const selectedId = useAppSelector(selectedGroupOf)?.id;
   const [ownGroupId] = useState(selectedId);
   const [isLeaving, setLeaving] = useState(false);

@@ -18,7 +18,7 @@ const CAN_BE_PUBLISHED = 'Your payout method is set up. You can publish your lis
 export default function CoachCreatedContainer(props: ScreenProps<'CoachCreated'>) {
   const { navigation, route } = props;
   const published = route.params;
-  // The list may lie open below for another group, from where the draft was continued.
+  // The draft may have been continued from the list of another group, which is still open below.
   const groupId = useAppSelector((state) => coachingOf(state).createGroupId) ?? undefined;
   const manage = () => navigate('ManageCoachingList', { groupId });
   if (!published?.coachSlug) return <InProgress {...props} onManage={manage} />;

@@ -1,6 +1,6 @@
 import { EEventType } from '@/foundation/enums';
 import type { EventInfo } from '../../records';
 
-/** Whoever reads the comments may write one, but on a private event only the members of its group. */
+/** Everybody who may read the comments may write one. On a private event, only the members of its group may. */
 export const mayComment = ({ eventType }: Pick<EventInfo, 'eventType'>, isMember: boolean): boolean =>
   eventType !== EEventType.PrivateEvent || isMember;

@@ -26,7 +26,7 @@ export function answerToChange<Found extends Answer>(
 
 /** Rejects with `NoPlaceLeft` on a full event, where the back end replies "Waiting" instead. */
 export async function addToGoing(event: EventInfo, member: MemberInfo): Promise<void> {
-  // Read again: whoever has answered meanwhile keeps the guests.
+  // Read again: a member who has answered meanwhile keeps the guests.
   const answer = answerToChange(member, await readAnswers(event.id));
   if (answer?.rsvpStatus === Going) return;
   if (answer) {

@@ -26,8 +26,8 @@ export function nameAndPhotoOf(row: Participant) {
 }
 
 /**
- * The route params of the player's page. A child carries its parent's account, and is opened as a member; the parent's page
- * opens for one who has left the club.
+ * The route params of the player's page. A child has the parent's account, so the page opens by the child's member id. If the child
+ * has left the club, the parent's page opens.
  */
 export function playerParamsOf(row: Participant, groupId?: number) {
   if (!hasAnswered(row)) return { memberId: row.id, groupId };
@@ -61,7 +61,7 @@ function paymentOf(rsvp: RsvpInfo, isCardOnly: boolean): string | undefined {
   const { orderStatus, unpaidPlaces } = rsvp;
   if (orderStatus === EOrderStatus.Succeeded) return 'Paid';
   if (orderStatus === EOrderStatus.Refunded) return 'Refunded';
-  // A back end that doesn't count them still tells who is an admin.
+  // A back end that doesn't count unpaid places still tells who is an admin.
   if (unpaidPlaces === 0 || (unpaidPlaces === undefined && hasRole(rsvp, ERole.Admin))) return undefined;
   return isCardOnly ? 'Not paid' : 'Paying cash';
 }

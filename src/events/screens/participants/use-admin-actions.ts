@@ -96,7 +96,7 @@ export function useAdminActions(event: EventInfo | null, { answers, noReplies }:
           await isStillToDo(row, rsvpStatus);
           await changeAnswer(at, id, guests, rsvpStatus);
           answers.change((all) => all.map((rsvp) => (rsvp.id === id ? { ...rsvp, guests } : rsvp)));
-          // Who has paid may have to pay for them too.
+          // A player who has paid already may have to pay for the new guests.
           if (hasFee(at)) void answers.reload();
         },
         { withSpinner: false, onFailure },

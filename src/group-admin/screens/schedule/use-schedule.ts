@@ -27,7 +27,7 @@ function useOwnMember(groupId: number) {
 
   const select = () => dispatch(dispatchSelectGroup(groupId));
   const selectIfNeeded = useEffectEvent(() => {
-    // Whoever was not in the group may have joined it meanwhile.
+    // A user who was not in the group may have joined it meanwhile.
     if (!isOpen || !isRequested || opening === 'lost') select();
   });
   useEffect(() => {

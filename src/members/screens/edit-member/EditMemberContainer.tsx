@@ -26,7 +26,7 @@ import { useMemberEditor } from './use-member-editor';
 /** Changes a member or takes it out of the group: for admins, and for the user behind the member. */
 export default function EditMemberContainer({ navigation, route }: ScreenProps<'EditMember'>) {
   const inSelectedGroup = useActingMember();
-  // Another tab may select another group meanwhile. The rights in that one don't count here.
+  // Another tab may select another group meanwhile. The rights in the other group don't count here.
   const acting = inSelectedGroup?.group.id === route.params.member.groupId ? inSelectedGroup : undefined;
   const { member, form, askToRemove } = useMemberEditor(route.params.member, acting);
   const memberId = member.id;

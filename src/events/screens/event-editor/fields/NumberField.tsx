@@ -12,7 +12,7 @@ interface NumberFieldProps {
 
 export function NumberField({ title, value, choices, onChange }: NumberFieldProps) {
   const [found, setFound] = useState<number>();
-  // What was found stays on the wheel, also when it is no longer offered: a look at the wheel must not change it.
+  // The stored number stays on the wheel, even if it is no longer offered: a mere look at the wheel must not change it.
   const onWheel = [...new Set([...choices, found ?? value])].sort((one, other) => one - other);
 
   return (

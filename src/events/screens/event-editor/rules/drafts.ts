@@ -57,7 +57,7 @@ export const withAudience = (draft: EventDraft, audience: AudienceForm): EventDr
 export const canBeSaved = (form: EventForm & AudienceForm, eventType: EEventType): boolean =>
   Boolean(form.title.trim() && form.location && (eventType !== EEventType.PublicEvent || filtersOf(form)));
 
-/** The owner stays the same, whoever saves the edit. */
+/** The owner stays the same, even if another admin saves the edit. */
 export function draftOfEdit(form: EventForm & AudienceForm, event: EventInfo, feeId: number): EventDraft {
   const { eventType, ownerId, group, product, schedule, options } = event;
   const draft = draftOf(form, { eventType, ownerId, groupId: group.id, feeId }, form.deadline);

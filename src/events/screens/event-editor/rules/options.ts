@@ -26,8 +26,8 @@ export function switchDeadline(isOn: boolean, start: Date, now: Date): OptionRes
 }
 
 /**
- * Why the form can't be sent: nobody could answer the event. An edit may be saved after the deadline, unless it has set that
- * itself: a game can be put off on its own evening.
+ * Why the form can't be sent: its deadline has passed, so nobody could answer the event. An edit may leave a stored deadline that
+ * has passed as it is, so that a game can be put off on its own evening.
  */
 export function closedMessage(form: EventForm, now: Date, found?: EventForm): string | undefined {
   if (!form.hasRegistrationDeadLine || form.deadline > now) return undefined;

@@ -48,11 +48,11 @@ function afterLength({ start, end }: EventTimes, newStart: Date): Date {
   return moved;
 }
 
-/** Until somebody picks another one, the deadline is the latest. */
+/** Until somebody picks a deadline, it is the latest that is possible. */
 export const isDeadlinePicked = ({ start, deadline }: EventTimes): boolean =>
   deadline.getTime() !== latestDeadline(start).getTime();
 
-/** The end moves along, and so does the deadline. One that was picked for a new event stays as long as it fits. */
+/** Moves the end and the deadline along with the start. A deadline that was picked for a new event stays as long as it fits. */
 export function moveStart(times: EventTimes, start: Date, isNew: boolean): Partial<EventTimes> {
   const latest = latestDeadline(start);
   const isKept = isNew && isDeadlinePicked(times) && times.deadline <= latest;

@@ -29,9 +29,9 @@ export function barVariantOf(
   if (event.isCanceled) return 'canceled';
   if (hasStarted(event, now)) return isRunning(event, now) ? 'begun' : 'past';
   if (isRsvpClosed(event, now)) return 'closed';
-  // Who has left the group keeps a place that is paid for, can give it back, and take it again.
+  // A user who has left the group keeps a place that is paid for, and can give it back and take it again.
   const hasPlace = answer === ERSVPStatus.Going || respondent.unusedPlaces > 0;
-  // Members may be free of the price, so nobody answers before it is known who is one.
+  // Some members pay nothing, so nobody can answer before it is known whether the user is a member.
   if (respondent.hasFailed && !hasPlace) return 'empty';
   if (event.eventType !== EEventType.PublicEvent && !respondent.isMember && !hasPlace) {
     if (respondent.isCandidate) return 'pending';
