@@ -7,7 +7,7 @@ const KEY_LENGTH = 32;
 const MOST_WRONG = 10;
 const WITHIN_MS = 5 * 60_000;
 
-/** When wrong passwords were tried of late. */
+/** The times of the latest wrong passwords. */
 const wrongTries = new WeakMap<Account, number[]>();
 
 const derive = (password: string, salt: Buffer) =>

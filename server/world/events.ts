@@ -51,7 +51,7 @@ export interface StoredEvent
 
 /**
  * An answer to an event. The order in `world.rsvps` is the order of the waitlist. A record with the status "None" is no
- * answer: it only keeps the reason why a card was refused, or what somebody has paid whom an admin has removed.
+ * answer: it only keeps the reason why a card was refused, or what was paid by a user whom an admin has removed.
  */
 export interface StoredRsvp
   extends Pick<
@@ -59,7 +59,7 @@ export interface StoredRsvp
     'id' | 'eventId' | 'userId' | 'guests' | 'rsvpStatus' | 'orderStatus' | 'onCreated' | 'onUpdated'
   > {
   memberId: OwnRsvpInfo['memberId'];
-  /** Of each place that was paid by card: the id of its payment. */
+  /** The ids of the payments, one for each place that was paid by card. */
   paidBy?: number[];
   refusal?: string;
 }

@@ -9,7 +9,7 @@ const unsentChat = (userId = '') => `${UNSENT_CHAT}-${userId}`;
 export const setUnsentChat = (userId: string, byChannel: object) => quietly(setJson(unsentChat(userId), byChannel));
 export const getUnsentChat = <Unsent>(userId: string) =>
   orElse(getJson<Record<string, Unsent>>(unsentChat(userId)), null);
-/** Of all users: only one is ever signed in. */
+/** Removes those of all users, since only one is ever signed in. */
 export const removeUnsentChats = () => quietly(removeAll());
 
 async function removeAll() {

@@ -25,7 +25,7 @@ export function useRefreshTriggers(triggers: RefreshTrigger[], refresh: () => vo
 
   useEffect(() => {
     if (!store) return;
-    // Each alone: the network may return while the app is still waking, and what has failed by then is read once more.
+    // One watcher for each: the network may return while the app is still waking, and failed reads are then made once more.
     const flags = ['forceRefresh', 'hydrate'] as const;
     const stops = flags.map((flag) => {
       const isBack = () => (store.getState() as RootState).common[flag];
