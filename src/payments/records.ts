@@ -86,7 +86,7 @@ export interface PaymentInfo {
 
 /** Something that the user sells. */
 export interface ProductInfo {
-  /** That of the event or package. */
+  /** The id of the event or package. */
   id: number;
   type?: EPaymentProductType;
   name: string;

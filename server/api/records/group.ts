@@ -13,7 +13,7 @@ export function ratingOf({ reviews }: World, groupId: number): Pick<GroupInfo, '
 }
 
 export function groupRecord(world: World, { clubId, representativeId, ...group }: StoredGroup): GroupInfo {
-  // Who has left can't answer for the group any more: its owner does, who is the first admin.
+  // A representative who has left can't answer for the group any more. Its owner does, who is the first admin.
   const [owner = representativeId] = adminIdsOfGroup(world, group.id);
   const hasLeft = !userIdsOfGroup(world, group.id).has(representativeId);
   const representative = userById(world, hasLeft ? owner : representativeId);

@@ -7,7 +7,7 @@ import type { ChatChannel } from '../client/chat-client';
 import { useChannelState } from '../kit/use-channel-state';
 import { groupIdOf, isPrivateChannel } from './channel-kinds';
 
-/** Who is in the chat but no longer in the group can't read its admins, and is none of them. */
+/** A user who is in the chat, but no longer in the group, can't read the group's admins, and is none of them. */
 export async function readGroupAdminIds(groupId: number): Promise<string[]> {
   try {
     return (await GroupService.getAdminsForGroup(groupId)).items.map(({ userId }) => String(userId));

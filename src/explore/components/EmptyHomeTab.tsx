@@ -6,8 +6,8 @@ import { Recommendations } from './Recommendations';
 import { useRecommendations } from './use-recommendations';
 
 /**
- * A home tab without rows, where nothing of their kind is nearby either. Who has groups reads that; anybody else finds groups
- * to join, or the news that the area has none. The child is the picture, of 100 by 100.
+ * A home tab without rows, where nothing of their kind is nearby either. A user with groups reads `text`. Other users find groups
+ * to join, or read that the area has none. The child is the picture, of 100 by 100.
  */
 export function EmptyHomeTab({ text, children }: { text: string; children: ReactNode }) {
   const isWithoutGroups = useAppSelector(hasNoGroups);

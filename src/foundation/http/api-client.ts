@@ -8,7 +8,7 @@ import type { Request } from './send';
 interface ApiOptions {
   /** The endpoint's API version, used verbatim: "6" and "6.0" are different versions. */
   version?: string | number;
-  /** Of somebody who has signed out: for the last calls. */
+  /** Those of a user who has signed out, for the last calls of the session. */
   tokens?: Tokens;
   /** The write only says that the user has seen something. After any other write, the app forgets what its pages have read. */
   marksSeen?: boolean;

@@ -87,7 +87,7 @@ export const isDraftOfOther = (name: string, params: object = {}): boolean =>
       ),
   );
 
-/** What was to follow in one go on a step that a draft has stopped: it waits for the answer too. */
+/** A draft has stopped a step. The steps that were to follow at once wait here until the user has answered. */
 let waiting: (() => void)[] | undefined;
 
 /** Runs a step now or, if a draft has just stopped the one before, once the user has agreed to discard that. */

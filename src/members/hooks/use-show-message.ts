@@ -22,8 +22,8 @@ export function useShowFailure() {
 }
 
 /**
- * Shows an error dialog whenever a page of the list fails to load. That it is gone, the list says itself, and that the group is
- * lost, the group's home.
+ * Shows an error dialog whenever a page of the list fails to load. If the list is gone, the list itself says so. If the group is
+ * lost, the group's home does.
  */
 export function useListFailureMessage(list: Pick<ListOnShow<unknown>, 'phase' | 'more' | 'isGone'>): void {
   const showMessage = useShowMessage();

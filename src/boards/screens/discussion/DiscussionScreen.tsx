@@ -141,7 +141,7 @@ function Discussion(props: DiscussionProps) {
           autoFocus={wantsFocus}
           isGone={!member || data.isGone}
           place={`discussion-${discussionId}`}
-          // Who was removed from the group has no member any more, and is refused.
+          // A user who was removed from the group has no member any more, so the back end refuses the comment.
           send={(text) => post(text, member?.id ?? 0)}
         />
       ) : null}

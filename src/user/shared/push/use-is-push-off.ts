@@ -22,7 +22,7 @@ export function useIsPushOff(): boolean | undefined {
 
   if (!value) return undefined;
   if (value.choice) return value.choice === 'off';
-  // Who has not been asked yet has turned nothing off.
+  // A user who has not been asked yet has turned nothing off.
   return !value.isAllowed && (!value.canAsk || deviceToken !== '');
 }
 

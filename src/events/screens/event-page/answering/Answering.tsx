@@ -15,7 +15,7 @@ import { useAnswering } from './use-answering';
 
 interface AnsweringProps {
   page: EventPageData;
-  /** For whom the bar begins. */
+  /** The member for whom the bar opens. */
   memberId?: number;
   /** The user has pressed "Going?" on another screen. */
   opensToConfirm: boolean;

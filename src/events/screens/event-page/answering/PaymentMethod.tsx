@@ -11,7 +11,7 @@ interface PaymentMethodProps {
   payment: Payment;
   /** Free of the group's fees, and without guests to pay for. */
   isExempt: boolean;
-  /** By an earlier payment, of somebody who then declined. */
+  /** The place is paid for already: the user had paid, and then declined. */
   isPaid: boolean;
   /** An admin of the group. */
   isCreator: boolean;
