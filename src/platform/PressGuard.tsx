@@ -17,8 +17,9 @@ let guarded: Press | undefined;
 let end: ReturnType<typeof setTimeout>;
 
 /**
- * To be called whenever something opens, or is uncovered. For a moment, a press where the last one was does nothing: it
- * was meant for what stood there before. A press elsewhere has been aimed, and counts; so does one on the same view.
+ * To be called whenever something opens, or is uncovered; screens and `KitModal` do so by themselves. For a moment, a press where
+ * the last one was does nothing: it was meant for what stood there before. A press elsewhere has been aimed, and counts; so does
+ * one on the same view.
  */
 export function guardPresses(): void {
   guarded = last;

@@ -15,7 +15,7 @@ function signal() {
 const shown = signal();
 const known = signal();
 
-/** Has the screen on show read its data again. For a deletion of which that screen may not know. */
+/** Has the screen on show read its data again, for instance after a deletion that the screen doesn't know of. */
 export const readAgain = shown.give;
 export const watchReadAgain = shown.watch;
 
