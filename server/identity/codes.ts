@@ -26,8 +26,7 @@ export function mailCode({ world, sendMail }: Pick<Caller, 'world' | 'sendMail'>
   const { sub, email } = account;
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   world.codes = world.codes.filter(({ expiresAt }) => expiresAt > Date.now());
-  // The app takes a refusal for a wrong address, and this status for "try again later".
-  if (world.codes.filter(isFor(account, purpose)).length >= MOST_CODES) throw new Refusal(503);
+  if (world.codes.filter(isFor(account, purpose)).length >= MOST_CODES) throw new Refusal(429);
   world.codes.push({ sub, purpose, email, code, expiresAt: Date.now() + MINUTES * 60_000, triesLeft: TRIES });
   const { subject, ask } = TEXTS[purpose];
   sendMail({ to: email, subject, text: `${ask}: ${code}\n\nIt is good for ${MINUTES} minutes.` });

@@ -279,6 +279,14 @@ test.each([
   expect((await failureOf(call())).response).toBeUndefined();
 });
 
+test.each([403, 404])('a %i is the back end’s word only without a web page', async (status) => {
+  await signIn('new', 'r');
+  server.answer = () => ({ status, body: { code: 'Gone' } });
+  expect(statusOf(await failureOf(ApiClient.getData('/profile')))).toBe(status);
+  server.answer = () => ({ status, body: '<html><h1>nginx</h1></html>' });
+  expect(statusOf(await failureOf(ApiClient.getData('/profile')))).toBeUndefined();
+});
+
 test('the identity server gets as long as the back end, and the repeat after a 401 less', async () => {
   await signIn('old', 'r');
   vi.mocked(send).mockClear();

@@ -113,11 +113,12 @@ test('an address that nobody has registered gets no code', async () => {
 });
 
 test.each([
-  ['a new password', undefined, ForgotPasswordRequest(MEMBER), '/forgotPassword'],
-  ['the address', MEMBER, SendVerifyMailRequest(MEMBER), '/sendVerificationEmail'],
-])('a code for %s that the server fails to send is no fault of the address', async (_what, who, request, path) => {
+  ['a new password', 503, undefined, ForgotPasswordRequest(MEMBER), '/forgotPassword'],
+  ['a new password', 429, undefined, ForgotPasswordRequest(MEMBER), '/forgotPassword'],
+  ['the address', 503, MEMBER, SendVerifyMailRequest(MEMBER), '/sendVerificationEmail'],
+])('a code for %s that is not sent (%i) is no fault of the address', async (_what, status, who, request, path) => {
   await start(who);
-  testServer.fail(path, 503);
+  testServer.fail(path, status);
   await send(request);
   expect(state()).toMatchObject({
     auth: { verifyModalOpened: false, forgotPasswordError: '' },

@@ -83,6 +83,20 @@ test('a wrong password is told under the field', async () => {
   });
 });
 
+test.each([
+  [400, { error: 'invalid_grant' }, false],
+  [400, { error: 'invalid_grant', error_description: 'account_locked_out' }, true],
+  [400, { error: 'invalid_client' }, true],
+  [401, { error: 'invalid_client' }, true],
+])('a log-in refused with %i and %j never ends in silence', async (status, body, isInDialog) => {
+  testServer.fail(GRANT, status, body);
+  await send(SignInEmailRequest({ email: MEMBER, password: PASSWORD }));
+  expect(state()).toMatchObject({
+    auth: { error: isInDialog ? null : EMAIL_INVALID_ERROR },
+    common: { globalModal: { visible: isInDialog } },
+  });
+});
+
 test('after too many wrong passwords one is asked to wait', async () => {
   for (let tries = 0; tries <= 10; tries++) await send(SignInEmailRequest({ email: MEMBER, password: 'quorvel2' }));
   expect(state().common.globalModal.text).toMatch(/again in a few minutes/);
