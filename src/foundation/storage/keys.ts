@@ -31,8 +31,10 @@ export const USER_TRAINING_LAST_CHECK = `USER_TRAINING_LAST_CHECK-${STAGE}`;
 export const UNSENT_COMMENTS = `UNSENT_COMMENTS-${STAGE}`;
 export const OPEN_PAYMENTS = `OPEN_PAYMENTS-${STAGE}`;
 export const USER_EXPANDED_SHOWN = `USER_EXPANDED_SHOWN-${STAGE}`;
+export const PUSH_ASKED = `PUSH_ASKED-${STAGE}`;
 
 // One value for each user: "-" and the user's id follow.
+export const DEVICE_TOKEN = `DEVICE_TOKEN-${STAGE}`;
 export const DEVICE_TOKEN_EXPIRED_AT = `DEVICE_TOKEN_EXPIRED_AT-${STAGE}`;
 export const ASKED_GROUPS = `ASKED_GROUPS-${STAGE}`;
 export const HAS_USER_SEEN_GROUP_SELECT = `HAS_USER_SEEN_GROUP_SELECT-${STAGE}`;

@@ -46,16 +46,18 @@ test('a route that waits for the sign-in is forgotten after a day', async () => 
   expect(await getRedirectroute()).toBeNull();
 });
 
-test('the push device is due again after 30 days, for each user', async () => {
+test('the phone is registered for push messages again after 30 days or with another token, for each user', async () => {
   const now = Date.UTC(2026, 4, 1);
   const days30 = 2_592_000_000;
   vi.useFakeTimers({ toFake: ['Date'], now });
-  expect(await checkIfDeviceTokenExpired(7)).toBe(true);
-  await saveDeviceTokenExpiredDate(7);
+  expect(await checkIfDeviceTokenExpired(7, 'phone')).toBe(true);
+  await saveDeviceTokenExpiredDate(7, 'phone');
   vi.setSystemTime(now + days30);
-  expect(await Promise.all([7, 8].map(checkIfDeviceTokenExpired))).toEqual([false, true]);
+  expect(await checkIfDeviceTokenExpired(7, 'phone')).toBe(false);
+  expect(await checkIfDeviceTokenExpired(7, 'renewed')).toBe(true);
+  expect(await checkIfDeviceTokenExpired(8, 'phone')).toBe(true);
   vi.setSystemTime(now + days30 + 1);
-  expect(await checkIfDeviceTokenExpired(7)).toBe(true);
+  expect(await checkIfDeviceTokenExpired(7, 'phone')).toBe(true);
 });
 
 test('nothing stored reads as nothing chosen', async () => {
@@ -106,7 +108,7 @@ test('a broken storage stops only what needs it', async () => {
   vi.spyOn(keyValueStore, 'get').mockRejectedValue(new Error('broken'));
   vi.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('broken'));
   await setCurrentSignupStage(SignupStage.Sports);
-  expect(await checkIfDeviceTokenExpired(1)).toBe(false);
+  expect(await checkIfDeviceTokenExpired(1, 'phone')).toBe(false);
   expect(await getDeviceToken()).toBe('');
   await expect(getCurrentSignupStage()).rejects.toThrow('broken');
   await expect(setCreateTip(1)).rejects.toThrow('broken');

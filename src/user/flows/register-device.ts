@@ -7,6 +7,7 @@ import { pushMessages } from '@/platform/push-messages';
 import { REGISTER_DEVICE_REQUEST } from '../actions';
 import { profileOf } from '../selectors';
 import { UserService } from '../service';
+import { askForPushOnce } from '../shared/push/permission';
 import { thisDevice } from '../this-device';
 
 /** Asks a new user for the permission to send push messages, and registers the phone for them. */
@@ -18,12 +19,11 @@ export const registerDevice = () =>
 
 async function askAndRegister(userId: number) {
   const checkSession = holdSession();
-  if (!(await pushMessages.canAskForPermission())) return;
-  await pushMessages.requestPermission();
+  if (!(await askForPushOnce())) return;
   // Whatever the answer was: the user may change it in the phone's settings.
   const token = await pushMessages.getToken();
   checkSession();
   await UserService.putUsersDevice(userId, thisDevice(token));
   // The home screen registers the phone too, unless that has just been done.
-  if (token) await saveDeviceTokenExpiredDate(userId);
+  if (token) await saveDeviceTokenExpiredDate(userId, token);
 }

@@ -87,8 +87,10 @@ test('a failed check for new events is repeated at the next launch', async () =>
   }
 });
 
-test('the phone of a new user is registered after the one question for the permission', async () => {
-  const question = vi.spyOn(pushMessages, 'requestPermission');
+test('the phone of a new user is registered after the one question for the permission, whatever the answer', async () => {
+  const question = vi.spyOn(pushMessages, 'requestPermission').mockResolvedValue(false);
+  // Android shows the question a second time.
+  vi.spyOn(pushMessages, 'canAskForPermission').mockResolvedValue(true);
   const devices = async () => (await testServer.world()).devices.filter(({ userId }) => userId === USER_ID);
   dispatch(action(does.REGISTER_DEVICE_REQUEST));
   await until(async () => expect(await devices()).toHaveLength(1));

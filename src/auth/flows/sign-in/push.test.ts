@@ -62,7 +62,7 @@ test('push stays off after a sign-out', async () => {
   expect(testServer.calls(SETTING)).toHaveLength(1);
 });
 
-test('the phone is registered once in 30 days, and a failed try does not count', async () => {
+test('the phone is registered once in 30 days and for each push token, and a failed try does not count', async () => {
   await cacheAuthAsync(await testServer.signIn(MEMBER));
   app = createAppStore();
   await until(() => expect(app.store.getState().user.profile).not.toBeNull());
@@ -85,6 +85,9 @@ test('the phone is registered once in 30 days, and a failed try does not count',
     auth: { userSetting: { token: 'phone' } },
   });
   expect(setBadge).toHaveBeenCalledWith(app.store.getState().common.userNotificationCount);
+
+  vi.mocked(pushMessages.getToken).mockResolvedValue('renewed');
+  expect(await register()).toEqual([503, 200, 200]);
 
   testServer.fail('unreadcount');
   await register();

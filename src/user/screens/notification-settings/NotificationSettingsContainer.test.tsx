@@ -54,7 +54,7 @@ test('push goes off at the back end and in the chat, and registering the phone a
   ]);
 
   act(() => void store.dispatch(registerNotificationsAction()));
-  await waitFor(async () => expect(await checkIfDeviceTokenExpired(2)).toBe(false));
+  await waitFor(async () => expect(await checkIfDeviceTokenExpired(2, 'phone')).toBe(false));
   expect(phone.stored()).toEqual({ ...off, getsChat: false });
 });
 
@@ -205,6 +205,18 @@ test('who refuses push messages still sees and changes the choice about e-mails,
   await waitFor(() => expect(phone.stored()).toMatchObject({ settings: [Board], isEmailUnsubscribed: false }));
   await press('Back');
   await standsOn('HomeScreen');
+});
+
+test('a "no" to push messages is not followed by the same question on coming back', async () => {
+  const phone = await playersPhone();
+  phone.permission = 0;
+  vi.mocked(pushMessages.canAskForPermission).mockResolvedValue(true);
+  const question = vi.spyOn(pushMessages, 'requestPermission').mockResolvedValue(false);
+  await openSettings();
+  await showsOn(EMAIL);
+  await returnToApp();
+  await act(allHeard);
+  expect(question).toHaveBeenCalledTimes(1);
 });
 
 test('when the system fails to ask for the permission, the chat’s messages go off', async () => {

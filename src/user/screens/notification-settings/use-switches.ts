@@ -12,7 +12,7 @@ import { useNewest } from '@/ui/page/use-newest';
 import { type PageData, usePageData } from '@/ui/page/use-page-data';
 import type { UserSettingInfo } from '../../records';
 import { readDeviceSetting, switchChatMessages } from '../../shared/push/device-setting';
-import { askForPushPermission, showNativeNotiSettingsPopup } from '../../shared/push/permission';
+import { askForPushOnce, showNativeNotiSettingsPopup } from '../../shared/push/permission';
 import { DEFAULT_SWITCHES, type Switches, switchesOf } from './switches';
 
 const GRANTED = 1;
@@ -60,7 +60,7 @@ export function useSwitches(userId: number | undefined) {
 
   const checkPushPermission = async (id: number): Promise<Change> => {
     const isNewest = begin();
-    const permission = await quietly(askForPushPermission());
+    const permission = await quietly(askForPushOnce().then(pushMessages.getPermission));
     if (permission === undefined) {
       void quietly(turnPushOff());
       if (isNewest()) showNativeNotiSettingsPopup('your Device Settings');

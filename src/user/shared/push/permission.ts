@@ -1,11 +1,20 @@
 import { handleAlert } from '@/foundation/reporting/alert';
+import { setPushAsked, wasPushAsked } from '@/foundation/storage/push-device';
 import { pushMessages } from '@/platform/push-messages';
 import { openSystemSettings } from '@/platform/system-settings';
 
 /**
- * Requests the permission if it is still undetermined, and returns its status. A decided one is not requested again: on
- * Android that briefly backgrounds the app, so callers that run on every return to the foreground would loop.
+ * The app's own question for the permission. It comes once, since on Android a second "no" is final. Resolves to whether it
+ * came now.
  */
+export async function askForPushOnce(): Promise<boolean> {
+  if ((await wasPushAsked()) || !(await pushMessages.canAskForPermission())) return false;
+  await setPushAsked();
+  await pushMessages.requestPermission();
+  return true;
+}
+
+/** For somebody who turns push messages on: asks as long as the system shows the question. Returns the permission's status. */
 export async function askForPushPermission(): Promise<number> {
   if (await pushMessages.canAskForPermission()) await pushMessages.requestPermission();
   return pushMessages.getPermission();
