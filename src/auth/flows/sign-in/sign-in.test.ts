@@ -161,6 +161,14 @@ test.each([
   expect(state()).toMatchObject({ auth: { isAuthenticated: false }, user: { profile: null } });
 });
 
+test('whoever comes from Facebook without an address can type one, whatever name the account has been given', async () => {
+  facebook();
+  testServer.answer(/\/identity$/, [{ type: 'name', value: 'facebook-10158' }]);
+  await send(SignInFacebookRequest());
+  const unknown = { firstName: '', lastName: '', email: '', emailDisabled: true };
+  expect(navigate).toHaveBeenCalledWith('ConfirmInformation', unknown);
+});
+
 test('an outside provider cannot sign in to an address that already has a password', async () => {
   google(MEMBER);
   await send(SignInGoogleRequest());
