@@ -104,22 +104,18 @@ test.each([
   expect(onShow()).toEqual(expected);
 });
 
+const refused = (status: number) => Promise.reject(new RequestFailure('', { response: { status } as never }));
+const groupPage = ['GroupPage', { groupSlug: 'reds' }];
+const sitePage = ['WebBrowser', { uri: `${getWebURL()}/reds` }];
+
 test.each([
-  ['a group', undefined, ['GroupPage', { groupSlug: 'reds' }]],
-  [
-    'another page of the site',
-    new RequestFailure('', { response: { status: 404 } as never }),
-    ['WebBrowser', { uri: `${getWebURL()}/reds` }],
-  ],
-  [
-    'what nobody can tell, which the group page offers to load again',
-    new Error('no network'),
-    ['GroupPage', { groupSlug: 'reds' }],
-  ],
-])('an address of one word opens %s', async (_name, failure, expected) => {
-  const read = vi.spyOn(GroupService, 'getGroupById');
-  if (failure) read.mockRejectedValue(failure);
-  else read.mockResolvedValue({ slug: 'reds' } as GroupInfo);
+  ['a group', async () => ({ slug: 'reds' }), groupPage],
+  ['another page of the site', () => refused(404), sitePage],
+  ['another page, also when the back end takes its name for a bad id', () => refused(400), sitePage],
+  ['another page, also when the answer is empty', async () => null, sitePage],
+  ['what nobody can tell, which the group page offers to load again', () => refused(500), groupPage],
+])('an address of one word opens %s', async (_name, answer, expected) => {
+  const read = vi.spyOn(GroupService, 'getGroupById').mockImplementation(answer as () => Promise<GroupInfo>);
   await openApp();
   convertDeeplinkUrl(`${getWebURL()}/reds`);
   await pass(1000);
