@@ -136,7 +136,7 @@ export const AuthService = {
   /** Mails a code for `confirmEmail` to the account's own address. */
   sendVerifyMail: () => IdentityApiClient.postIDSData('/profile/sendVerificationEmail'),
 
-  /** Status 200 confirms the address; anything else means a wrong code. */
+  /** Status 200 confirms the address, and a refusal means a wrong code. After any other answer, look at the account. */
   confirmEmail: (code: string) => IdentityApiClient.postIDSData('/profile/confirmEmail', { code }),
 
   /** Status 400 means that another account has the address; other refusals are a list of `ErrorItem`s. */

@@ -91,6 +91,14 @@ test.each([
   ]).toEqual([shows]);
 });
 
+test('a reset without a word in its answer is done when the new password works', async () => {
+  await start();
+  testServer.answer(RESET, null);
+  await send(ResetPassword(MEMBER, 'quorvel1', '000000'));
+  expect(state().common.globalModal).toMatchObject({ headerText: 'Password Changed' });
+  expect(handleAlert).not.toHaveBeenCalled();
+});
+
 test.each([
   ['whose answer is lost is done', () => testServer.loseAnswer(RESET), { headerText: 'Password Changed' }],
   ['that does not arrive blames neither code nor password', () => testServer.cut(RESET), { text: general }],

@@ -140,6 +140,21 @@ test('a first password needs an address that is confirmed', async () => {
   await waitFor(() => expect(screen.queryByLabelText('Verify email')).toBeNull());
 });
 
+test('a code without a word in its answer is right when the address is confirmed by then', async () => {
+  (await account()).emailConfirmed = false;
+  await openAccount();
+  await press('Verify email');
+  await press('Ok');
+  testServer.fail('confirmEmail', 202, '', 2);
+  await typeCode('000000');
+  await sees(WRONG_CODE);
+  (await account()).emailConfirmed = true;
+  await typeCode('00000');
+  await typeCode('000000');
+  await seesNo('Having trouble?');
+  expect(screen.queryByLabelText('Verify email')).toBeNull();
+});
+
 test('the groups of an invitation are there as soon as its address is verified', async () => {
   (await account()).emailConfirmed = false;
   const world = await testServer.world();
