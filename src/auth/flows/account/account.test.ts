@@ -1,6 +1,8 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EUserSetting } from '@/foundation/enums';
 import { goBack, navigate } from '@/foundation/navigation/service';
+import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -179,15 +181,22 @@ test('an account without a password gets one, and can then do without its last o
   await until(() => expect(state().auth.account?.hasPassword).toBe(true));
 });
 
-test('the setting of a device is read for a user who has one', async () => {
+test.each([
+  { setting: { state: true, settings: [EUserSetting.Chat] }, chat: 'on' },
+  { setting: { state: false, settings: [EUserSetting.Chat] }, chat: 'off' },
+  { setting: { state: true, settings: [] }, chat: 'off' },
+])('with the setting $setting, a chat that was left off by mistake is then $chat', async ({ setting, chat }) => {
   await start(MEMBER);
   const userId = state().user.profile?.id ?? 0;
-  (await testServer.world()).devices.push({ token: 'phone', userId, state: true, settings: [] });
+  (await testServer.world()).devices.push({ token: 'phone', userId, ...setting });
+  await chatPermissionOffAsyncStorage();
   // A phone without push messages has none.
   app.store.dispatch(GetNotiSetting(''));
   await allHeard();
   app.store.dispatch(GetNotiSetting('phone'));
-  await until(() => expect(state().auth.userSetting).toMatchObject({ token: 'phone', state: true }));
+  await allHeard();
+  expect(state().auth.userSetting).toMatchObject({ token: 'phone', ...setting });
+  expect(await checkChatPermissionAsyncStorage()).toBe(chat);
 });
 
 test('what a user has asked for does not reach the next one', async () => {

@@ -1,7 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
+import { EUserSetting } from '@/foundation/enums';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { storePushChoice } from '@/foundation/storage/switches';
+import { chatPermissionOnAsyncStorage, storePushChoice } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
@@ -25,7 +26,11 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   try {
     const userSetting = yield* call(UserService.getNotiSetting, profile.id, deviceToken);
     yield* put(action(GET_NOTI_SETTING_SUCCESS, userSetting ? { userSetting } : {}));
-    if (userSetting) yield* call(storePushChoice, userSetting.state);
+    if (!userSetting) return;
+    const { state, settings } = userSetting;
+    yield* call(storePushChoice, state);
+    // An earlier version stored "off" after one failed registration. The chat connects by what is stored here.
+    if (state && settings.includes(EUserSetting.Chat)) yield* call(chatPermissionOnAsyncStorage);
   } catch (error) {
     yield* checkTimeout(error);
   }
