@@ -1,17 +1,20 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { ImageManipulator } from 'expo-image-manipulator';
 import {
-  type ImagePickerAsset,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import { chooseArea, type PhotoFile } from './photo-cropper';
+import { PHOTO_QUALITY, saveChanged } from './scale-photo';
 
 export interface PickedPhoto {
   /** The file's local URI, for `formFile` and for display. */
   path: string;
   mime: string;
+  /** In pixels, of a photo that was not scaled yet. */
+  width?: number;
+  height?: number;
 }
 
 interface Frame {
@@ -35,8 +38,6 @@ export class PhotoPickCancelled extends Error {
 export const isPhotoAccessRefused = (error: unknown): boolean =>
   error instanceof Error && error.message.includes('Cannot access images.');
 
-const QUALITY = 0.8;
-
 /** Crops the photo to the frame's aspect ratio and scales it down to the frame's size. */
 async function cropTo(frame: Frame, { uri, width, height }: PhotoFile): Promise<PickedPhoto> {
   const scale = Math.min(width / frame.width, height / frame.height);
@@ -47,14 +48,14 @@ async function cropTo(frame: Frame, { uri, width, height }: PhotoFile): Promise<
     originY: Math.floor((height - cut.height) / 2),
   });
   if (scale > 1) picture.resize(frame);
-  const drawn = await picture.renderAsync();
-  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: QUALITY });
-  return { path: saved.uri, mime: 'image/jpeg' };
+  return saveChanged(picture);
 }
 
-const asPhoto = ({ uri, mimeType }: Pick<ImagePickerAsset, 'uri' | 'mimeType'>): PickedPhoto => ({
+const asPhoto = ({ uri, mimeType, width, height }: PhotoFile): PickedPhoto => ({
   path: uri,
   mime: mimeType ?? 'image/jpeg',
+  width,
+  height,
 });
 
 /** Lets the user choose one photo. Rejects with `PhotoPickCancelled` when the user leaves without one. */
@@ -62,7 +63,7 @@ export async function pickPhoto({ crop }: PickOptions): Promise<PickedPhoto> {
   const frame = crop === 'free' ? undefined : crop;
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
-    quality: QUALITY,
+    quality: PHOTO_QUALITY,
     // iPhones store photos as HEIC, which other phones and browsers cannot display.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   });
@@ -90,7 +91,7 @@ export async function pickPhotos(limit?: number): Promise<PickedPhoto[]> {
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
       allowsMultipleSelection: true,
-      ...(limit ? { selectionLimit: limit, quality: QUALITY } : {}),
+      ...(limit ? { selectionLimit: limit, quality: PHOTO_QUALITY } : {}),
       preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
     // A browser's picker knows no limit.

@@ -1,3 +1,4 @@
+import { ImageManipulator } from 'expo-image-manipulator';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { showAlert } from '@/platform/alert';
 import {
@@ -54,6 +55,19 @@ test('several pictures travel in one form, in their order', async () => {
   const body = server.calls[0]?.body ?? '';
   expect(body.match(/first|second|third/g)).toEqual(['first', 'second', 'third']);
   expect(body).toContain('filename="image.jpeg"\r\nContent-Type: image/pjpeg');
+});
+
+test.each([
+  [4032, 3024, { width: 2048 }],
+  [3024, 4032, { height: 2048 }],
+  [2048, 1536, undefined],
+])('a photo of %i × %i pixels goes out with 2048 at most', async (width, height, size) => {
+  const saveAsync = async () => ({ uri: picture('smaller').path });
+  const resize = vi.fn(() => ({ renderAsync: async () => ({ saveAsync }) }));
+  vi.spyOn(ImageManipulator, 'manipulate').mockReturnValue({ resize } as never);
+  await handleCoachImage([{ ...picture('as it was'), width, height }]);
+  expect(resize.mock.calls).toEqual(size ? [[size]] : []);
+  expect(server.calls[0]?.body).toContain(size ? 'smaller' : 'as it was');
 });
 
 test('a cancelled pick and a list of pictures send nothing', async () => {

@@ -3,6 +3,7 @@ import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { UPLOAD_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { formFile } from '@/platform/form-file';
+import { scaleDown } from '@/platform/scale-photo';
 import { createGroupsImage, createMembersImage, createPostImage, ImageService } from './image-service';
 import type { PhotoInfo } from './photo';
 
@@ -11,6 +12,9 @@ export interface PickedImage {
   /** The local address of the file. */
   path?: string;
   mime?: string;
+  /** In pixels, if known. */
+  width?: number;
+  height?: number;
   /** The type of the content, where it differs from `mime`. */
   type?: string;
   /** The content in Base64, for a picture without a file. */
@@ -62,7 +66,8 @@ async function uploadAll<Reply>(upload: Upload<Reply>, field: string, images: Pi
   }
 }
 
-function fileOf({ path, mime, type = mime, data }: PickedImage) {
+async function fileOf(image: PickedImage) {
+  const { path, mime, type = mime, data } = await scaleDown(image);
   if (!mime || !type) throw new Error('The picked picture has no type.');
   return formFile({ path: path ?? `data:${type};base64,${data}`, type, name: `image.${mime.replace('image/', '')}` });
 }
