@@ -1,6 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
-import { statusOf } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { cacheAuthAsync, type TokenInfo } from '@/foundation/storage/tokens';
@@ -40,13 +40,12 @@ interface ProviderOptions {
 export function* signInOutside(signIn: () => Promise<OutsideSignIn>, options: ProviderOptions) {
   try {
     const { tokens, readPerson } = yield* call(signIn);
-    if (tokens?.access_token) {
-      yield* call(cacheAuthAsync, tokens);
-      yield* call(enter, readPerson);
-    } else {
-      yield* put(action(SIGN_IN_FAILURE));
+    if (!tokens?.access_token) {
       if (options.routeWithoutTokens) navigate(options.routeWithoutTokens);
+      throw new Error(ERROR_NULL_RESPONSE);
     }
+    yield* call(cacheAuthAsync, tokens);
+    yield* call(enter, readPerson);
   } catch (failure) {
     noteFailure(failure);
     yield* put(action(SIGN_IN_FAILURE));

@@ -186,8 +186,12 @@ test('closing the account chooser shows no error', async () => {
   expect(testServer.calls(GRANT)).toEqual([]);
 });
 
-test('a phone without Google says that it did not work', async () => {
-  vi.spyOn(googleSignIn, 'signIn').mockRejectedValue(new PlayServicesMissing());
+test.each([
+  ['on a phone without Google', () => vi.spyOn(googleSignIn, 'signIn').mockRejectedValue(new PlayServicesMissing())],
+  ['without tokens in the answer', () => testServer.answer(GRANT, {})],
+])('a sign-in with Google %s says that it did not work', async (_when, disturb) => {
+  google();
+  disturb();
   await send(SignInGoogleRequest());
   expect(state().common.globalModal).toMatchObject({ headerText: 'Error', text: 'Unexpected error' });
 });
