@@ -40,7 +40,11 @@ declare module '@/foundation/navigation/routes' {
     CoachPage: CoachPageParams;
     CoachCheckout: CoachCheckoutParams;
     /** The payload has no card yet: this screen chooses it. */
-    ConfirmCoachCheckout: CoachCheckoutParams & { checkoutPayload: Omit<EnrollmentRequest, 'sourceId'> };
+    ConfirmCoachCheckout: CoachCheckoutParams & {
+      checkoutPayload: Omit<EnrollmentRequest, 'sourceId'>;
+      /** The payments that existed when the checkout began; undefined if they could not be read. */
+      earlierPayments?: number[];
+    };
     SelectCoachPackage: { packages: PackageInfo[]; coach: CoachInfo };
     /** The coach's user id. */
     BookedPage: { userId: number };

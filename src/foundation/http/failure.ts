@@ -82,6 +82,11 @@ export class UncheckedWrite extends Error {
   override name = 'UncheckedWrite';
 }
 
+/** An earlier try has arrived, with other details than those of the second one, of which nothing was sent. */
+export class EarlierArrived extends Error {
+  override name = 'EarlierArrived';
+}
+
 /** What to tell the user of a write that may have been carried out; undefined for a plain failure. */
 export function doubtAbout(error: unknown): string | undefined {
   if (error instanceof UncheckedWrite) return error.message;

@@ -2,7 +2,7 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered, RequestFailure, statusOf } from './failure';
+import { EarlierArrived, isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
 import { holdSession } from './session';
@@ -18,7 +18,7 @@ interface Traceable<Answer> {
   what: unknown;
   /**
    * What the user may correct between two tries, such as a name in a booking. If the first try has arrived with other details,
-   * the second one isn't sent: the user must look first.
+   * the second one isn't sent (`EarlierArrived`): the user must look first.
    */
   details?: unknown;
   /**
@@ -102,7 +102,8 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
   if (earlier) {
     const found = await lookOrDoubt();
     if (found !== undefined && isSame) return found;
-    if (found !== undefined || mayArrive(earlier)) throw openEnd(notConfirmedYet(whether));
+    if (found !== undefined) throw new EarlierArrived();
+    if (mayArrive(earlier)) throw openEnd(notConfirmedYet(whether));
   }
 
   // The app may be closed before the answer comes.

@@ -10,11 +10,12 @@ import { Icon } from '@/ui/icons/Icon';
 import { CustomInput } from '@/ui/inputs/CustomInput';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
 import { PageSection } from '@/ui/layout/PageSection';
+import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { profileOf } from '@/user/selectors';
 import { OptionList } from '../../components/ExpandableList';
 import { toggled } from '../../components/toggled';
-import { type CheckoutPayload, isCheckoutComplete, playersOf } from './booking';
+import { type CheckoutPayload, isCheckoutComplete, paymentIdsOf, playersOf } from './booking';
 
 type Player = CheckoutPayload['trainees'][number];
 
@@ -23,12 +24,21 @@ const NO_NAME: Player = { firstName: '', lastName: '' };
 /** Who trains, how to reach them, and when they would like to. */
 export default function CheckoutContainer({ navigation, route }: ScreenProps<'CoachCheckout'>) {
   const { selectedPackage, coach } = route.params;
-  const email = useAppSelector(profileOf)?.email ?? '';
+  const profile = useAppSelector(profileOf);
+  // Only once: a payment that comes later may be for the same training, from another device.
+  const earlierPayments = usePageData(profile?.id, paymentIdsOf, { reloadOn: [] }).value;
   const { values, set, text, submit } = useForm<CheckoutPayload, void>({
-    start: { email, phone: '', preferredDays: [], preferredTimes: [], specialRequest: '', trainees: [NO_NAME] },
+    start: {
+      email: profile?.email ?? '',
+      phone: '',
+      preferredDays: [],
+      preferredTimes: [],
+      specialRequest: '',
+      trainees: [NO_NAME],
+    },
     send: async (entered) => {
       const checkoutPayload = { ...entered, trainees: playersOf(entered) };
-      navigate('ConfirmCoachCheckout', { checkoutPayload, selectedPackage, coach });
+      navigate('ConfirmCoachCheckout', { checkoutPayload, selectedPackage, coach, earlierPayments });
     },
     isStep: true,
   });

@@ -178,11 +178,46 @@ describe('a booking that may still arrive', () => {
     expect(await pay(offer, 'Theo')).toBe(OPEN);
     late.release();
     await allHeard();
-    expect(await pay(offer, 'Ada')).toBe(OPEN);
+    expect(await pay(offer, 'Ada')).toBe('EarlierArrived');
     expect(await charges()).toHaveLength(1);
-    // The user has been told to look at the history first.
+    // The user has been told that nothing was booked for her.
     expect(await pay(offer, 'Ada')).toEqual(BOOKED);
   });
+});
+
+test('a second child is not taken for booked once the late booking of the first one has arrived', async () => {
+  await checkOut();
+  const late = outlast(CoachService, 'createEnrollment', BOOKING);
+  await press('Confirm and Pay');
+  await sees(IN_DOUBT);
+  await press('View history');
+  await back();
+  await back();
+  await type('First Name*', 'Ada');
+  await press('Next');
+  late.release();
+  await press('Confirm and Pay');
+  await sees('Your earlier booking has arrived. Nothing was booked just now.');
+  expect(await charges()).toHaveLength(1);
+  await press('Ok');
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+  expect(await charges()).toHaveLength(2);
+});
+
+test('what another device has booked since the checkout began is only booked again on purpose', async () => {
+  await checkOut();
+  const offer = (await testServer.world()).packages.find(({ name }) => name === 'Five sessions');
+  const trainees = [{ firstName: 'Ada', lastName: 'Whitfield' }];
+  const request = { email: 'ada@quorvel.test', phone: '3235550100', specialRequest: '', trainees };
+  const days = { preferredDays: [], preferredTimes: [], sourceId: `card_${PLAYER}_4242` };
+  await CoachService.createEnrollment(offer?.id ?? 0, { ...request, ...days });
+  await press('Confirm and Pay');
+  await sees('You have booked this already. Book it again?');
+  expect(await charges()).toHaveLength(1);
+  await press('Book again');
+  await standsOn('BookedPage');
+  expect(await charges()).toHaveLength(2);
 });
 
 test('a refused charge in the payment history does not pass for a booking', async () => {

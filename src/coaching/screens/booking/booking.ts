@@ -37,15 +37,38 @@ export function countBookingScreens(stack: { name: string }[]): number {
 
 const UNPAID = [EOrderStatus.Failed, EOrderStatus.Canceled];
 
+/** The user has paid for the same training since the checkout began, for instance on another device. Nothing was sent. */
+export class BookedMeanwhile extends Error {
+  override name = 'BookedMeanwhile';
+}
+
+const paymentsOf = async (userId: number) => (await PaymentService.getPaymentsByUserId(userId)).items;
+export const paymentIdsOf = async (userId: number) => (await paymentsOf(userId)).map(({ id }) => id);
+
 export interface Booked {
   /** Unknown when the answer was lost, and only the payment tells of the booking. */
   id?: number;
 }
 
-/** Books and pays. Returns null if the card was declined. */
-export async function book(userId: number, offer: PackageInfo, request: EnrollmentRequest): Promise<Booked | null> {
+/**
+ * Books and pays. Returns null if the card was declined. With `earlierPayments`, a later one for the same training keeps it from
+ * booking: it rejects with `BookedMeanwhile`.
+ */
+export async function book(
+  userId: number,
+  offer: PackageInfo,
+  request: EnrollmentRequest,
+  earlierPayments?: number[],
+): Promise<Booked | null> {
+  const booking = bookingOf(userId, offer, request);
   const booked = await writeOnce<Booked | null>({
-    ...bookingOf(userId, offer, request),
+    ...booking,
+    before: async () => {
+      const payments = await paymentsOf(userId);
+      const isNew = (payment: PaymentInfo) => earlierPayments && !earlierPayments.includes(payment.id);
+      if (payments.some((payment) => isNew(payment) && booking.isIt(payment))) throw new BookedMeanwhile();
+      return payments.map(({ id }) => id);
+    },
     send: async () => {
       const id = await CoachService.createEnrollment(offer.id, request);
       return id ? { id } : null;
@@ -88,14 +111,13 @@ export const findBooking = (userId: number, offer: PackageInfo, request: Checkou
 
 /** The bookings of a package are for its organisers alone, so a lost one is looked for among the user's payments. */
 function bookingOf(userId: number, offer: PackageInfo, { trainees }: CheckoutPayload) {
-  const payment = newRecord({
-    list: async () => (await PaymentService.getPaymentsByUserId(userId)).items,
-    // The history may also name a charge that was refused.
-    isIt: ({ order, paymentStatus }) => isFor(offer, order) && paymentStatus !== EPaymentStatus.Unpaid,
-  });
+  // The history may also name a charge that was refused.
+  const isIt = ({ order, paymentStatus }: PaymentInfo) =>
+    isFor(offer, order) && paymentStatus !== EPaymentStatus.Unpaid;
+  const { find } = newRecord({ list: () => paymentsOf(userId), isIt });
   return {
-    ...payment,
-    find: async (before: Parameters<typeof payment.find>[0]) => ((await payment.find(before)) ? {} : undefined),
+    isIt,
+    find: async (before: Parameters<typeof find>[0]) => ((await find(before)) ? {} : undefined),
     whether: 'your training was booked',
     // Neither the card nor a corrected name or phone number makes it another booking.
     what: { userId, packageId: offer.id },

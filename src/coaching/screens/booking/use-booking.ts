@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { sendCoachMessage } from '@/chat/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EPaymentProductType } from '@/foundation/enums';
-import { doubtAbout } from '@/foundation/http/failure';
+import { doubtAbout, EarlierArrived } from '@/foundation/http/failure';
 import { open } from '@/foundation/navigation/on-top';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate, pop } from '@/foundation/navigation/service';
@@ -16,10 +16,24 @@ import { useClosingWork } from '@/ui/form/use-closing-work';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { profileOf } from '@/user/selectors';
-import { amountsOf, type Booked, book, countBookingScreens, findBooking, ifWithdrawn } from './booking';
+import {
+  amountsOf,
+  type Booked,
+  BookedMeanwhile,
+  book,
+  countBookingScreens,
+  findBooking,
+  ifWithdrawn,
+} from './booking';
 
 const DECLINED = 'Your card was declined.';
 const FAILED = 'There was an error processing your request. Please try again later.';
+const EARLIER_ARRIVED = 'Your earlier booking has arrived. Nothing was booked just now.';
+const BOOKED_MEANWHILE = {
+  headerText: 'Booked already',
+  text: 'You have booked this already. Book it again?',
+  buttonText: 'Book again',
+};
 const UNCONFIRMED = {
   ...paymentInDoubt('Booking not confirmed'),
   // On top, because the checkout still holds what was typed.
@@ -44,6 +58,8 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   // The button can still be pressed while the screen slides away.
   const isBooked = useRef(false);
   const isInDoubt = useRef(false);
+  /** Until this checkout has sent a booking itself. */
+  const earlierPayments = useRef(route.params.earlierPayments);
 
   const tell = (text: string) => dispatch(openGlobalConfirmModal({ headerText: 'Oops!', text }));
 
@@ -79,9 +95,17 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   const charge = (sourceId: string) =>
     once(async () => {
       const request = { ...checkoutPayload, sourceId };
-      const booked = await book(userId, offer, request).catch(ifWithdrawn(offer, coach));
-      if (booked) finish(booked);
-      else tellRefusal(DECLINED);
+      const known = earlierPayments.current;
+      earlierPayments.current = undefined;
+      try {
+        const booked = await book(userId, offer, request, known).catch(ifWithdrawn(offer, coach));
+        if (booked) finish(booked);
+        else tellRefusal(DECLINED);
+      } catch (error) {
+        if (error instanceof EarlierArrived) return tell(EARLIER_ARRIVED);
+        if (!(error instanceof BookedMeanwhile)) throw error;
+        confirm({ ...BOOKED_MEANWHILE, act: () => charge(sourceId), withSpinner: false });
+      }
     });
 
   /** A user who comes back from the payment history need not press "Confirm and Pay" if the training is paid already. */
