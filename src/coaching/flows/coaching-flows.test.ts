@@ -10,7 +10,7 @@ import { clearCoachData, getCoachData, setCoachData } from '@/foundation/storage
 import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
-import { GET_SELECTED_GROUP_SUCCESS } from '@/groups/actions';
+import { GET_SELECTED_GROUP_SUCCESS, getGroupHomeAction } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
 import { removeStripeAccount } from '@/payments/actions';
 import { enter, launchFor, type RunningApp, run } from '@/shell/testing/running-app';
@@ -19,7 +19,7 @@ import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import { mapCoachData } from '../map-coach-data';
 import { requestOfPackage } from '../package-request';
 import type { CoachDraft, CoachFormData, PackageInfo, PackageRequest } from '../records';
-import { coachesOfSelectedGroup } from '../selectors';
+import { coachesOfSelectedGroup, coachListPhaseOf } from '../selectors';
 import { CoachService } from '../service';
 
 vi.mock('@/foundation/navigation/service', () => ({
@@ -330,6 +330,22 @@ test('a save undoes nothing that another admin has changed meanwhile', async () 
   const edited = { ...requestOfPackage(found as PackageInfo), name: 'Mine' };
   dispatch(does.addCoachingPackages(edited, 0, { coachId: MAYA, found }));
   await until(() => expect(offer).toMatchObject({ name: 'Mine', description: 'Theirs' }));
+});
+
+test('the listings wait for the group that is being opened, and fail with it', async () => {
+  dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: undefined }));
+  const group = testServer.holdAnswer(`/groups/${EASTSIDE}`);
+  dispatch(getGroupHomeAction(1, EASTSIDE));
+  await group.reached;
+  dispatch(does.getGroupCoaches());
+  expect(coachListPhaseOf(app.store.getState())).toBe('loading');
+  group.release();
+  await until(() => expect(listed()).not.toEqual([]));
+
+  dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: undefined }));
+  testServer.fail(`/groups/${EASTSIDE}`);
+  dispatch(getGroupHomeAction(1, EASTSIDE), does.getGroupCoaches());
+  await until(() => expect(coachListPhaseOf(app.store.getState())).toBe('failed'));
 });
 
 test('a late answer shows neither another group’s listings nor a listing that was left', async () => {

@@ -1,18 +1,28 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { newestWins, oneAtATimePer } from '@/foundation/flows/waiting';
 import { doOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
+import { GET_SELECTED_GROUP_FAILURE, GET_SELECTED_GROUP_SUCCESS, GROUP_IS_LOST } from '@/groups/actions';
 import { noticeLostGroup } from '@/groups/membership';
-import { selectedGroupOf } from '@/groups/selectors';
+import { openingPhaseOf, selectedGroupOf } from '@/groups/selectors';
 import * as does from '../actions';
 import { CoachService } from '../service';
+
+/** The selected group, or the one that is being opened, as after a visit to another tab. */
+function* openedGroup() {
+  while (true) {
+    const group = yield* select(selectedGroupOf);
+    if (group !== undefined || (yield* select(openingPhaseOf)) !== 'loading') return group;
+    yield* take([GET_SELECTED_GROUP_SUCCESS, GET_SELECTED_GROUP_FAILURE, GROUP_IS_LOST]);
+  }
+}
 
 /** The user may have chosen another group since the running request: the newest one wins. */
 export const getGroupCoaches = () =>
   newestWins(does.GET_GROUP_COACHES_REQUEST, function* () {
-    const group = yield* select(selectedGroupOf);
+    const group = yield* openedGroup();
     try {
       const coaches = group && (yield* call(CoachService.getCoachesByGroupId, group.id));
       if (!coaches) throw new Error('There is no list of listings.');
