@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { watchAppState } from '@/platform/foreground';
 import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { useLatest } from '@/ui/page/use-latest';
@@ -48,6 +49,8 @@ export function useStep(step: StepNumber, { navigation, route }: StepProps, isBu
     if (step !== 1 && !isSame(form, stored)) dispatch(keepCoachingStep(form, edited !== null));
   });
   useEffect(() => navigation.addListener('beforeRemove', () => keep.current()), [navigation, keep]);
+  // The phone may end the app in the background.
+  useEffect(() => watchAppState((state) => void (state === 'background' && keep.current())), [keep]);
 
   const submit = () => (edited ? askOnce(navigateEditCoach(form, step)) : askOnce(navigateCoachingStep(form, step)));
   useHeaderButton(navigation, submit, { disabled: isBusy || !isComplete(form) });

@@ -5,7 +5,7 @@ import { EASTSIDE, EASTSIDE_U10, KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CreateSheet } from '@/explore/screens/home/CreateSheet';
 import { EPhotoContainer } from '@/foundation/enums';
 import { getCoachData, setCoachData } from '@/foundation/storage/coach-draft';
@@ -88,6 +88,17 @@ test('a step that is left by "Back" keeps what was filled in, over a restart too
   await standsOn('CreateTrainingStep3');
   expect(field('Introduction*').value).toBe('Six hundred characters about me.');
   expect((await getCoachData<CoachDraft>())?.data.introduction).toBe('Six hundred characters about me.');
+});
+
+test('an open step is stored when the app goes to the background, where the phone may end it', async () => {
+  await resume({ currentStep: 3 });
+  await standsOn('CreateTrainingStep3');
+  await type('Introduction*', 'Half a sentence');
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  vi.restoreAllMocks();
+  await allHeard();
+  expect((await getCoachData<CoachDraft>())?.data.introduction).toBe('Half a sentence');
 });
 
 test('a listing whose answer was lost is published once, with its packages', async () => {
