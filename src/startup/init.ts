@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, race } from 'typed-redux-saga';
 import { START_PHASE } from '@/auth/actions';
 import { CONNECT_CHATSERVER_FAILURE } from '@/chat/actions';
 import {
@@ -8,7 +8,7 @@ import {
   SHOW_TIMEOUT_CURTAIN,
 } from '@/foundation/common/actions';
 import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-actions';
-import { untilSignOut } from '@/foundation/flows/until';
+import { sessionEnd } from '@/foundation/flows/root';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
 import { navigate } from '@/foundation/navigation/service';
@@ -30,27 +30,24 @@ const DIALOG_AFTER_MS = 3000;
  */
 export function* init(_given?: unknown) {
   yield* put(action(CHECK_FOR_UPDATE));
-  yield* restore();
+  const [isSignedIn] = yield* race([call(restore), call(sessionEnd)]);
+  if (isSignedIn) return;
+  yield* put(action(SET_APP_READY, { ready: true }));
+  yield* put(action(CONNECT_CHATSERVER_FAILURE));
 }
 
 export const initFlow = () => oneAtATime(INIT_APP_REQUEST, init);
 
-const restore = untilSignOut(function* () {
-  if (yield* checkAuth()) {
-    yield* loadUser();
-    return;
-  }
-  yield* put(action(SET_APP_READY, { ready: true }));
-  yield* put(action(CONNECT_CHATSERVER_FAILURE));
-});
-
-function* loadUser() {
+/** Tells whether somebody is signed in. */
+function* restore() {
+  if (!(yield* checkAuth())) return false;
   yield* put(action(SET_FETCHING_USER, { fetching: true }));
   yield* put(action(START_PHASE, { phase: 'loading' }));
-  const failure = yield* loadProfile();
+  const failure = yield* call(loadProfile);
   if (failure) yield* handleMissingProfile(failure);
   yield* firstLoads();
   yield* put(action(SET_APP_READY, { ready: true }));
+  return true;
 }
 
 /** Returns null on success, or the last error when every attempt has failed. */

@@ -1,6 +1,5 @@
 import { call } from 'typed-redux-saga';
 import type { ChatClient } from '@/chat/client/chat-client';
-import { untilSignOut } from '@/foundation/flows/until';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import type { Tokens } from '@/foundation/storage/tokens';
@@ -9,13 +8,11 @@ import type { ProfileInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 import { lastCallsEnd } from '../last-calls';
 
-/**
- * Turns push on after a sign-in. A sign-out cancels this, so that a slow request cannot turn push back on afterwards.
- */
-export const turnPushOn = untilSignOut(function* (userId: number) {
+/** Turns push on after a sign-in. */
+export function* turnPushOn(userId: number) {
   yield* call(lastCallsEnd);
   yield* setPushState(userId, true);
-});
+}
 
 /** Turns off the back end's and the chat's push messages for somebody who has signed out. Failures are ignored. */
 export function* turnPushOff(profile: ProfileInfo, chat: Pick<ChatClient, 'removeDevice'> | null, tokens: Tokens) {

@@ -4,7 +4,6 @@ import { EventService } from '@/events/service';
 import { openGlobalBoardShare, openGlobalFailModal } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
-import { untilSignOut } from '@/foundation/flows/until';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { newRecord } from '@/foundation/http/new-record';
@@ -43,7 +42,7 @@ function* createAndOpen(draft: GroupCreateInfo) {
   yield* call(popToTop);
   yield* call(() => navigate('GroupHome', { groupId: id, isNew: true }));
   // The user can look around meanwhile.
-  yield* spawn(untilSignOut(completeNewGroup), id, group);
+  yield* spawn(completeNewGroup, id, group);
   return DONE;
 }
 

@@ -54,9 +54,8 @@ export function* refreshAll() {
   try {
     while (true) {
       yield* take(requests);
-      while ((yield* select(profileOf)) && !(yield* call(() => quietly(UserService.getProfile()))))
-        yield* delay(NEXT_TRY_MS);
       if (!(yield* select(profileOf))) continue;
+      while (!(yield* call(() => quietly(UserService.getProfile())))) yield* delay(NEXT_TRY_MS);
       for (const request of KEPT) yield* put(action(request));
       yield* put(action(APP_FORCE_REFRESH_REQUEST));
     }

@@ -1,4 +1,4 @@
-import { call, put, spawn } from 'typed-redux-saga';
+import { call, put } from 'typed-redux-saga';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
@@ -52,10 +52,9 @@ function* openApp(profile: ProfileInfo) {
   yield* put(action(SET_USER_READY, { ready: true }));
   yield* load(profile);
   yield* call(setLocationSelected, false);
-  // Spawned, so that a slow connection cannot block this flow from handling the next sign-in.
-  yield* spawn(turnPushOn, profile.id);
   const target = yield* call(takeRedirectTarget);
   if (target) navigateWhenAvailable(target.name, target.params);
+  yield* turnPushOn(profile.id);
 }
 
 function* load(profile: ProfileInfo) {
