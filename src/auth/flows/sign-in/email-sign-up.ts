@@ -1,13 +1,9 @@
 import { call, put } from 'typed-redux-saga';
-import {
-  dispatchPendingEnd,
-  dispatchPendingStart,
-  openGlobalConfirmModal,
-  openGlobalFailModal,
-} from '@/foundation/common/actions';
+import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
 import { SET_USER_READY } from '@/foundation/common/app-state-actions';
 import { everyOne, oneAtATime } from '@/foundation/flows/waiting';
-import { isUnanswered, RequestFailure } from '@/foundation/http/failure';
+import { whilePending } from '@/foundation/flows/while-pending';
+import { isUnanswered, RequestFailure, statusOf } from '@/foundation/http/failure';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { orElse, quietly } from '@/foundation/storage/quietly';
@@ -29,41 +25,37 @@ import { errorItemsIn } from '../../error-items';
 import { markSignedIn } from '../../mark-signed-in';
 import type { SignUpInfo } from '../../records';
 import { AuthService } from '../../service';
-import { failureDetails } from './failures';
+import { failureDetails, refusalOf } from './failures';
 
 /**
- * The address of an account that this app has asked for, and that has not led into the app yet: an answer was lost, or the
- * sign-in failed. A second try at the sign-up then goes on with the sign-in.
+ * The addresses of sign-ups that have not led into the app yet. A second try goes on with the sign-in. If an answer was lost, the
+ * account may be new, or one that the user has had for years.
  */
-let unfinished: string | undefined;
+const begun = new Map<string | undefined, 'new' | 'new or old'>();
 
-export const finishSignUp = () =>
-  everyOne(GET_PROFILE_SUCCESS, () => {
-    unfinished = undefined;
-  });
+export const finishSignUp = () => everyOne(GET_PROFILE_SUCCESS, () => begun.clear());
 
-/** Creates the account. The spinner stays on for the sign-in that follows. */
-export const emailSignUp = () =>
-  oneAtATime(SIGN_UP_EMAIL_REQUEST, function* ({ payload }) {
-    yield* put(dispatchPendingStart());
-    yield* put(changeAuthError(null));
-    const isRegistered = yield* register(payload);
-    yield* put(isRegistered ? action(SIGN_UP_SUCCESS, { payload }) : dispatchPendingEnd());
-  });
+/** Creates the account. */
+export const emailSignUp = () => oneAtATime(SIGN_UP_EMAIL_REQUEST, ({ payload }) => whilePending(signUp(payload)));
+
+function* signUp(person: SignUpInfo) {
+  yield* put(changeAuthError(null));
+  if (yield* register(person)) yield* put(action(SIGN_UP_SUCCESS, { payload: person }));
+}
 
 function* register({ email, password }: SignUpInfo) {
   try {
     const { id } = yield* call(AuthService.signUpAsyncROPC, email, password);
     if (id && email) {
-      unfinished = email;
+      begun.set(email, 'new');
       return true;
     }
     yield* put(action(SIGN_UP_FAILURE));
     handleAlert('Network Error', 'Please try again', [{ text: 'OK' }]);
   } catch (failure) {
     noteFailure(failure);
-    if (isTaken(failure) && email === unfinished) return true;
-    if (isUnanswered(failure)) unfinished = email;
+    if (isTaken(failure) && begun.has(email)) return true;
+    if (isUnanswered(failure) && !begun.has(email)) begun.set(email, 'new or old');
     yield* put(action(SIGN_UP_FAILURE));
     yield* showFailure(failure);
   }
@@ -87,34 +79,37 @@ function* showFailure(failure: unknown) {
 }
 
 /** Signs the new user in, creates the profile and leads on to the first steps. */
-export const signUpSuccess = () =>
-  oneAtATime(SIGN_UP_SUCCESS, function* ({ payload }) {
-    try {
-      // The onboarding screens are in the signed-out stack, so loading the profile must not switch to the tabs yet.
-      yield* put(action(SET_USER_READY, { ready: false }));
-      yield* put(changeAuthError(null));
-      if (yield* call(signIn, payload)) {
-        yield* call(createProfile, payload);
-        const { firstName, lastName, email } = payload;
-        yield* put(action(SIGN_IN_SUCCESS, { firstTime: true, entered: { firstName, lastName, email } }));
-        yield* call(markSignedIn);
-      } else yield* showSignInFailure();
-    } finally {
-      yield* put(dispatchPendingEnd());
-    }
-  });
+export const signUpSuccess = () => oneAtATime(SIGN_UP_SUCCESS, ({ payload }) => whilePending(enterAsNew(payload)));
 
-async function signIn({ email, password }: SignUpInfo): Promise<boolean> {
+function* enterAsNew(person: SignUpInfo) {
+  // The onboarding screens are in the signed-out stack, so loading the profile must not switch to the tabs yet.
+  yield* put(action(SET_USER_READY, { ready: false }));
+  yield* put(changeAuthError(null));
   try {
-    const tokens = await AuthService.signInAsyncROPC(email, password);
+    const tokens = yield* call(AuthService.signInAsyncROPC, person.email, person.password);
     // Throws if the response has no access token.
-    await cacheAuthAsync(tokens);
-    return true;
-  } catch (error) {
-    noteFailure(error);
-    return false;
+    yield* call(cacheAuthAsync, tokens);
+  } catch (failure) {
+    noteFailure(failure);
+    yield* put(action(SIGN_IN_FAILURE));
+    yield* showSignInFailure(failure, person.email);
+    return;
   }
+  const isNew = begun.get(person.email) === 'new' || (yield* call(hasNoProfile));
+  if (isNew) {
+    begun.set(person.email, 'new');
+    yield* call(createProfile, person);
+  }
+  const { firstName, lastName, email } = person;
+  yield* put(action(SIGN_IN_SUCCESS, { firstTime: isNew, entered: { firstName, lastName, email } }));
+  yield* call(markSignedIn);
 }
+
+const hasNoProfile = () =>
+  UserService.getProfile().then(
+    () => false,
+    (failure) => statusOf(failure) === 404,
+  );
 
 /** A failure is ignored: `signInSuccess` then finds no profile and opens `ConfirmInformation`. */
 async function createProfile({ email, firstName, lastName, locations }: SignUpInfo) {
@@ -122,12 +117,13 @@ async function createProfile({ email, firstName, lastName, locations }: SignUpIn
   await quietly(UserService.postProfile({ email, firstName, lastName, locations, token }));
 }
 
-function* showSignInFailure() {
-  yield* put(
-    openGlobalConfirmModal({
-      headerText: 'Failed',
-      text: 'The sign up process is successfully finished. But, there is an error to sign in with your credentials. Please try again',
-    }),
-  );
-  yield* put(action(SIGN_IN_FAILURE));
+function* showSignInFailure(failure: unknown, email: string) {
+  if (begun.get(email) === 'new') {
+    yield* put(
+      openGlobalConfirmModal({
+        headerText: 'Failed',
+        text: 'The sign up process is successfully finished. But, there is an error to sign in with your credentials. Please try again',
+      }),
+    );
+  } else yield* put(refusalOf(failure).error ? changeAuthError(ERROR_EMAIL_ALREADY_EXISTS) : openGlobalFailModal());
 }

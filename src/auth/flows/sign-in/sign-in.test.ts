@@ -1,6 +1,7 @@
 import { makeExternalToken } from '@server/identity/external-token';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { closeGlobalConfirmModal } from '@/foundation/common/actions';
 import { EUserLocation } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { navigate, navigateWhenAvailable, reset } from '@/foundation/navigation/service';
@@ -9,6 +10,7 @@ import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundat
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import type { Action } from '@/foundation/store/actions';
+import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { ERROR_EMAIL_ALREADY_EXISTS, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { facebookLogin } from '@/platform/facebook-login';
@@ -67,6 +69,18 @@ test('the right password opens the app, and a second tap changes nothing', async
   });
   expect(testServer.calls(GRANT)).toHaveLength(1);
   await until(() => expect(state().common.userNotificationCount).toBeGreaterThan(0));
+});
+
+test('"Log in" pressed again while the profile is read lets nobody else in', async () => {
+  const tap = SignInEmailRequest({ email: MEMBER, password: PASSWORD });
+  const seen = new Set();
+  app.store.subscribe(() => state().user.profile && seen.add(state().user.profile?.email));
+  const profile = testServer.holdAnswer('/users/current');
+  app.store.dispatch(tap);
+  await profile.reached;
+  await send(tap);
+  profile.release();
+  expect([...seen]).toEqual([MEMBER]);
 });
 
 test('a session that is still stored ends, and the sign-in goes on', async () => {
@@ -196,10 +210,10 @@ test.each([
   expect(state().common.globalModal).toMatchObject({ headerText: 'Error', text: 'Unexpected error' });
 });
 
-const signUp = (email: string) =>
+const signUp = (email: string, password = 'secret12') =>
   SignUpEmailRequest({
     email,
-    password: 'secret12',
+    password,
     firstName: 'Kim',
     lastName: 'Ito',
     locations: [{ ...DEFAULT_PLACE_DATA, locationType: EUserLocation.LivesIn }],
@@ -214,6 +228,20 @@ test('a new user has a profile and begins with the topics', async () => {
     ui: { common: { userReady: false } },
   });
   expect(await getCurrentSignupStage()).toBe(SignupStage.Topics);
+});
+
+test('"Sign up" pressed again while the profile is created leaves no spinner behind', async () => {
+  const creation = testServer.hold(/POST .*\/users$/);
+  app.store.dispatch(signUp(person.email));
+  await creation.reached;
+  const again = testServer.holdAnswer('/account/register');
+  app.store.dispatch(signUp(person.email));
+  await again.reached;
+  again.release();
+  await allHeard();
+  creation.release();
+  await until(() => expect(state().common).toMatchObject({ pending: false, pendingCount: 0 }));
+  expect(state().user.profile?.email).toBe(person.email);
 });
 
 test('a sign-up that stopped half-way does not keep the next user out', async () => {
@@ -250,3 +278,18 @@ test.each([
   await send(signUp(email));
   expect(state()).toMatchObject(expected);
 });
+
+test.each([
+  ['password', PASSWORD, { auth: { error: null }, user: { profile: { email: MEMBER, firstName: 'Leo' } } }],
+  ['address only', 'quorvel2', { auth: { error: ERROR_EMAIL_ALREADY_EXISTS }, user: { profile: null } }],
+])(
+  'after a lost answer, who has an account and knows its %s is not taken for new',
+  async (_what, password, expected) => {
+    testServer.loseAnswer('/account/register');
+    await send(signUp(MEMBER, password));
+    app.store.dispatch(closeGlobalConfirmModal());
+    await send(signUp(MEMBER, password));
+    expect(state()).toMatchObject({ ...expected, common: { globalModal: { visible: false } } });
+    expect(testServer.calls(/POST .*\/users$/)).toEqual([]);
+  },
+);
