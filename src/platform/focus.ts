@@ -12,3 +12,8 @@ export const giveFocusToScreen =
 
 /** Hands the focus to the screen in front when nothing holds it any more, as after a modal has gone. */
 export function recoverFocus(): void {}
+
+/** Keeps keys and screen readers from what lies below a cover. Call the returned function when it goes: the focus comes back. */
+export const coverBelow =
+  (_cover: View | null): (() => void) =>
+  () => {};

@@ -38,3 +38,21 @@ export function recoverFocus(): void {
   const holder = document.activeElement;
   if (holder === document.body || !holder?.getClientRects().length) focusFront();
 }
+
+export function coverBelow(view: View | null): () => void {
+  const cover = elementOf(view);
+  const siblings = [...(cover?.parentElement?.children ?? [])];
+  const below = siblings.slice(0, siblings.indexOf(cover as Element));
+  const holder = document.activeElement as HTMLElement | null;
+  for (const element of below) element.toggleAttribute('inert', true);
+  return () => {
+    for (const element of below) element.toggleAttribute('inert', false);
+    // React puts the focus back to where it was before the cover went.
+    queueMicrotask(() => {
+      // Another screen may have come to the front meanwhile.
+      const isLeft = below.some((element) => element.contains(front ?? null)) && !front?.contains(holder);
+      if (document.activeElement === document.body && !isLeft) holder?.focus({ preventScroll: true });
+      recoverFocus();
+    });
+  };
+}

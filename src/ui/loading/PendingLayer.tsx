@@ -1,6 +1,7 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/foundation/store/hooks';
+import { coverBelow } from '@/platform/focus';
 import { watchHardwareBack } from '@/platform/hardware-back';
 import { guardPresses } from '@/platform/PressGuard';
 import { WindowOverlay } from '@/platform/WindowOverlay';
@@ -21,8 +22,10 @@ function Cover({ testID }: { testID: string }) {
   const [isAboveModals] = useState(isModalPresented);
   useEffect(() => watchHardwareBack(() => true), []);
   useLayoutEffect(() => guardPresses, []);
+  const layer = useRef<View>(null);
+  useLayoutEffect(() => coverBelow(layer.current), []);
   const cover = (
-    <View style={styles.layer} testID={testID}>
+    <View ref={layer} style={styles.layer} testID={testID}>
       <LoadingSpinner />
     </View>
   );

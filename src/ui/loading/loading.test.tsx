@@ -49,6 +49,25 @@ test('the back button does not leave a page that is still at work', () => {
   expect(goBack).toHaveBeenCalledOnce();
 });
 
+test('no key reaches what the spinner covers, and the focus comes back after it', async () => {
+  const store = createStore(combineReducers({ common }));
+  render(
+    <Provider store={store}>
+      <button type="button">Log in</button>
+      <PendingLayer />
+    </Provider>,
+  );
+  const button = screen.getByText('Log in');
+  button.focus();
+  act(() => void store.dispatch({ type: PENDING_ON }));
+  expect(button.closest('[inert]')).not.toBeNull();
+  // As a browser does with what has become inert.
+  button.blur();
+  await act(async () => void store.dispatch({ type: PENDING_OFF }));
+  expect(button.closest('[inert]')).toBeNull();
+  expect(document.activeElement).toBe(button);
+});
+
 function Page() {
   const { render: layer, setLoading } = useScreenLoading(true);
   return (
