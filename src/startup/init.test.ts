@@ -153,12 +153,13 @@ test('an account without a profile is asked for its information 3 seconds later'
   await vi.advanceTimersByTimeAsync(2999);
   expect(state().common.globalModal.visible).toBe(false);
   await vi.advanceTimersByTimeAsync(1);
+  await untilInRealTime(() => state().common.globalModal.visible);
   const { globalModal, showTimeoutCurtain } = state().common;
   expect(globalModal).toMatchObject({ visible: true, headerText: 'Info', buttonText: 'Go' });
   expect(showTimeoutCurtain).toBe(false);
   expect(state().auth.startPhase).toBeNull();
 
-  globalModal.onPress?.();
+  globalModal.onBackdropPress?.();
   expect(navigate).toHaveBeenCalledWith('ConfirmInformation', {
     firstName: '',
     lastName: '',

@@ -11,8 +11,10 @@ import { SET_APP_READY, SET_FETCHING_USER } from '@/foundation/common/app-state-
 import { sessionEnd } from '@/foundation/flows/root';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { statusOf } from '@/foundation/http/failure';
+import { navigationRef } from '@/foundation/navigation/router';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
+import { quietly } from '@/foundation/storage/quietly';
 import { action } from '@/foundation/store/actions';
 import { pause } from '@/foundation/time/pause';
 import { UserService } from '@/user/service';
@@ -81,6 +83,9 @@ function* handleMissingProfile(failure: unknown) {
   yield* call(pause, DIALOG_AFTER_MS);
   // A user who goes back from the form comes to the intro.
   yield* put(action(START_PHASE, { phase: null }));
+  // Meanwhile the user may have filled in the form, or come to it on another way.
+  const isCreated = yield* call(() => quietly(UserService.getProfile()));
+  if (isCreated || (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'ConfirmInformation')) return;
   const complete = () =>
     navigate('ConfirmInformation', { email, firstName: '', lastName: '', emailDisabled: email === '' });
   yield* put(
@@ -88,7 +93,6 @@ function* handleMissingProfile(failure: unknown) {
       headerText: 'Info',
       text: 'Your personal information is required. Please input your information.',
       buttonText: 'Go',
-      onPress: complete,
       onBackdropPress: complete,
     }),
   );

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
+import { Text, TextInput } from 'react-native';
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -53,19 +53,19 @@ test('no key reaches what the spinner covers, and the focus comes back after it'
   const store = createStore(combineReducers({ common }));
   render(
     <Provider store={store}>
-      <button type="button">Log in</button>
+      <TextInput placeholder="Password" />
       <PendingLayer />
     </Provider>,
   );
-  const button = screen.getByText('Log in');
-  button.focus();
+  const field = screen.getByPlaceholderText('Password');
+  field.focus();
   act(() => void store.dispatch({ type: PENDING_ON }));
-  expect(button.closest('[inert]')).not.toBeNull();
+  expect(field.closest('[inert]')).not.toBeNull();
   // As a browser does with what has become inert.
-  button.blur();
+  field.blur();
   await act(async () => void store.dispatch({ type: PENDING_OFF }));
-  expect(button.closest('[inert]')).toBeNull();
-  expect(document.activeElement).toBe(button);
+  expect(field.closest('[inert]')).toBeNull();
+  expect(document.activeElement).toBe(field);
 });
 
 function Page() {

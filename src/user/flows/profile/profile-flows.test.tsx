@@ -4,7 +4,7 @@ import { testServer } from '@server/testing/server';
 import { act, cleanup, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { closeGlobalConfirmModal } from '@/foundation/common/actions';
+import { closeGlobalConfirmModal, INIT_APP_REQUEST } from '@/foundation/common/actions';
 import { EUserLocation } from '@/foundation/enums';
 import { navigationRef } from '@/foundation/navigation/router';
 import { goBack, navigate } from '@/foundation/navigation/service';
@@ -13,7 +13,7 @@ import { getLocationSelected } from '@/foundation/storage/hints';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { cacheAuthAsync, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
-import type { Action } from '@/foundation/store/actions';
+import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { recordedReports } from '@/platform/error-reports.web';
@@ -120,6 +120,15 @@ test('a profile that cannot be created leads to a new sign-in, and then it can',
   await cacheAuthAsync(await testServer.signIn(WITHOUT_PROFILE));
   await confirm();
   expect(page()).toBe('RecommendedGroups');
+});
+
+test('who fills in the form is not asked for the same once more when the network returns', async () => {
+  await launchWithoutProfile();
+  await act(async () => navigate('ConfirmInformation', { email: WITHOUT_PROFILE, firstName: 'Ada' }));
+  testServer.clear();
+  app.store.dispatch(action(INIT_APP_REQUEST));
+  await until(() => expect(testServer.calls('/notifications')).not.toEqual([]));
+  expect(state().common.globalModal.visible).toBe(false);
 });
 
 test('a lost answer creates the profile all the same', async () => {
