@@ -35,6 +35,13 @@ const linkLogin = (loginProvider: LoginProvider, providerKey: string, externalTo
     what: loginProvider,
   });
 
+const storePassword = (passwords: { oldPassword?: string; newPassword: string }) =>
+  changeAccount({
+    send: async () => (await IdentityApiClient.postIDSData('/profile/setPassword', passwords)).data,
+    isDone: async () => isPassword(await readEmail(), passwords.newPassword),
+    what: 'password',
+  });
+
 // What the identity server has stored. It is read when the answer to a change is lost.
 
 /** Logs in with the password. That session ends at once; the phone's own goes on. */
@@ -105,19 +112,10 @@ export const AuthService = {
   },
 
   /** The first password of an account that has none. */
-  async setPassword(newPassword: string) {
-    return (await IdentityApiClient.postIDSData('/profile/setPassword', { newPassword })).data;
-  },
+  setPassword: (newPassword: string) => storePassword({ newPassword }),
 
   /** Even an empty old password must be sent: without the field, the endpoint sets a first password. */
-  async changeAsyncPassword(oldPassword: string, newPassword: string) {
-    return changeAccount({
-      send: async () =>
-        (await IdentityApiClient.postIDSData('/profile/setPassword', { oldPassword, newPassword })).data,
-      isDone: async () => isPassword(await readEmail(), newPassword),
-      what: 'password',
-    });
-  },
+  changeAsyncPassword: (oldPassword: string, newPassword: string) => storePassword({ oldPassword, newPassword }),
 
   /** A code that is not accepted can come as a list of errors with any status. */
   resetPassword: (email: string, password: string, code: string) =>

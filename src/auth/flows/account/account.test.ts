@@ -174,6 +174,13 @@ test('an account without a password gets one, and can then do without its last o
   await send(SetPassword('changed12'));
   expect(navigate).not.toHaveBeenCalled();
 
+  // Another phone sets one meanwhile, which stands.
+  const account = world.accounts.find(({ email }) => email === MEMBER);
+  if (account) account.passwordHash = 'set elsewhere';
+  await send(SetPassword('changed12'));
+  expect(navigate).not.toHaveBeenCalled();
+  if (account) account.passwordHash = null;
+
   testServer.loseAnswer('/profile/setPassword');
   await send(SetPassword('changed12'));
   expect(navigate).toHaveBeenCalledExactlyOnceWith('AccountSetting');

@@ -2,7 +2,6 @@ import { call, put } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { doOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -23,15 +22,7 @@ export const setPassword = () =>
 
 function* set(newPassword: string) {
   try {
-    yield* call(() =>
-      doOnce({
-        send: () => AuthService.setPassword(newPassword),
-        // A second first password would be refused.
-        isDone: async () => (await AuthService.getAsyncAccount()).data.hasPassword,
-        whether: 'your password was set',
-        what: 'first password',
-      }),
-    );
+    yield* call(AuthService.setPassword, newPassword);
     return DONE;
   } catch (error) {
     noteFailure(error);
