@@ -42,7 +42,7 @@ export const authorized =
       return tokens ? answer : untilSessionEnds(answer);
     };
     const stored = tokens ? null : await getCachedAuthTokenAsync();
-    const own = tokens ?? (await goodTokens(stored));
+    const own = tokens ?? (await goodTokens(stored, checkSession));
     try {
       return await sendWith(headersOf(own, repeatsToken), timeout);
     } catch (failure) {
@@ -59,11 +59,13 @@ export const authorized =
 type Sent = Partial<Pick<Tokens, 'access' | 'type'>>;
 
 /** None for a signed-out user and when the refresh fails; the request then goes out unauthenticated. */
-async function goodTokens(access: string | null): Promise<Sent> {
+async function goodTokens(access: string | null, checkSession: () => void): Promise<Sent> {
   const type = await getCachedTokenTypeAsync();
   if (!access || !type) return {};
   if (!(await checkIfTokenExpired())) return { access, type };
   if (!(await getCachedRefreshTokenAsync())) {
+    // It may be missing because the session has just ended, and somebody else may have signed in since.
+    checkSession();
     await dropRefusedSession();
     throw new RequestFailure('Can not find a refresh token');
   }
