@@ -67,6 +67,14 @@ describe('secrets in the key store', () => {
     expect(await secrets.get('TOKEN')).toBe('old secret');
   });
 
+  it('gives what an earlier version kept also on a full phone, which cannot move it', async () => {
+    const plain = memoryStore();
+    plain.texts.set('TOKEN', 'old secret');
+    const full = { ...plain, set: () => Promise.reject(new Error('The disk is full.')) };
+    expect(await secretsIn(phoneVault(), full).get('TOKEN')).toBe('old secret');
+    expect(await secretsIn(phoneVault(), plain).get('TOKEN')).toBe('old secret');
+  });
+
   it('starts empty on a fresh installation, though the key store kept the parts', async () => {
     const vault = phoneVault();
     await secretsIn(vault, memoryStore()).set('TOKEN', 'of the last owner');

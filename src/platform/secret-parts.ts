@@ -57,9 +57,9 @@ export function secretsIn(vault: TextStore, plain: TextStore): TextStore {
       const parts = await Promise.all(partKeys(key, note).map(vault.get));
       return parts.includes(null) ? null : decodeURIComponent(parts.join(''));
     }
-    // Earlier versions kept secrets in plain storage; migrate them.
+    // Earlier versions kept secrets in plain storage; migrate them. A full phone can't yet, and tries again at the next reading.
     const text = await plain.get(key);
-    if (text !== null) await write(key, text);
+    if (text !== null) await write(key, text).catch(() => {});
     return text;
   }
 

@@ -7,7 +7,14 @@ import { navigate } from '@/foundation/navigation/service';
 import { getUserExpandedShown, setUserExpandedShown } from '@/foundation/storage/hints';
 import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN, TOKEN_TYPE } from '@/foundation/storage/keys';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
-import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync, getTokens } from '@/foundation/storage/tokens';
+import {
+  cacheAuthAsync,
+  clearAuthTokens,
+  getAccessToken,
+  getCachedAuthTokenAsync,
+  getTokens,
+  saveAccessToken,
+} from '@/foundation/storage/tokens';
 import { getUnsentChat, setUnsentChat } from '@/foundation/storage/unsent-chat';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -58,6 +65,8 @@ test('a sign-out leaves the app as if the user had never been there', async () =
   await until(() => expect(state().auth.account?.email).toBe(MEMBER));
   const logOut = vi.spyOn(facebookLogin, 'logOut');
   await setUserExpandedShown();
+  // As earlier versions did.
+  await saveAccessToken('facebook');
   await setCurrentSignupStage(SignupStage.Signup);
 
   app.store.dispatch(action(SIGN_OUT_REQUEST, { payload: { navigateTo: 'SignIn' } }));
@@ -70,7 +79,7 @@ test('a sign-out leaves the app as if the user had never been there', async () =
   expect(uiAfter).toEqual({ ...ui, common: uiAfter.common });
   expect(commonAfter).toMatchObject({ deviceToken: '', notificationCount: 0, userNotificationCount: 0 });
   expect(await getCachedAuthTokenAsync()).toBeNull();
-  expect(await getUserExpandedShown()).toBeNull();
+  expect([await getAccessToken(), await getUserExpandedShown()]).toEqual([null, null]);
   expect(await getCurrentSignupStage()).toBeNull();
   expect((await testServer.world()).sessions).toEqual([]);
   expect(logOut).toHaveBeenCalledOnce();

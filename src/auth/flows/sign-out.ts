@@ -15,7 +15,7 @@ import { clearExpandedShown } from '@/foundation/storage/hints';
 import { orElse, quietly } from '@/foundation/storage/quietly';
 import { setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearApiPushNotificationAsyncStorage } from '@/foundation/storage/switches';
-import { clearAuthTokens, getTokens, type Tokens } from '@/foundation/storage/tokens';
+import { clearAuthTokens, getTokens, removeAccessToken, type Tokens } from '@/foundation/storage/tokens';
 import { removeUnsentComments } from '@/foundation/storage/unsent-comments';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
@@ -77,6 +77,7 @@ function* leave(navigateTo?: 'SignIn') {
 export async function forgetOnPhone(chat: ChatClient | null): Promise<void> {
   await setCurrentSignupStage(null);
   await quietly(keyValueStore.remove(STRIPE_STATE));
+  await quietly(removeAccessToken());
   await quietly(clearExpandedShown());
   await quietly(clearApiPushNotificationAsyncStorage());
   await forgetOpenWrites();

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/key-value-store';
 import { secretStore } from '@/platform/secret-store';
-import { EXPIRED_AT, REFRESH_TOKEN } from './keys';
+import { AUTH_TOKEN, EXPIRED_AT, REFRESH_TOKEN } from './keys';
 import { setRedirectRoute } from './redirect-route';
 import {
   cacheAuthAsync,
@@ -69,6 +69,26 @@ test('a phone that cannot store new tokens keeps them while the app runs', async
   await keepRenewed({ access_token: 'c' });
   expect(await tokens()).toEqual(['c', 's', 'Bearer']);
   expect(await secretStore.get(REFRESH_TOKEN)).toBe('s');
+});
+
+test('a key store that has lost its key keeps nobody from signing in', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  for (const act of ['get', 'set', 'remove'] as const)
+    vi.spyOn(secretStore, act).mockRejectedValue(new Error('The key is gone.'));
+  await cacheAuthAsync({ access_token: 'b', refresh_token: 's', expires_in: 3600 });
+  expect(await tokens()).toEqual(['b', 's', 'Bearer']);
+  expect(await checkIfTokenExpired()).toBe(false);
+});
+
+test('an app that is ended while it stores new tokens can renew them at the next start', async () => {
+  await cacheAuthAsync({ access_token: 'a', refresh_token: 'r' });
+  const set = vi.spyOn(secretStore, 'set');
+  const remove = vi.spyOn(secretStore, 'remove');
+  await keepRenewed({ access_token: 'b', refresh_token: 's' });
+  await clearAuthTokens();
+  expect(set.mock.calls[0]?.[0]).toBe(REFRESH_TOKEN);
+  // What is left of a sign-out that is cut short opens nothing.
+  expect(remove.mock.calls[0]?.[0]).toBe(AUTH_TOKEN);
 });
 
 test.each(['works', 'fails'])('a session ends in the moment of a sign-out whose storage %s', async (how) => {

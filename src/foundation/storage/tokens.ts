@@ -18,7 +18,10 @@ export interface TokenInfo {
 const stores = { access: secretStore, refresh: secretStore, type: keyValueStore, expiresAt: keyValueStore };
 const KEYS = { access: AUTH_TOKEN, refresh: REFRESH_TOKEN, type: TOKEN_TYPE, expiresAt: EXPIRED_AT };
 type Part = keyof typeof KEYS;
-const PARTS = Object.keys(KEYS) as Part[];
+/** They are removed in this order: a sign-out that is cut short holds, since the access token goes first. */
+const PARTS: Part[] = ['access', 'refresh', 'type', 'expiresAt'];
+/** They are stored in this order: an app that is ended in between needs the new refresh token, since the old one is spent. */
+const PARTS_TO_STORE: Part[] = ['refresh', 'access', 'type', 'expiresAt'];
 
 /** A session as the phone keeps it. */
 export type Tokens = Record<Part, string | null>;
@@ -43,22 +46,28 @@ export function tokensOf(info: TokenInfo, lastRefresh: string | null): Tokens {
   };
 }
 
-/** Begins a session. If another is still stored, such as that of another browser tab, it ends first. */
+/**
+ * Begins a session. If another is still stored, such as that of another browser tab, it ends first. If that can't be read, there is
+ * none: a phone's key store may have lost its key.
+ */
 export async function cacheAuthAsync(info: TokenInfo): Promise<void> {
-  if (await read('access')) await quietly(clearAuthTokens());
+  if (await orElse(read('access'), null)) await quietly(clearAuthTokens());
   // Work that began while nobody was signed in must not go on as this user.
   else sessionsEnded++;
-  await keepRenewed(info);
+  await store(tokensOf(info, null), sessionsEnded);
 }
 
-/** Stores renewed tokens, unless their session is over. If the phone is full, they last while the app runs. */
-export async function keepRenewed(info: TokenInfo, session = sessionsEnded): Promise<Tokens> {
-  const tokens = tokensOf(info, await read('refresh'));
+/** Stores renewed tokens, unless their session is over. */
+export const keepRenewed = async (info: TokenInfo, session = sessionsEnded): Promise<Tokens> =>
+  store(tokensOf(info, await read('refresh')), session);
+
+/** If the phone is full, or its key store has lost its key, the tokens last while the app runs. */
+async function store(tokens: Tokens, session: number): Promise<Tokens> {
   if (session !== sessionsEnded) return tokens;
   // Code that reads the tokens between these steps gets the new ones.
   inMemory = tokens;
   try {
-    for (const part of PARTS) {
+    for (const part of PARTS_TO_STORE) {
       // A sign-out is removing them.
       if (session !== sessionsEnded) return tokens;
       const text = tokens[part];
@@ -125,3 +134,5 @@ export const refreshAuthAsync = (token: string) => secretStore.set(REFRESH_TOKEN
 export const saveAccessToken = (token: string) => secretStore.set(ACCESS_TOKEN, token);
 /** @unused */
 export const getAccessToken = () => secretStore.get(ACCESS_TOKEN);
+/** Earlier versions have stored one. */
+export const removeAccessToken = () => secretStore.remove(ACCESS_TOKEN);
