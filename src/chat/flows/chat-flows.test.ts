@@ -130,6 +130,16 @@ test('a client stays when the profile is read again, unless the user has another
   expect(testServer.calls(TOKEN)).toHaveLength(2);
 });
 
+test('who signs in again after a session that ended without a sign-out has a client that is connected', async () => {
+  await launch();
+  await connected();
+  const former = state().chat.chatClient;
+  await clearAuthTokens();
+  dispatch(SignInEmailRequest({ email: 'player@quorvel.test', password: 'quorvel1' }));
+  await until(() => expect(state().chat.chatClient).not.toBe(former));
+  expect(state().chat.chatClient?.isOnline).toBe(true);
+});
+
 test.each(['connected', 'still connecting'])('a sign-out ends the chat of a user who is %s', async (when) => {
   const token = testServer.holdAnswer(TOKEN);
   await launch();

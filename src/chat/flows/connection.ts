@@ -23,13 +23,16 @@ export const connectToChatServer = () => newestWins(does.CONNECT_CHATSERVER_REQU
  * The profile is reloaded whenever the network comes back. The client is kept unless name or picture have changed: it
  * reconnects by itself.
  */
-export const connectWithProfile = () =>
-  everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {
+export function* connectWithProfile() {
+  // It was disconnected as its session ended.
+  const former = yield* select(chatClientOf);
+  yield* everyOne(GET_PROFILE_SUCCESS, function* ({ payload }) {
     const client = yield* select(chatClientOf);
     const { id, name, image } = chatUserOf(payload.profile);
     const isKnown = client?.user.id === id && client.user.name === name && client.user.image === image;
-    if (!isKnown) yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
+    if (!isKnown || client === former) yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
   });
+}
 
 function* connect() {
   const profile = yield* select(profileOf);
