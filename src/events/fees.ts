@@ -9,7 +9,7 @@ export const takesCards = ({ paymentType }: Pick<EventInfo, 'paymentType'>) =>
 type Priced = Pick<EventInfo, 'paymentType' | 'product'>;
 
 /** The facts about an RSVP that decide its price. */
-export interface Payer {
+export interface PriceFacts {
   guests: number;
   /** An admin of the group pays nothing. */
   isAdmin: boolean;
@@ -33,5 +33,5 @@ export function unitPrice({ paymentType, product }: Priced, method?: PaymentMeth
 export const hasFee = (event: Priced) => Boolean(unitPrice(event, 'card') || unitPrice(event, 'cash'));
 
 /** The number of people that an RSVP pays for, guests included. */
-export const peopleToPayFor = ({ guests, isAdmin, hasMembership, unusedPlaces = 0 }: Payer): number =>
+export const peopleToPayFor = ({ guests, isAdmin, hasMembership, unusedPlaces = 0 }: PriceFacts): number =>
   isAdmin ? 0 : Math.max(0, guests + (hasMembership ? 0 : 1) - unusedPlaces);

@@ -28,15 +28,14 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
   const { event, memberStatus, rsvp } = page;
   const pending = useAppSelector(({ common }) => common.pending);
   const answering = useAnswering(page, memberId);
-  const { respondent, attendees, ownAnswer, openConfirm, close } = answering;
-  const { attendee } = respondent;
+  const { user, attendee, attendees, ownAnswer, joining, openConfirm, close } = answering;
   const isFamily = attendees.length > 1 || !attendee.isInPerson;
   // Sheets are hidden while the page is not focused, or they would cover a screen opened by a link or push message.
   const isFocused = useIsFocused();
   const overlay = isFocused ? answering.overlay : undefined;
 
   const isKnown = memberStatus.checked && (rsvp.isRead || rsvp.phase === 'failed');
-  const variant = useNow((now) => (isKnown ? barVariantOf(event, respondent, ownAnswer?.status, now) : 'empty'));
+  const variant = useNow((now) => (isKnown ? barVariantOf(event, user, ownAnswer?.status, now) : 'empty'));
 
   const isDecidable = opensToConfirm && isKnown && rsvp.phase !== 'loading';
   const openIfOffered = useEffectEvent(() => {
@@ -54,11 +53,12 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
         guests={ownAnswer?.guests ?? 0}
         memberButton={isFamily ? <MemberButton onPress={answering.openAttendees} selectedMember={attendee} /> : null}
         onGoingPress={answering.onGoingPress}
-        onJoinPress={answering.onJoinPress}
+        onJoinPress={joining.onJoinPress}
         onNotGoingPress={answering.onNotGoingPress}
         variant={variant}
       />
       <ConfirmGoing
+        attendee={attendee}
         event={event}
         guests={answering.guests}
         notice={answering.notice}
@@ -69,7 +69,7 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
         pending={pending}
         setGuests={answering.setGuests}
         showsName={isFamily}
-        respondent={respondent}
+        user={user}
         visible={overlay === 'confirm'}
       />
       <MemberBottomSheet
@@ -83,9 +83,9 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
         groupName={event.group.name}
         groupPhoto={getPhoto(event.group.photo)}
         onClose={close}
-        onJoinPress={answering.onJoinAndNext}
-        onModalHide={() => isFocused && answering.onJoinPromptHide()}
-        onSkipPress={answering.onSkipPress}
+        onJoinPress={joining.onJoinAndNext}
+        onModalHide={() => isFocused && joining.onPromptHide()}
+        onSkipPress={joining.onSkipPress}
         pending={pending}
         visible={overlay === 'join'}
       />

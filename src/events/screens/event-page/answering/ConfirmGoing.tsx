@@ -9,13 +9,14 @@ import type { EventInfo } from '../../../records';
 import { getTotalPlayerString, getTotalString } from '../../../texts/fee-texts';
 import { mostGuests } from '../event-state';
 import type { Payment } from './answer-request';
+import { type Attendee, type EventUser, priceFactsOf } from './attendees';
 import { ConfirmGoingModal, type SheetProps } from './ConfirmGoingModal';
 import { PaymentMethod } from './PaymentMethod';
-import { payerOf, type Respondent } from './respondent';
 
 interface ConfirmGoingProps extends SheetProps {
   event: EventInfo;
-  respondent: Respondent;
+  user: EventUser;
+  attendee: Attendee;
   /** Whether the user could also answer for somebody else. */
   showsName: boolean;
   /** What has changed since the user confirmed the first time. */
@@ -29,13 +30,14 @@ interface ConfirmGoingProps extends SheetProps {
 
 /** The last step before "Going": guests, payment method and total. */
 export function ConfirmGoing(props: ConfirmGoingProps) {
-  const { event, respondent, showsName, notice, guests, setGuests, payment, onPressPayment, onPressConfirm, ...sheet } =
-    props;
-  const payer = payerOf(respondent, guests);
-  const { isAdmin, hasMembership, unusedPlaces } = payer;
+  const { event, user, attendee, showsName, notice, guests, setGuests, payment, ...others } = props;
+  const { onPressPayment, onPressConfirm, ...sheet } = others;
+  const priceFacts = priceFactsOf(user, attendee, guests);
+  const { isAdmin, hasMembership, unusedPlaces } = priceFacts;
   const { pending } = sheet;
   const totalArgs = [event, guests, payment.type ?? '', isAdmin, hasMembership, unusedPlaces] as const;
-  const isPaid = hasFee(event) && peopleToPayFor(payer) === 0 && peopleToPayFor({ ...payer, unusedPlaces: 0 }) > 0;
+  const isPaid =
+    hasFee(event) && peopleToPayFor(priceFacts) === 0 && peopleToPayFor({ ...priceFacts, unusedPlaces: 0 }) > 0;
   const total = isPaid ? '$0.00' : getTotalString(...totalArgs);
 
   return (
@@ -45,7 +47,7 @@ export function ConfirmGoing(props: ConfirmGoingProps) {
         <ConfirmModalRow>
           <TextBody>RSVP as</TextBody>
           <TextBody numberOfLines={1} style={styles.name} weight={1}>
-            {respondent.attendee.fullName}
+            {attendee.fullName}
           </TextBody>
         </ConfirmModalRow>
       ) : null}

@@ -3,7 +3,7 @@ import { getPhoto } from '@/foundation/photos/photo';
 import { DownArrow } from '@/ui/icons/named-icons';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextCaption } from '@/ui/text/texts';
-import type { Attendee } from './respondent';
+import type { Attendee } from './attendees';
 
 interface MemberButtonProps {
   selectedMember: Pick<Attendee, 'firstName' | 'fullName' | 'photo'>;

@@ -3,7 +3,7 @@ import type { CardInfo } from '@/payments/records';
 import { type PaymentMethodType, peopleToPayFor, takesCards, unitPrice } from '../../../fees';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { guestsWithin, isFull } from '../event-state';
-import { ownAnswerOf, payerOf, type Respondent } from './respondent';
+import { type Attendee, type EventUser, ownAnswerOf, priceFactsOf } from './attendees';
 
 const { Going, Waiting } = ERSVPStatus;
 
@@ -19,7 +19,8 @@ export type Payment =
 /** What the user has chosen on the page. */
 export interface RsvpChoice {
   event: EventInfo;
-  respondent: Respondent;
+  user: EventUser;
+  attendee: Attendee;
   status: ERSVPStatus.Going | ERSVPStatus.NotGoing;
   guests: number;
   payment: Payment;
@@ -35,18 +36,18 @@ export type AnswerRequest = {
 } & ({ as: 'user' } | { as: 'member' | 'admin'; memberId: number });
 
 /** Whether a card would have anything to pay. A free or cash-only event may still carry a card price from an earlier setting. */
-function hasCardFee({ event, respondent, status, guests }: RsvpChoice): boolean {
+function hasCardFee({ event, user, attendee, status, guests }: RsvpChoice): boolean {
   const takesPlace = status === Going && !isFull(event);
   const hasPrice = takesCards(event) && (event.product?.price ?? 0) > 0;
-  return hasPrice && takesPlace && peopleToPayFor(payerOf(respondent, guests)) > 0;
+  return hasPrice && takesPlace && peopleToPayFor(priceFactsOf(user, attendee, guests)) > 0;
 }
 
 export const lacksPayment = (choice: RsvpChoice) => hasCardFee(choice) && choice.payment.type === undefined;
 
 /** What the answer costs, in cents; undefined where nothing is due. */
-export function amountDue({ event, respondent, status, guests, payment }: RsvpChoice): number | undefined {
+export function amountDue({ event, user, attendee, status, guests, payment }: RsvpChoice): number | undefined {
   const takesPlace = status === Going && !isFull(event);
-  const people = takesPlace ? peopleToPayFor(payerOf(respondent, guests)) : 0;
+  const people = takesPlace ? peopleToPayFor(priceFactsOf(user, attendee, guests)) : 0;
   return people * (unitPrice(event, payment.type) ?? 0) || undefined;
 }
 
@@ -73,15 +74,15 @@ export function newTermsFor(choice: RsvpChoice, choiceNow: RsvpChoice): NewTerms
 
 /** The request for the user's choice, given their existing RSVPs. Undefined if they are already going. */
 export function requestFor(choice: RsvpChoice, answers: OwnRsvpInfo[]): AnswerRequest | undefined {
-  const { event, respondent, status, guests, payment } = choice;
-  const ownAnswer = ownAnswerOf(answers, respondent);
+  const { event, user, attendee, status, guests, payment } = choice;
+  const ownAnswer = ownAnswerOf(answers, attendee, user.family);
   if (ownAnswer?.status === Going && status === Going) return undefined;
 
   const sourceId = payment.type === 'card' && hasCardFee(choice) ? payment.card.id : undefined;
   const request = { rsvpId: ownAnswer?.id, rsvpStatus: status, guests, sourceId };
-  const memberId = ownAnswer ? ownAnswer.memberId : respondent.attendee.id;
+  const memberId = ownAnswer ? ownAnswer.memberId : attendee.id;
   if (!memberId) return { ...request, as: 'user' };
-  if (!respondent.isAdmin) return { ...request, as: 'member', memberId };
+  if (!user.isAdmin) return { ...request, as: 'member', memberId };
   // On a full event the back end waitlists a member by itself, but stores an admin's status as it is sent.
   return { ...request, as: 'admin', memberId, rsvpStatus: status === Going && isFull(event) ? Waiting : status };
 }

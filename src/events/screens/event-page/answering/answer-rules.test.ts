@@ -5,8 +5,8 @@ import type { CardInfo } from '@/payments/records';
 import type { EventInfo, OwnRsvpInfo } from '../../../records';
 import { mostGuests } from '../event-state';
 import { type AnswerRequest, lacksPayment, newTermsFor, type RsvpChoice, requestFor } from './answer-request';
+import { type Attendee, type EventUser, familyOf, firstToAnswer, invitedAmong } from './attendees';
 import { type BarVariant, barVariantOf } from './bar-variant';
-import { attendeesFor, firstToAnswer, invitedAmong, type Respondent } from './respondent';
 
 const { Going, NotGoing, Waiting, Invited } = ERSVPStatus;
 const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
@@ -57,25 +57,26 @@ function eventOf({
 
 const FULL = { limit: 10 };
 const [USER, MEMBER, SIBLING] = [2, 102, 150];
-const banned: Respondent = {
-  userId: USER,
+const asUser: Attendee = { id: 0, firstName: 'Dana', fullName: 'Dana', isInPerson: true, hasMembership: false };
+const asMember = { ...asUser, id: MEMBER };
+const banned: EventUser = {
+  id: USER,
   isMember: false,
   isCandidate: false,
   isNotMember: false,
   isAdmin: false,
   hasFailed: false,
   isInvited: true,
-  attendee: { id: 0, firstName: 'Dana', fullName: 'Dana', isInPerson: true, hasMembership: false },
-  relativeIds: [],
+  family: [asUser],
   unusedPlaces: 0,
 };
 const stranger = { ...banned, isNotMember: true };
 const candidate = { ...banned, isCandidate: true };
-const member = { ...banned, isMember: true, attendee: { ...banned.attendee, id: MEMBER } };
+const member: EventUser = { ...banned, isMember: true, family: [asMember] };
 const admin = { ...member, isAdmin: true };
-const exempt = { ...member, attendee: { ...member.attendee, hasMembership: true } };
+const exempt = { ...asMember, hasMembership: true };
 
-test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
+test.each<[string, Outline, EventUser, ERSVPStatus | undefined, BarVariant]>([
   ['canceled comes before started', { isCanceled: true, onStart: PAST }, member, Going, 'canceled'],
   ['started comes before closed', { onStart: PAST, deadline: PAST }, member, Going, 'past'],
   ['an event that runs is not past', { onStart: PAST, onEnd: FUTURE }, member, undefined, 'begun'],
@@ -103,8 +104,8 @@ test.each<[string, Outline, Respondent, ERSVPStatus | undefined, BarVariant]>([
   ['who is not invited', { eventType: PrivateEvent }, { ...member, isInvited: false }, undefined, 'uninvited'],
   ['a private event has no waitlist', { ...FULL, eventType: PrivateEvent }, member, Waiting, 'noPlace'],
   ['a limit of 0 is none', { limit: 0 }, member, undefined, 'unanswered'],
-])('the bar: %s', (_, outline, respondent, answer, variant) => {
-  expect(barVariantOf(eventOf(outline), respondent, answer, new Date())).toBe(variant);
+])('the bar: %s', (_, outline, user, answer, variant) => {
+  expect(barVariantOf(eventOf(outline), user, answer, new Date())).toBe(variant);
 });
 
 test.each<[Outline, number]>([
@@ -121,7 +122,8 @@ describe('what is sent', () => {
   const CARD = 'card_1';
   const choiceOf = (outline: Outline, changes: Partial<RsvpChoice>): RsvpChoice => ({
     event: eventOf(outline),
-    respondent: member,
+    user: member,
+    attendee: asMember,
     status: Going,
     guests: 0,
     payment: { type: 'card', card: { id: CARD } as CardInfo },
@@ -138,17 +140,17 @@ describe('what is sent', () => {
   test.each<[string, Outline, Partial<RsvpChoice>, boolean]>([
     ['a card event', { paymentType: CardOnly }, {}, true],
     ['an event that takes card and cash', {}, {}, true],
-    ['the guest of somebody exempt', {}, { respondent: exempt, guests: 1 }, true],
+    ['the guest of somebody exempt', {}, { attendee: exempt, guests: 1 }, true],
     ['a free event with a left-over price', { paymentType: Free }, {}, false],
     ['an event without a payment type', { paymentType: None }, {}, false],
     ['a cash event with a left-over price', { paymentType: CashOnly }, {}, false],
     ['a card price of 0', { paymentType: CardOnly, price: 0 }, {}, false],
     ['the waitlist', FULL, {}, false],
     ['not going', {}, { status: NotGoing }, false],
-    ['an admin with guests', {}, { respondent: admin, guests: 2 }, false],
-    ['somebody exempt', {}, { respondent: exempt }, false],
-    ['who has paid before', {}, { respondent: { ...member, unusedPlaces: 1 } }, false],
-    ['a guest more than was paid for', {}, { respondent: { ...member, unusedPlaces: 1 }, guests: 1 }, true],
+    ['an admin with guests', {}, { user: admin, guests: 2 }, false],
+    ['somebody exempt', {}, { attendee: exempt }, false],
+    ['who has paid before', {}, { user: { ...member, unusedPlaces: 1 } }, false],
+    ['a guest more than was paid for', {}, { user: { ...member, unusedPlaces: 1 }, guests: 1 }, true],
   ])('the card for %s', (_, outline, changes, isCharged) => {
     const choice = choiceOf(outline, changes);
     for (const before of [[], [answer(MEMBER, Waiting)]])
@@ -162,30 +164,66 @@ describe('what is sent', () => {
     expect(lacksPayment(choice)).toBe(false);
   });
 
-  const forOther = { ...member, attendee: { ...banned.attendee, id: SIBLING, isInPerson: false } };
-  const parentOfMember = { ...member, attendee: banned.attendee, relativeIds: [SIBLING] };
-  test.each<[string, Outline, Respondent, OwnRsvpInfo[], Partial<AnswerRequest>]>([
-    ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
-    ['a candidate', {}, candidate, [], { as: 'user' }],
-    ['a member', {}, member, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
-    ['a member on a full event', FULL, member, [], { as: 'member', rsvpStatus: Going }],
-    ['an admin', {}, admin, [], { as: 'admin', memberId: MEMBER, rsvpStatus: Going }],
-    ['an admin on a full event', FULL, admin, [], { as: 'admin', rsvpStatus: Waiting }],
-    ["an admin's change on a full event", FULL, admin, [answer(MEMBER, NotGoing)], { rsvpId: 7, rsvpStatus: Waiting }],
-    ["a member's change", {}, member, [answer(MEMBER, NotGoing)], { as: 'member', rsvpId: 7 }],
-    ['a change of an answer from before joining', {}, admin, [answer(null, NotGoing)], { as: 'user', rsvpId: 7 }],
-    ['a member whose sibling is going', {}, member, [answer(SIBLING, Going)], { memberId: MEMBER, rsvpId: undefined }],
+  const sibling = { ...asUser, id: SIBLING, isInPerson: false };
+  const parentOfMember: EventUser = { ...member, family: [sibling, asUser] };
+  test.each<[string, Outline, EventUser, Attendee, OwnRsvpInfo[], Partial<AnswerRequest>]>([
+    ['a stranger', {}, stranger, asUser, [], { as: 'user', rsvpId: undefined }],
+    ['a candidate', {}, candidate, asUser, [], { as: 'user' }],
+    ['a member', {}, member, asMember, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
+    ['a member on a full event', FULL, member, asMember, [], { as: 'member', rsvpStatus: Going }],
+    ['an admin', {}, admin, asMember, [], { as: 'admin', memberId: MEMBER, rsvpStatus: Going }],
+    ['an admin on a full event', FULL, admin, asMember, [], { as: 'admin', rsvpStatus: Waiting }],
+    [
+      "an admin's change on a full event",
+      FULL,
+      admin,
+      asMember,
+      [answer(MEMBER, NotGoing)],
+      { rsvpId: 7, rsvpStatus: Waiting },
+    ],
+    ["a member's change", {}, member, asMember, [answer(MEMBER, NotGoing)], { as: 'member', rsvpId: 7 }],
+    [
+      'a change of an answer from before joining',
+      {},
+      admin,
+      asMember,
+      [answer(null, NotGoing)],
+      { as: 'user', rsvpId: 7 },
+    ],
+    [
+      'a member whose sibling is going',
+      {},
+      member,
+      asMember,
+      [answer(SIBLING, Going)],
+      { memberId: MEMBER, rsvpId: undefined },
+    ],
     [
       'a child of who is going in person',
       {},
-      forOther,
+      member,
+      sibling,
       [answer(null, Going)],
       { memberId: SIBLING, rsvpId: undefined },
     ],
-    ['a parent whose child alone is in the group', {}, parentOfMember, [answer(SIBLING, Going)], { as: 'user' }],
-    ['somebody who has left the group', {}, stranger, [answer(MEMBER, NotGoing)], { memberId: MEMBER, rsvpId: 7 }],
-  ])('the call for %s', (_, outline, respondent, answers, request) => {
-    expect(requestFor(choiceOf(outline, { respondent }), answers)).toMatchObject(request);
+    [
+      'a parent whose child alone is in the group',
+      {},
+      parentOfMember,
+      asUser,
+      [answer(SIBLING, Going)],
+      { as: 'user' },
+    ],
+    [
+      'somebody who has left the group',
+      {},
+      stranger,
+      asUser,
+      [answer(MEMBER, NotGoing)],
+      { memberId: MEMBER, rsvpId: 7 },
+    ],
+  ])('the call for %s', (_, outline, user, attendee, answers, request) => {
+    expect(requestFor(choiceOf(outline, { user, attendee }), answers)).toMatchObject(request);
   });
 
   test.each([MEMBER, null])('nothing for a user who is already going (member %s)', (memberId) => {
@@ -225,7 +263,7 @@ describe('for whom a parent answers', () => {
     ['whose only child has left, and keeps a place', GroupEvent, [], [answerOf(theo)], [2]],
     ['who has left without the children, and keeps a place', GroupEvent, [theo], [answerOf()], [2, 0]],
   ])('%s (%s)', (_, eventType, members, answers, ids) => {
-    expect(attendeesFor({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
+    expect(familyOf({ eventType }, members, dana, answers).map(({ id }) => id)).toEqual(ids);
   });
 
   test.each<[string, MemberInfo[], OwnRsvpInfo[], number]>([
@@ -237,7 +275,7 @@ describe('for whom a parent answers', () => {
     ['the user goes in person, who is no member', [theo], [answerOf(theo, NotGoing), answerOf()], 0],
   ])('the page begins with whom its row speaks of: %s', (_, members, answers, id) => {
     const event = { eventType: PublicEvent };
-    expect(firstToAnswer(event, attendeesFor(event, members, dana, answers), answers, undefined).id).toBe(id);
+    expect(firstToAnswer(event, familyOf(event, members, dana, answers), answers, undefined).id).toBe(id);
   });
 
   test.each<[string, EEventType, OwnRsvpInfo[], MemberInfo, number]>([
@@ -245,9 +283,9 @@ describe('for whom a parent answers', () => {
     ['unless that one is not there', GroupEvent, [answerOf(theo)], ada, 2],
     ['but who is invited comes first', PrivateEvent, [answerOf(theo, Waiting)], own, 2],
     ['and an organiser may bring anybody', PrivateEvent, [], theo, 2],
-  ])('the page begins with the one who is wanted, %s (%s)', (_, eventType, answers, wanted, id) => {
-    const attendees = attendeesFor({ eventType }, [own, theo], dana, answers);
-    expect(firstToAnswer({ eventType }, attendees, answers, wanted.id).id).toBe(id);
+  ])('the page begins with the member that it is opened for, %s (%s)', (_, eventType, answers, member, id) => {
+    const attendees = familyOf({ eventType }, [own, theo], dana, answers);
+    expect(firstToAnswer({ eventType }, attendees, answers, member.id).id).toBe(id);
   });
 
   test.each<[string, EEventType, { isAdmin?: boolean; hostId?: number }, OwnRsvpInfo[], number[]]>([
@@ -258,8 +296,8 @@ describe('for whom a parent answers', () => {
     ['all, where nobody needs an invitation', GroupEvent, {}, [answerOf(theo, Waiting)], [1, 2]],
   ])('offered are %s (%s)', (_, eventType, { isAdmin = false, hostId = 9 }, answers, ids) => {
     const event = { eventType, host: { id: hostId, firstName: '', lastName: '' } };
-    const family = attendeesFor(event, [own, theo], dana, answers);
-    expect(invitedAmong(event, { isAdmin, userId: USER }, family, answers).map(({ id }) => id)).toEqual(ids);
+    const family = familyOf(event, [own, theo], dana, answers);
+    expect(invitedAmong(event, { isAdmin, id: USER, family }, answers).map(({ id }) => id)).toEqual(ids);
   });
 });
 
@@ -269,7 +307,7 @@ describe('what has changed since the user looked', () => {
   test.each<[string, Outline, Outline, Partial<RsvpChoice>, ['total' | 'sheet', string | RegExp] | undefined]>([
     ['nothing', {}, {}, {}, undefined],
     ['the price', {}, { price: 8000 }, {}, ['total', price]],
-    ['the price, for somebody exempt', {}, { price: 8000 }, { respondent: exempt }, undefined],
+    ['the price, for somebody exempt', {}, { price: 8000 }, { attendee: exempt }, undefined],
     ['only that cash, which is not used, is no longer taken', {}, { paymentType: CardOnly }, {}, undefined],
     [
       'that cash is no longer taken',
@@ -286,7 +324,15 @@ describe('what has changed since the user looked', () => {
     ['the last place has gone', {}, FULL, {}, undefined],
     ['there is no room for both guests', { guests: 2 }, { guests: 2, limit: 12 }, { guests: 2 }, ['sheet', guests]],
   ])('%s', (_, before, now, changes, terms) => {
-    const choice = { event: eventOf(before), respondent: member, status: Going, guests: 0, payment: card, ...changes };
+    const choice = {
+      event: eventOf(before),
+      user: member,
+      attendee: asMember,
+      status: Going,
+      guests: 0,
+      payment: card,
+      ...changes,
+    };
     const { shows, why } = newTermsFor(choice as RsvpChoice, { ...choice, event: eventOf(now) } as RsvpChoice) ?? {};
     expect(shows).toBe(terms?.[0]);
     if (terms) expect(why).toMatch(terms[1]);

@@ -1,7 +1,7 @@
 import { EEventType, ERSVPStatus } from '@/foundation/enums';
 import type { EventInfo } from '../../../records';
 import { hasStarted, hasWaitlist, isFull, isRsvpClosed, isRunning } from '../event-state';
-import type { Respondent } from './respondent';
+import type { EventUser } from './attendees';
 
 export type BarVariant =
   | 'canceled'
@@ -22,7 +22,7 @@ export type BarVariant =
 /** What the bar offers. The first rule that fits decides. */
 export function barVariantOf(
   event: EventInfo,
-  respondent: Respondent,
+  user: EventUser,
   answer: ERSVPStatus | undefined,
   now: Date,
 ): BarVariant {
@@ -30,14 +30,14 @@ export function barVariantOf(
   if (hasStarted(event, now)) return isRunning(event, now) ? 'begun' : 'past';
   if (isRsvpClosed(event, now)) return 'closed';
   // A user who has left the group keeps a place that is paid for, and can give it back and take it again.
-  const hasPlace = answer === ERSVPStatus.Going || respondent.unusedPlaces > 0;
+  const hasPlace = answer === ERSVPStatus.Going || user.unusedPlaces > 0;
   // Some members pay nothing, so nobody can answer before it is known whether the user is a member.
-  if (respondent.hasFailed && !hasPlace) return 'empty';
-  if (event.eventType !== EEventType.PublicEvent && !respondent.isMember && !hasPlace) {
-    if (respondent.isCandidate) return 'pending';
-    return respondent.isNotMember ? 'join' : 'empty';
+  if (user.hasFailed && !hasPlace) return 'empty';
+  if (event.eventType !== EEventType.PublicEvent && !user.isMember && !hasPlace) {
+    if (user.isCandidate) return 'pending';
+    return user.isNotMember ? 'join' : 'empty';
   }
-  if (!respondent.isInvited) return 'uninvited';
+  if (!user.isInvited) return 'uninvited';
   if (answer === ERSVPStatus.Going) return 'going';
   if (answer === ERSVPStatus.NotGoing) return 'notGoing';
   // To a private event, "Waiting" is an invitation that has no answer yet.

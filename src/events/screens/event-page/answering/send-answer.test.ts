@@ -47,15 +47,11 @@ beforeEach(async () => {
     hasFailed: false,
     isInvited: true,
   };
+  const dana = attendeeOf('Dana Whitfield', true);
   choice = {
     event: await EventService.getEventById(clinic?.id ?? 0),
-    respondent: {
-      ...standing,
-      userId: PARENT,
-      attendee: attendeeOf('Dana Whitfield', true),
-      relativeIds: [],
-      unusedPlaces: 0,
-    },
+    user: { ...standing, id: PARENT, family: [dana], unusedPlaces: 0 },
+    attendee: dana,
     status: Going,
     guests: 0,
     payment: { type: 'card', card: { id: `card_${PARENT}_4444` } as CardInfo },
@@ -71,7 +67,10 @@ afterEach(async () => {
   await forgetOpenWrites();
 });
 
-const asOutsider = () => ({ ...choice.respondent, attendee: { ...choice.respondent.attendee, id: 0 } });
+function asOutsider(): Partial<RsvpChoice> {
+  const attendee = { ...choice.attendee, id: 0 };
+  return { attendee, user: { ...choice.user, family: [attendee] } };
+}
 
 test.each<[string, () => Partial<RsvpChoice>]>([
   ['the same', () => ({})],
@@ -79,7 +78,7 @@ test.each<[string, () => Partial<RsvpChoice>]>([
   ['another card', () => ({ payment: { type: 'card', card: { id: `card_${PARENT}_9995` } as CardInfo } })],
   ['cash', () => ({ payment: { type: 'cash' } })],
   ['"Not going"', () => ({ status: NotGoing })],
-  ['the same after leaving the group', () => ({ respondent: asOutsider() })],
+  ['the same after leaving the group', asOutsider],
 ])('while a paid answer may still arrive, %s is not sent', async (_, change) => {
   expect(await sendAnswer({ ...choice, ...change() })).toEqual({ is: 'paymentOpen', isSaved: false });
   expect(sent()).toBe(1);
@@ -109,8 +108,13 @@ test.each<[string, Partial<RsvpChoice>, object]>([
   'whom an admin has put on the list, and who then confirms to pay by %s, does not take the place for paid',
   async (_, change, outcome) => {
     await forgetOpenWrites();
-    const { attendee, userId } = choice.respondent;
-    const answer = { eventId: choice.event.id, memberId: attendee.id, userId, rsvpStatus: Going, guests: 0 };
+    const answer = {
+      eventId: choice.event.id,
+      memberId: choice.attendee.id,
+      userId: PARENT,
+      rsvpStatus: Going,
+      guests: 0,
+    };
     world.rsvps.push({ ...answer, id: 1, orderStatus: EOrderStatus.Pending, onCreated: '', onUpdated: '' });
     expect(await sendAnswer({ ...choice, ...change })).toEqual(outcome);
     expect(charges()).toEqual([]);
@@ -129,6 +133,5 @@ test('a card that was refused keeps no other one from paying, also if that reply
 });
 
 test('another of the family can answer meanwhile', async () => {
-  const respondent = { ...choice.respondent, attendee: attendeeOf('Theo Whitfield', false) };
-  expect(await sendAnswer({ ...choice, respondent })).toEqual({ is: 'answered' });
+  expect(await sendAnswer({ ...choice, attendee: attendeeOf('Theo Whitfield', false) })).toEqual({ is: 'answered' });
 });

@@ -18,7 +18,7 @@ import {
   type RsvpChoice,
   requestFor,
 } from './answer-request';
-import { type Attendee, ownAnswerOf, unusedPlacesIn } from './respondent';
+import { type Attendee, ownAnswerOf, unusedPlacesIn } from './attendees';
 
 const { None, Going, NotGoing, Waiting } = ERSVPStatus;
 
@@ -55,12 +55,12 @@ function whyNoPlace({ event: seen }: RsvpChoice, event: EventInfo, now: Date): s
 }
 
 /** Why the back end has refused an answer. "Not going" is sent without a look at the event, which may have begun by then. */
-export async function whyRefused({ event, respondent }: RsvpChoice, error: unknown): Promise<string | undefined> {
+export async function whyRefused({ event, user }: RsvpChoice, error: unknown): Promise<string | undefined> {
   const status = statusOf(error) ?? 500;
   if (status >= 500) return undefined;
   const current = await quietly(EventService.getEventById(event.id));
   // biome-ignore lint/plugin: draws nothing
-  return (current && whyClosed(current, new Date())) || (status === 403 && respondent.isAdmin ? NO_ADMIN : undefined);
+  return (current && whyClosed(current, new Date())) || (status === 403 && user.isAdmin ? NO_ADMIN : undefined);
 }
 
 const declined = (message?: string): AnswerOutcome => ({
@@ -68,36 +68,33 @@ const declined = (message?: string): AnswerOutcome => ({
   message: message || 'Your card was declined',
 });
 
-async function create({ event, respondent }: RsvpChoice, request: AnswerRequest): Promise<number> {
+async function create({ event, user }: RsvpChoice, request: AnswerRequest): Promise<number> {
   const { rsvpStatus, guests, sourceId } = request;
-  if (request.as === 'user')
-    return EventService.createRsvpByUser(respondent.userId, event.id, rsvpStatus, guests, sourceId);
+  if (request.as === 'user') return EventService.createRsvpByUser(user.id, event.id, rsvpStatus, guests, sourceId);
   if (request.as === 'admin')
     return EventService.createRsvpByCreator(request.memberId, event.id, event.group.id, rsvpStatus, guests);
   return EventService.createRsvpByMember(request.memberId, event.id, event.group.id, rsvpStatus, guests, sourceId);
 }
 
-async function change({ event, respondent }: RsvpChoice, request: AnswerRequest, rsvpId: number): Promise<unknown> {
+async function change({ event, user }: RsvpChoice, request: AnswerRequest, rsvpId: number): Promise<unknown> {
   const { rsvpStatus, guests, sourceId } = request;
   const body = { guests, rsvpStatus, groupId: event.group.id, sourceId };
-  if (request.as === 'user') return EventService.changeRsvpByUser(respondent.userId, event.id, rsvpId, body);
+  if (request.as === 'user') return EventService.changeRsvpByUser(user.id, event.id, rsvpId, body);
   if (request.as === 'admin')
     return EventService.updateRsvpByAdmin(event.group.id, event.id, rsvpId, guests, rsvpStatus);
   return EventService.changeRsvpByMember(request.memberId, event.id, rsvpId, body);
 }
 
-const readAnswers = async ({ event, respondent }: RsvpChoice) =>
-  (await EventService.getRsvp(event.id, respondent.userId)) ?? [];
+const readAnswers = async ({ event, user }: RsvpChoice) => (await EventService.getRsvp(event.id, user.id)) ?? [];
 
 /**
  * For whom the user answers. The role "Membership", whose holders pay for their guests only, is read again before a card pays:
  * an admin may have taken it back.
  */
 async function readAttendee(seen: RsvpChoice): Promise<Attendee> {
-  const { event, respondent, payment } = seen;
-  const { userId, attendee } = respondent;
+  const { event, user, attendee, payment } = seen;
   if (!attendee.hasMembership || payment.type !== 'card' || !amountDue(seen)) return attendee;
-  const members = await ownMembersIn(event.group.id, userId);
+  const members = await ownMembersIn(event.group.id, user.id);
   const hasMembership = members.some(({ id, roles }) => id === attendee.id && roles.includes(ERole.Membership));
   return { ...attendee, hasMembership };
 }
@@ -110,9 +107,9 @@ const textOf = (answer: Saved | undefined): string => {
 };
 
 /** One person's answer, whatever it says. Somebody who joins the group in between is still the same person. */
-const identify = ({ event, respondent: { userId, attendee } }: RsvpChoice) => ({
+const identify = ({ event, user, attendee }: RsvpChoice) => ({
   whether: 'your answer was saved',
-  what: { userId, eventId: event.id, memberId: attendee.isInPerson ? null : attendee.id },
+  what: { userId: user.id, eventId: event.id, memberId: attendee.isInPerson ? null : attendee.id },
 });
 
 /** Gives the answer as it stands then. That may also be an earlier one, whose reply was lost and which has arrived since. */
@@ -130,7 +127,7 @@ function save(choice: RsvpChoice, request: AnswerRequest, ownAnswer: OwnRsvpInfo
     // No payment leads to "Not going": that comes from another device.
     before: async () => (sourceId ? [textOf(ownAnswer), NotGoing] : [textOf(ownAnswer)]),
     find: async (before) => {
-      const now = ownAnswerOf(await readAnswers(choice), choice.respondent);
+      const now = ownAnswerOf(await readAnswers(choice), choice.attendee, choice.user.family);
       return before.includes(textOf(now)) ? undefined : now;
     },
     isPayment: sourceId !== undefined,
@@ -179,12 +176,8 @@ export async function sendAnswer(seen: RsvpChoice): Promise<AnswerOutcome> {
       readAnswers(seen),
       readAttendee(seen),
     ]);
-    const choice = {
-      ...seen,
-      event,
-      respondent: { ...seen.respondent, attendee, unusedPlaces: unusedPlacesIn(answers) },
-    };
-    const ownAnswer = ownAnswerOf(answers, seen.respondent);
+    const choice = { ...seen, event, attendee, user: { ...seen.user, unusedPlaces: unusedPlacesIn(answers) } };
+    const ownAnswer = ownAnswerOf(answers, attendee, seen.user.family);
     const request = requestFor(choice, answers);
     if (!request) return ownAnswer ? await whenGoing(ownAnswer, seen) : { is: 'answered' };
     if (seen.status === Going) {

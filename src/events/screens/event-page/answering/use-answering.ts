@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { openGlobalConfirmModal, openGlobalFailModal } from '@/foundation/common/actions';
-import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
+import { EEventType, EGroupPrivacy, ERSVPStatus, EventPaymentType } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import { holdSession } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -10,7 +10,6 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { afterPause } from '@/foundation/time/pause';
 import { myGroupsOf, viewedAsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { type JoinAnnouncement, useJoinGroup } from '@/groups/shared/use-join-group';
 import { newTotalQuestion, paymentInDoubt } from '@/payments/shared/payment-questions';
 import { useAct } from '@/ui/form/use-act';
 import { useConfirm } from '@/ui/form/use-confirm';
@@ -24,23 +23,22 @@ import type { EventPageData } from '../use-event-page';
 import { amountDue, lacksPayment, type NewTerms, type RsvpChoice } from './answer-request';
 import {
   type Attendee,
-  attendeesFor,
+  type EventUser,
+  familyOf,
   firstToAnswer,
   invitedAmong,
   isInvitedTo,
   ownAnswerOf,
-  type Respondent,
-  relativeIdsOf,
   unusedPlacesIn,
-} from './respondent';
+} from './attendees';
 import { type AnswerOutcome, sendAnswer, whyRefused } from './send-answer';
+import { useJoinPrompt } from './use-join-prompt';
 import { usePayment } from './use-payment';
 
 const { Going, NotGoing } = ERSVPStatus;
 
 // A dialog cannot open while another is still on the screen.
 const SHEET_GONE_MS = 500;
-const PROMPT_GONE_MS = 1000;
 const DECLINED_AFTER_MS = 1000;
 
 const NOBODY = { id: 0, firstName: '', lastName: '', photo: null };
@@ -60,12 +58,11 @@ function factsAndAdvice(isSaved: boolean, status: ERSVPStatus): [facts?: string,
 
 /** The RSVP flow that starts in the bottom bar: joining the group, guests, payment method, and the result. */
 export function useAnswering(page: EventPageData, memberId?: number) {
-  const { event, userId, memberStatus, rsvp, refreshAnswers, refreshComments } = page;
+  const { event, userId, memberStatus, rsvp, refreshAnswers } = page;
   const dispatch = useAppDispatch();
   const act = useAct();
   const ask = useConfirm();
   const later = useLater();
-  const { join } = useJoinGroup();
   const isInMyGroups = useAppSelector((state) => myGroupsOf(state)?.some(({ id }) => id === event.group.id));
   const { payment, openChoice, readCardsAgain } = usePayment(event.paymentType);
   const [chosenGuests, setGuests] = useState(0);
@@ -75,9 +72,15 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   const [notice, setNotice] = useState<string>();
   const close = () => setOverlay(undefined);
 
-  const family = attendeesFor(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY, rsvp.items);
-  const user = { isAdmin: memberStatus.isAdmin, userId };
-  const attendees = invitedAmong(event, user, family, rsvp.items);
+  const family = familyOf(event, memberStatus.items, useAppSelector(profileOf) ?? NOBODY, rsvp.items);
+  const user: EventUser = {
+    ...memberStatus,
+    id: userId,
+    isInvited: isInvitedTo(event, { ...memberStatus, id: userId }, rsvp.isRead ? rsvp.items : undefined),
+    family,
+    unusedPlaces: unusedPlacesIn(rsvp.items),
+  };
+  const attendees = invitedAmong(event, user, rsvp.items);
   const [chosen, setChosen] = useState<Attendee>();
   const viewedAs = useAppSelector(viewedAsOf);
   const attendee =
@@ -85,20 +88,11 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     // The user may have become a member since.
     attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
     firstToAnswer(event, attendees, rsvp.items, memberId ?? viewedAs?.id);
-  // The bar stays with the one for whom it begins, whatever is answered then.
+  // The bar stays with the attendee for whom it begins, whatever is answered then.
   const isFamilyKnown = memberStatus.checked && !memberStatus.hasFailed && rsvp.isRead;
   if (isFamilyKnown && !chosen && attendees.length > 1) setChosen(attendee);
-  const isInvited = isInvitedTo(event, user, rsvp.isRead ? rsvp.items : undefined);
-  const respondent: Respondent = {
-    ...memberStatus,
-    userId,
-    isInvited,
-    attendee,
-    relativeIds: relativeIdsOf(family),
-    unusedPlaces: unusedPlacesIn(rsvp.items),
-  };
-  const ownAnswer = ownAnswerOf(rsvp.items, respondent);
-  const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, respondent, status, guests, payment });
+  const ownAnswer = ownAnswerOf(rsvp.items, attendee, family);
+  const choiceOf = (status: RsvpChoice['status']): RsvpChoice => ({ event, user, attendee, status, guests, payment });
 
   /** From here on, nothing but the user's own choice changes for whom the answer is. */
   function openConfirm(notice?: string) {
@@ -135,8 +129,8 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   }
 
   async function answer(choice: RsvpChoice) {
-    // The bar stays with whoever has answered, also where the family was not known before.
-    setChosen(choice.respondent.attendee);
+    // The bar stays with this attendee, also where the family was not known before.
+    setChosen(choice.attendee);
     const checkSession = holdSession();
     const sent = await sendAnswer(choice);
     checkSession();
@@ -164,33 +158,11 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     else openConfirm();
   }
 
-  /** Resolves to whether the user has joined, or has at least asked to. */
-  async function joinGroup(announce: JoinAnnouncement): Promise<boolean> {
-    const status = await join(event.group, announce);
-    if (!status) return false;
-    // Reads the new member record to answer with. Should that fail, the flags below still let the user go on.
-    await memberStatus.refresh();
-    if (status === EMemberStatus.Enabled) {
-      memberStatus.setIsMember(true);
-      // Only members see who is coming, and in many groups what is said.
-      void refreshAnswers();
-      void refreshComments();
-    }
-    if (status === EMemberStatus.Requested) memberStatus.setIsCandidate(true);
-    return true;
-  }
-
-  // Only the buttons of the join prompt lead on to the waitlist. Dismissing it puts nobody there.
-  const isPromptAnswered = useRef(false);
-  function leaveJoinPrompt() {
-    isPromptAnswered.current = true;
-    close();
-  }
-  function onJoinPromptHide() {
-    if (!isFull(event)) later(openConfirm, PROMPT_GONE_MS);
-    else if (isPromptAnswered.current) answerOnce(choiceOf(Going));
-    isPromptAnswered.current = false;
-  }
+  const joining = useJoinPrompt(page, {
+    close,
+    openConfirm: () => openConfirm(),
+    goOnWaitlist: () => answerOnce(choiceOf(Going)),
+  });
 
   function notGoing() {
     if (!ownAnswer || event.eventType === EEventType.PrivateEvent) return answerOnce(choiceOf(NotGoing));
@@ -221,7 +193,8 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   }
 
   return {
-    respondent,
+    user,
+    attendee,
     attendees,
     ownAnswer,
     guests,
@@ -241,13 +214,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     },
     onGoingPress: () => void act(going),
     onNotGoingPress: notGoing,
-    onJoinPress: () => void act(() => joinGroup('always')),
-    onJoinAndNext: () =>
-      void act(async () => {
-        if (await joinGroup('never')) leaveJoinPrompt();
-      }),
-    onSkipPress: leaveJoinPrompt,
-    onJoinPromptHide,
+    joining,
     onPressConfirm: confirm,
     onPressPayment: choosePayment,
   };
