@@ -19,6 +19,6 @@ test('a birthday is the same day wherever it was set and is read', () => {
   }
 });
 
-test.each([null, undefined, '', '0001-01-01T00:00:00'])('%j is no birthday', (stored) => {
+test.each([null, undefined, '', '0001-01-01T00:00:00', '0001-01-01T00:00:00Z'])('%j is no birthday', (stored) => {
   expect(birthdayOf(stored)).toBeUndefined();
 });

@@ -1,7 +1,5 @@
 import dayjs from 'dayjs';
-
-/** How the back end says that a date was never given. */
-export const NOT_GIVEN = '0001-01-01T00:00:00';
+import { isTime } from './zones';
 
 const WRITTEN = 'YYYY-MM-DD';
 
@@ -10,7 +8,7 @@ const WRITTEN = 'YYYY-MM-DD';
  * nothing: a birthday is the same day in every time zone.
  */
 export const givenDateOfBirth = (stored: string | null | undefined): string | null =>
-  stored && stored !== NOT_GIVEN ? stored.slice(0, WRITTEN.length) : null;
+  isTime(stored) ? stored.slice(0, WRITTEN.length) : null;
 
 /** That day on the phone's own calendar, to be formatted or shown in a picker. */
 export function birthdayOf(stored: string | null | undefined): dayjs.Dayjs | undefined {

@@ -52,6 +52,12 @@ export function zonedTime(time: Date | string, zone: string | null | undefined):
   return new Date(year, month - 1, ...rest);
 }
 
+/** How the back end says that there is no time. */
+export const NO_TIME = '0001-01-01T00:00:00';
+
+/** Whether a back-end timestamp names a time. "No time" may also have a zone suffix. */
+export const isTime = (text: string | null | undefined): text is string => !!text && !text.startsWith(NO_TIME);
+
 /** Parses a back-end timestamp, which is UTC even without a zone suffix. */
 export function readUTC(text: string | null | undefined): Date {
   const isWithoutZone = !!text && /\d:\d\d/.test(text) && !/(z|[+-]\d\d:?\d\d)$/i.test(text);

@@ -76,7 +76,7 @@ function Header({ coachId }: { coachId: number }) {
       <PageSection heading="Payout Method">
         <PagePart data={account} isInset what="Your payout method">
           {(known) =>
-            known?.externalAccounts?.data.map(({ id, last4 }) => (
+            known?.externalAccounts?.data?.map(({ id, last4 }) => (
               <FigureRow key={id} label="Bank/Debit Card" value={`**** ${last4}`} />
             ))
           }

@@ -51,7 +51,7 @@ export function CardSection({ form, change, fees, account }: CardSectionProps) {
     <>
       <AmountField caption="The minimum amount is $2." onChange={(price) => change({ price })} value={form.price} />
       <PagePart data={account} what="Your payout method">
-        {(known) => known?.externalAccounts?.data.map(({ id, last4 }) => <AccountViewer key={id} last4={last4} />)}
+        {(known) => known?.externalAccounts?.data?.map(({ id, last4 }) => <AccountViewer key={id} last4={last4} />)}
       </PagePart>
       <SettingsInputItem
         hideBottomBorder

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
-import { readUTC } from '@/foundation/time/zones';
+import { isTime, readUTC } from '@/foundation/time/zones';
 import { isInPerson } from '@/members/in-person';
 import type { NoReplyInfo, RsvpInfo } from '../../records';
 
@@ -37,12 +37,10 @@ export function playerParamsOf(row: Participant, groupId?: number) {
   return { memberId: member?.id, groupId, userId: userId || undefined };
 }
 
-const NO_TIME = '0001-01-01T00:00:00';
-
 type Times = Pick<RsvpInfo, 'onCreated' | 'onUpdated'>;
 
 const answeredAt = ({ onCreated, onUpdated }: Times) =>
-  [onUpdated, onCreated].find((time) => time && time !== NO_TIME) ?? '';
+  [onUpdated, onCreated].find(isTime) ?? '';
 
 export const newestFirst = (one: Times, other: Times) => answeredAt(other).localeCompare(answeredAt(one));
 

@@ -5,7 +5,7 @@ import { whilePending } from '@/foundation/flows/while-pending';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
-import { NOT_GIVEN } from '@/foundation/time/date-of-birth';
+import { NO_TIME } from '@/foundation/time/zones';
 import { GET_PROFILE_REQUEST, PUT_PROFILE_SUCCESS, PUT_USERS_PROFILE_REQUEST } from '../../actions';
 import type { ProfileInfo, ProfileUpdateInfo } from '../../records';
 import { profileOf } from '../../selectors';
@@ -28,7 +28,7 @@ const updated = (profile: ProfileInfo, { photo, dateOfBirth, ...update }: Profil
   ...update,
   fullname: `${update.firstName} ${update.lastName}`,
   photo: photo?.trim() || null,
-  dateOfBirth: dateOfBirth ?? NOT_GIVEN,
+  dateOfBirth: dateOfBirth ?? NO_TIME,
 });
 
 function* save(profile: ProfileInfo, update: ProfileUpdateInfo) {

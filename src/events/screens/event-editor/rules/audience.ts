@@ -47,6 +47,8 @@ export const audienceOfEvent = ({ filters }: EventInfo): AudienceForm => ({
   amenities: filters?.amenities ?? [],
 });
 
+const listedAmenities = amenityTypes.map(({ value }) => value);
+
 /** Undefined while the kind or the age is missing. */
 export function filtersOf(audience: AudienceForm): EventFilters | undefined {
   const { publicEventType, ageGroup, youthGroups, genderGroup, skillLevel, amenities } = audience;
@@ -57,7 +59,11 @@ export function filtersOf(audience: AudienceForm): EventFilters | undefined {
     genderGroup,
     ageGroup,
     youthGroups: ageGroup === EEventAgeGroup.Youth ? youthGroups : [],
-    amenities: amenityTypes.map(({ value }) => value).filter((amenity) => amenities.includes(amenity)),
+    amenities: [
+      ...listedAmenities.filter((amenity) => amenities.includes(amenity)),
+      // An event may offer what only a later release of the app lists.
+      ...amenities.filter((amenity) => !listedAmenities.includes(amenity)),
+    ],
   };
 }
 

@@ -205,6 +205,11 @@ describe('a new event', () => {
     expect(draft.filters).not.toHaveProperty('sportId');
     expect(filtersOf({ ...filters, ageGroup: EEventAgeGroup.Adult })?.youthGroups).toEqual([]);
   });
+
+  test('keeps an amenity that only a later release lists', () => {
+    const amenities = ['Sauna', EAmenity.Music, EAmenity.Balls] as EAmenity[];
+    expect(filtersOf({ ...filters, amenities })?.amenities).toEqual(['Balls', 'Music', 'Sauna']);
+  });
 });
 
 describe('an edit', () => {
