@@ -32,16 +32,16 @@ const OUTCOMES: Partial<Record<EMemberStatus, string>> = {
   [EMemberStatus.Requested]: 'Pending',
 };
 
-/** The boards, then the groups, near the user's home. They are requested once, when first needed. */
+/** The boards, then the groups, near the user's home. They are read when first needed, and while needed on each return. */
 export function useRecommendations(isNeeded: boolean) {
   const profile = useAppSelector(profileOf);
-  const [query, setQuery] = useState<Parameters<typeof GroupService.getRecommendedGroups>[0]>();
-  if (isNeeded && profile && !query) {
-    const { latitude, longitude } = homeOf(profile) ?? {};
-    setQuery({ userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive });
-  }
-  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] });
-  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] });
+  const [wasNeeded, setWasNeeded] = useState(isNeeded);
+  if (isNeeded && !wasNeeded) setWasNeeded(true);
+  const { latitude, longitude } = (profile && homeOf(profile)) ?? {};
+  const query =
+    wasNeeded && profile ? { userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive } : undefined;
+  const boards = usePageData(query, BoardService.getBoards, { reloadIf: () => isNeeded });
+  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadIf: () => isNeeded });
   const boardJoining = useJoinBoard(profile?.id);
   const groupJoining = useJoinGroup();
 

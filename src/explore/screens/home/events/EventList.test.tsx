@@ -204,6 +204,30 @@ test('nearby events stay while they are read again, and until the user comes bac
   await seesNo('Happening near you');
 });
 
+test('who has no past events reads that, whatever is to come nearby', async () => {
+  nextReply();
+  await openAppAs('player');
+  await sees('Happening near you');
+  nextReply();
+  await press('Upcoming');
+  await press('Past');
+  await sees('No past events');
+  await seesNo('Happening near you');
+});
+
+test('who joins a first group finds its events, and not the news that there are none', async () => {
+  Object.assign(await testServer.world(), { events: [], members: [], memberships: [] });
+  await openAppAs('player');
+  await sees('Communities & groups near you');
+  const reading = testServer.hold(OWN_EVENTS);
+  nextReply(event(1, 'Spring cup'));
+  await press('Join Silver Lake Sunday Kickers');
+  await reading.reached;
+  await seesNo(NOTHING_HERE);
+  reading.release();
+  await sees('Spring cup');
+});
+
 test.each([
   ['their own', OWN_EVENTS],
   ['those nearby', '/events/recommend'],

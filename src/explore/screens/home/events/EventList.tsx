@@ -28,7 +28,7 @@ export function EventList({ visible }: { visible: boolean }) {
       <PagedSectionList
         {...keepSuggestions(list, areNearbyShown)}
         empty={
-          nearby.length > 0 ? (
+          nearby.length > 0 && !showsPast ? (
             <NearbyEvents events={nearby} />
           ) : (
             <EmptyHomeTab text={`No ${showsPast ? 'past' : 'upcoming'} events`}>

@@ -5,6 +5,7 @@ import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
 import { EventService } from '@/events/service';
 import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { myGroupsOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
 import { profileOf } from '@/user/selectors';
 import { takePrefetchedEvents } from '../../../home-events';
@@ -18,7 +19,7 @@ interface HomeEvents {
   areNearbyShown: boolean;
 }
 
-/** The events of the user's groups or, if there are none, those nearby. The list's `phase` covers both requests. */
+/** The events of the user's groups or, if none are to come, those nearby. The list's `phase` covers both requests. */
 export function useHomeEvents(isPast: boolean): HomeEvents {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(profileOf);
@@ -29,7 +30,7 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     const page = await (early ?? EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount));
     if (!page) throw new Error(ERROR_NULL_RESPONSE);
     // Asked for before the list shows that it is empty, so that "nothing in your area" does not flash.
-    if (!next && page.items.length === 0) dispatch(dispatchGetEvents());
+    if (!isPast && !next && page.items.length === 0) dispatch(dispatchGetEvents());
     return page;
   };
   // With the network the profile is read again, and the events with it.
@@ -37,18 +38,28 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     reloadOn: ['focus'],
   });
   const isEmpty = list.metaData !== undefined && list.items.length === 0;
-  const phase = isEmpty && list.phase === 'ready' ? nearbyPhase : list.phase;
+  const phase = isEmpty && !isPast && list.phase === 'ready' ? nearbyPhase : list.phase;
   const [wereShown, setWereShown] = useState(false);
   if (isEmpty && phase === 'ready' && !wereShown) setWereShown(true);
 
   // The profile is reloaded when the network is back, after a long absence and after a change of location. The events
-  // reload with it.
-  const loadedFor = useRef(profile);
-  const onProfile = useEffectEvent(list.refresh);
-  useEffect(() => {
-    if (loadedFor.current !== profile) void onProfile();
-    loadedFor.current = profile;
-  }, [profile]);
+  // reload with it, and when the user joins or leaves a group.
+  const groupIds = useAppSelector((state) =>
+    myGroupsOf(state)
+      ?.map(({ id }) => id)
+      .sort()
+      .join(),
+  );
+  const loadedFor = useRef({ profile, groupIds });
+  const onChange = useEffectEvent((now: typeof loadedFor.current) => {
+    const { current: before } = loadedFor;
+    loadedFor.current = now;
+    const hasOtherGroups = before.groupIds !== undefined && before.groupIds !== now.groupIds;
+    // What was nearby says nothing of the new group's events.
+    if (hasOtherGroups) setWereShown(false);
+    if (hasOtherGroups || before.profile !== now.profile) void list.refresh();
+  });
+  useEffect(() => onChange({ profile, groupIds }), [profile, groupIds]);
 
   // The rows of the previous choice stay while those of the new one load.
   const [shown, setShown] = useState({ isPast, items: list.items });

@@ -1,10 +1,13 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
-import { within } from '@testing-library/react';
+import { act, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { GET_PROFILE_SUCCESS } from '@/user/actions';
+import { UserService } from '@/user/service';
 
 vi.unmock('../HomeScreen');
 
@@ -122,4 +125,20 @@ test('an empty feed recommends once; a failed join is told, and a joined card se
   await standsOn('HomeScreen');
   expect(testServer.calls(JOIN)).toHaveLength(2);
   expect(testServer.calls('/groups/recommend')).toHaveLength(1);
+});
+
+test('recommendations follow what the user joins on its own page, and a move to another city', async () => {
+  (await testServer.world()).posts = [];
+  const { store } = await openAppAs('organiser');
+  await press('Posts');
+  await press('Burbank');
+  await press('Join community');
+  await back();
+  await press('Joined Burbank');
+  await standsOn('HomeScreen');
+
+  const profile = await UserService.getProfile();
+  const locations = profile?.locations?.map((place) => ({ ...place, latitude: 32.7, longitude: -117.2 }));
+  act(() => void store.dispatch(action(GET_PROFILE_SUCCESS, { payload: { profile: { ...profile, locations } } })));
+  await seesNo('Burbank');
 });
