@@ -76,7 +76,8 @@ export function FeeInput(props: FeeInputProps) {
               accessibilityLabel={title}
               editable={!disabled && !isButton}
               keyboardType="decimal-pad"
-              maxLength={MAX_LENGTH}
+              // Android cuts off what is longer, also when it was not typed.
+              maxLength={Math.max(MAX_LENGTH, value.length)}
               placeholderTextColor={ColorSet[disabled ? 'gray6' : 'gray5']}
               onChangeText={(typed) => onChangeText?.(typed.replace(',', '.'))}
               ref={input}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { RowHeight } from '@/foundation/grid';
 import { isCloseToBottom } from '@/foundation/helpers/close-to-bottom';
@@ -20,13 +20,24 @@ const FIRST_SHOWN = 6;
 /** The cover photos of one theme. Use the theme as its `key`, so that each theme begins at the top. */
 export function ThemePhotos<Photo>({ photos, addressOf, onChoose, step }: ThemePhotosProps<Photo>) {
   const [shownCount, setShownCount] = useState(FIRST_SHOWN);
+  const position = useRef({
+    layoutMeasurement: { height: 0 },
+    contentOffset: { y: 0 },
+    contentSize: { height: Number.POSITIVE_INFINITY },
+  });
+  // In a tall window the photos may leave nothing to scroll, so each new size is looked at too.
+  const follow = (change: Partial<typeof position.current>) => {
+    Object.assign(position.current, change);
+    if (isCloseToBottom(position.current)) setShownCount(shownCount + step);
+  };
   if (photos.length === 0) return <Notice text="No photos" />;
   return (
     <Container
-      onScroll={({ nativeEvent }) => {
-        if (isCloseToBottom(nativeEvent)) setShownCount(shownCount + step);
-      }}
-      scrollEventThrottle={500}
+      onContentSizeChange={(_width, height) => follow({ contentSize: { height } })}
+      onLayout={({ nativeEvent }) => follow({ layoutMeasurement: nativeEvent.layout })}
+      onScroll={({ nativeEvent }) => follow(nativeEvent)}
+      // With a longer pause, Android may never report where a scroll has ended.
+      scrollEventThrottle={16}
       testID="theme-photos"
     >
       {photos.slice(0, shownCount).map((photo, index) => {
