@@ -21,7 +21,7 @@ async function eventsUntil(groupId: number, onStart: string): Promise<EventInfo[
   for (let page = 1; ; page++) {
     const { items, metaData } = await EventService.getEventsByGroupId(groupId, undefined, true, page, true);
     events.push(...items);
-    if (!metaData.hasNextPage || items.some((event) => asSent(event.schedule.onStart, event) > onStart)) return events;
+    if (!metaData?.hasNextPage || items.some((event) => asSent(event.schedule.onStart, event) > onStart)) return events;
   }
 }
 

@@ -39,8 +39,7 @@ export function playerParamsOf(row: Participant, groupId?: number) {
 
 type Times = Pick<RsvpInfo, 'onCreated' | 'onUpdated'>;
 
-const answeredAt = ({ onCreated, onUpdated }: Times) =>
-  [onUpdated, onCreated].find(isTime) ?? '';
+const answeredAt = ({ onCreated, onUpdated }: Times) => [onUpdated, onCreated].find(isTime) ?? '';
 
 export const newestFirst = (one: Times, other: Times) => answeredAt(other).localeCompare(answeredAt(one));
 

@@ -20,7 +20,7 @@ export function EventList({ show, ...criteria }: ExploreCriteria & { show: boole
   const readPage = async (query: EventQuery, next?: NextPage) => {
     // Unlike other lists, this one sends the total of the last reply with a first page too.
     const page = await EventService.getEvents({ ...query, recordCount: lastTotal.current, ...next });
-    lastTotal.current = page.metaData.totalItemCount;
+    lastTotal.current = page.metaData?.totalItemCount;
     return page;
   };
   const list = usePagedList(eventQueryOf(criteria, userId), readPage, byId);

@@ -30,7 +30,7 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
     const page = await (early ?? EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount));
     if (!page) throw new Error(ERROR_NULL_RESPONSE);
     // Asked for before the list shows that it is empty, so that "nothing in your area" does not flash.
-    if (!isPast && !next && page.items.length === 0) dispatch(dispatchGetEvents());
+    if (!isPast && !next && !page.items?.length) dispatch(dispatchGetEvents());
     return page;
   };
   // With the network the profile is read again, and the events with it.
