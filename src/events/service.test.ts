@@ -192,9 +192,16 @@ test('nobody acts for others', async () => {
   );
 });
 
+test('an answer without a body means that there are no events, and no themes', async () => {
+  await as(PLAYER);
+  testServer.answer(/\/users\/\d+\/events|\/photos\/theme/, '', 2);
+  expect((await EventService.getEventsByUserId(PLAYER, false)).items).toEqual([]);
+  expect(await EventService.getThemes()).toEqual([]);
+});
+
 test('a private event is for those who are invited', async () => {
   const id = await create({ eventType: EEventType.PrivateEvent });
-  const titles = async () => (await EventService.getEventsByUserId(PLAYER, false))?.items.map(({ title }) => title);
+  const titles = async () => (await EventService.getEventsByUserId(PLAYER, false)).items.map(({ title }) => title);
   expect(await refusal(answerAs(PLAYER, id))).toBe(403);
   expect(await titles()).not.toContain('Night game');
 

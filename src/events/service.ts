@@ -1,6 +1,6 @@
 import type { ERSVPStatus } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { onlyPage, type PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
 import { beginList, beginSingle } from './later-reads';
@@ -300,7 +300,7 @@ export const EventService = {
   },
 
   async getThemes(): Promise<ThemePhotosInfo[]> {
-    return (await ApiClient.getData<ThemePhotosInfo[]>('/photos/theme', {}, events)).data;
+    return (await ApiClient.getData<ThemePhotosInfo[] | null>('/photos/theme', {}, events)).data ?? [];
   },
 
   /** The events of the user's groups; their answers are counted in `rsvpsSummary`. */
@@ -309,10 +309,10 @@ export const EventService = {
     isPast: boolean,
     page?: number,
     recordCount?: number,
-  ): Promise<PagedList<EventInfo> | null> {
+  ): Promise<PagedList<EventInfo>> {
     const query = { isPast, page, recordCount };
     const listed = beginList();
     const address = path`/users/${userId}/events`;
-    return listed((await ApiClient.getData<PagedList<EventInfo> | null>(address, query, home)).data);
+    return listed((await ApiClient.getData<PagedList<EventInfo> | null>(address, query, home)).data ?? onlyPage([]));
   },
 };

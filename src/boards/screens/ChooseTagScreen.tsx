@@ -2,7 +2,6 @@ import { useState } from 'react';
 import type { EventInfo } from '@/events/records';
 import { EventService } from '@/events/service';
 import { EEventType } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
@@ -29,11 +28,8 @@ const TABS = [
 
 const isPublic = ({ eventType }: EventInfo) => eventType === EEventType.PublicEvent;
 
-async function loadEvents(userId: number, next?: NextPage) {
-  const page = await EventService.getEventsByUserId(userId, false, next?.page, next?.recordCount);
-  if (!page) throw new Error(ERROR_NULL_RESPONSE);
-  return page;
-}
+const loadEvents = (userId: number, next?: NextPage) =>
+  EventService.getEventsByUserId(userId, false, next?.page, next?.recordCount);
 
 /** Chooses the groups and events that a post or a comment points to. */
 export default function ChooseTagContainer({ navigation, route }: ScreenProps<'ChooseTag'>) {

@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { REGISTER_NOTIFICATIONS } from '@/auth/actions';
 import { EventService } from '@/events/service';
 import { ERole } from '@/foundation/enums';
+import { onlyPage } from '@/foundation/http/paged-list';
 import { navigationRef } from '@/foundation/navigation/router';
 import type { RouteName } from '@/foundation/navigation/routes';
 import { getCreateTip, getUserExpandedShown, setCreateTip } from '@/foundation/storage/hints';
@@ -41,7 +42,7 @@ async function openHome(...state: Action[]) {
 beforeEach(async () => {
   await resetTestData();
   stopClock();
-  vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(null);
+  vi.spyOn(EventService, 'getEventsByUserId').mockResolvedValue(onlyPage([]));
   topics.mockReset().mockResolvedValue([{ id: 1 } as TopicInfo]);
 });
 

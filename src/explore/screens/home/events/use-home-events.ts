@@ -3,7 +3,6 @@ import { dispatchGetEvents } from '@/events/actions';
 import type { EventInfo } from '@/events/records';
 import { nearbyEventsOf, nearbyPhaseOf } from '@/events/selectors';
 import { EventService } from '@/events/service';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { myGroupsOf } from '@/groups/selectors';
 import { byId, type ListOnShow, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
@@ -28,7 +27,6 @@ export function useHomeEvents(isPast: boolean): HomeEvents {
   const readPage = async ({ userId, isPast }: { userId: number; isPast: boolean }, next?: NextPage) => {
     const early = profile && !isPast && !next ? takePrefetchedEvents(profile) : undefined;
     const page = await (early ?? EventService.getEventsByUserId(userId, isPast, next?.page, next?.recordCount));
-    if (!page) throw new Error(ERROR_NULL_RESPONSE);
     // Asked for before the list shows that it is empty, so that "nothing in your area" does not flash.
     if (!isPast && !next && !page.items?.length) dispatch(dispatchGetEvents());
     return page;
