@@ -123,7 +123,7 @@ describe('what is sent', () => {
   const choiceOf = (outline: Outline, changes: Partial<RsvpChoice>): RsvpChoice => ({
     event: eventOf(outline),
     user: member,
-    attendee: asMember,
+    attendee: (changes.user ?? member).family[0],
     status: Going,
     guests: 0,
     payment: { type: 'card', card: { id: CARD } as CardInfo },
@@ -165,65 +165,30 @@ describe('what is sent', () => {
   });
 
   const sibling = { ...asUser, id: SIBLING, isInPerson: false };
-  const parentOfMember: EventUser = { ...member, family: [sibling, asUser] };
-  test.each<[string, Outline, EventUser, Attendee, OwnRsvpInfo[], Partial<AnswerRequest>]>([
-    ['a stranger', {}, stranger, asUser, [], { as: 'user', rsvpId: undefined }],
-    ['a candidate', {}, candidate, asUser, [], { as: 'user' }],
-    ['a member', {}, member, asMember, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
-    ['a member on a full event', FULL, member, asMember, [], { as: 'member', rsvpStatus: Going }],
-    ['an admin', {}, admin, asMember, [], { as: 'admin', memberId: MEMBER, rsvpStatus: Going }],
-    ['an admin on a full event', FULL, admin, asMember, [], { as: 'admin', rsvpStatus: Waiting }],
-    [
-      "an admin's change on a full event",
-      FULL,
-      admin,
-      asMember,
-      [answer(MEMBER, NotGoing)],
-      { rsvpId: 7, rsvpStatus: Waiting },
-    ],
-    ["a member's change", {}, member, asMember, [answer(MEMBER, NotGoing)], { as: 'member', rsvpId: 7 }],
-    [
-      'a change of an answer from before joining',
-      {},
-      admin,
-      asMember,
-      [answer(null, NotGoing)],
-      { as: 'user', rsvpId: 7 },
-    ],
-    [
-      'a member whose sibling is going',
-      {},
-      member,
-      asMember,
-      [answer(SIBLING, Going)],
-      { memberId: MEMBER, rsvpId: undefined },
-    ],
+  const parentOfMember: EventUser = { ...member, family: [asUser, sibling] };
+  const forSibling: EventUser = { ...member, family: [sibling, asMember] };
+  test.each<[string, Outline, EventUser, OwnRsvpInfo[], Partial<AnswerRequest>]>([
+    ['a stranger', {}, stranger, [], { as: 'user', rsvpId: undefined }],
+    ['a candidate', {}, candidate, [], { as: 'user' }],
+    ['a member', {}, member, [], { as: 'member', memberId: MEMBER, rsvpId: undefined }],
+    ['a member on a full event', FULL, member, [], { as: 'member', rsvpStatus: Going }],
+    ['an admin', {}, admin, [], { as: 'admin', memberId: MEMBER, rsvpStatus: Going }],
+    ['an admin on a full event', FULL, admin, [], { as: 'admin', rsvpStatus: Waiting }],
+    ["an admin's change on a full event", FULL, admin, [answer(MEMBER, NotGoing)], { rsvpId: 7, rsvpStatus: Waiting }],
+    ["a member's change", {}, member, [answer(MEMBER, NotGoing)], { as: 'member', rsvpId: 7 }],
+    ['a change of an answer from before joining', {}, admin, [answer(null, NotGoing)], { as: 'user', rsvpId: 7 }],
+    ['a member whose sibling is going', {}, member, [answer(SIBLING, Going)], { memberId: MEMBER, rsvpId: undefined }],
     [
       'a child of who is going in person',
       {},
-      member,
-      sibling,
+      forSibling,
       [answer(null, Going)],
       { memberId: SIBLING, rsvpId: undefined },
     ],
-    [
-      'a parent whose child alone is in the group',
-      {},
-      parentOfMember,
-      asUser,
-      [answer(SIBLING, Going)],
-      { as: 'user' },
-    ],
-    [
-      'somebody who has left the group',
-      {},
-      stranger,
-      asUser,
-      [answer(MEMBER, NotGoing)],
-      { memberId: MEMBER, rsvpId: 7 },
-    ],
-  ])('the call for %s', (_, outline, user, attendee, answers, request) => {
-    expect(requestFor(choiceOf(outline, { user, attendee }), answers)).toMatchObject(request);
+    ['a parent whose child alone is in the group', {}, parentOfMember, [answer(SIBLING, Going)], { as: 'user' }],
+    ['somebody who has left the group', {}, stranger, [answer(MEMBER, NotGoing)], { memberId: MEMBER, rsvpId: 7 }],
+  ])('the call for %s', (_, outline, user, answers, request) => {
+    expect(requestFor(choiceOf(outline, { user }), answers)).toMatchObject(request);
   });
 
   test.each([MEMBER, null])('nothing for a user who is already going (member %s)', (memberId) => {
