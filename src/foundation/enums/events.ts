@@ -22,7 +22,7 @@ export enum EventPaymentType {
   CardAndCash = 'CardAndCash',
 }
 
-/** What a payment buys. */
+/** What a payment buys. Each kind has its row in the fee table, and its own look in `src/payments/screens/transactions/`. */
 export enum EPaymentProductType {
   Event = 'Event',
   Course = 'Course',

@@ -76,7 +76,10 @@ export function readDetails(details: unknown): NotificationMetaInfo | undefined 
 export const hasLink = (details?: NotificationMetaInfo): details is { url: string } =>
   typeof details?.url === 'string' && details.url !== '';
 
-/** Opens the screen that a notification is about: by the link in its details, else by its code. */
+/**
+ * Opens the screen that a notification is about: by the link in its details, else by its code. For a signed-out user
+ * `push-messages.ts` does it after the sign-in, but only for events.
+ */
 export function openTarget(
   notification: CodedNotification,
   details: NotificationMetaInfo | undefined,

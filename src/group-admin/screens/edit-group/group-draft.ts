@@ -51,7 +51,7 @@ export function keptRepresentative(
 export const canBeSaved = ({ name, description, photo, location, sports }: GroupDraft, isPrimary: boolean) =>
   Boolean(name.trim() && (description.trim() || !isPrimary) && photo && location && sports.length > 0);
 
-/** The group as the user has edited it. */
+/** The group as the user has edited it. What is not named here becomes one of its filters. */
 export function withDraft(group: GroupInfo, { name, description, photo, location, ...details }: GroupDraft): GroupInfo {
   const youthGroup = group.filters.youthGroup ?? EYouthGroup.None;
   const filters = { ...group.filters, ...details, youthGroup };
