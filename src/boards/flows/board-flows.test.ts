@@ -196,6 +196,33 @@ test('a like outlasts whatever was asked for before it, and whatever is read bef
   await until(() => expect(bySubject(subject)).toMatchObject({ isLiked: false, likesCount: 0 }));
 });
 
+test.each([
+  ['is stored', [true], 0, true],
+  ['is taken back', [true, false], 0, false],
+  ['cannot be stored', [true], 2, false],
+])('a like that %s while both pages of its list are read shows as such', async (_, presses, failures, isLiked) => {
+  const { posts } = await testServer.world();
+  const [sample] = posts;
+  if (sample) for (let id = 20_000; id < 20_030; id++) posts.push({ ...sample, id, boardId: PASADENA, likedBy: [] });
+  await open('pasadena');
+  dispatch(does.getMoreBoardPostsAction('pasadena'));
+  await until(() => expect(listOf('pasadena')).toHaveLength(31));
+
+  const old = testServer.holdAnswer(/page=2/);
+  dispatch(does.getBoardPostsAction('pasadena'));
+  await old.reached;
+  testServer.fail(/POST .*posts/, 500, '', failures);
+  const ids = [20_001, 20_029];
+  for (const liked of presses) {
+    dispatch(...ids.map((id) => does.likePostAction('pasadena', id, liked)));
+    await allHeard();
+  }
+  old.release();
+  await until(() => expect(board().fetchingPosts).toBe(false));
+  for (const id of ids)
+    expect(listOf('pasadena').find((post) => post.id === id)).toMatchObject({ isLiked, likesCount: isLiked ? 1 : 0 });
+});
+
 test('after a post could not be read, a like that was taken back on another device is off here too', async () => {
   await open(LA);
   const { id, subject } = bySubject('Two places left for Sunday');
