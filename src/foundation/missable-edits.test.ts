@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { MissableEdits } from './missable-edits';
 import { clearAuthTokens } from './storage/tokens';
-import { until } from './testing/until';
 
 const put = (name: string) => (names: string[]) => (names.includes(name) ? names : [...names, name]);
 
@@ -20,9 +19,9 @@ test('a read repeats what was not stored when it began, also for two reads at on
   await write;
   expect(old([])).toEqual(['liked', 'renamed']);
   expect(later(['liked'])).toEqual(['liked', 'renamed']);
-  await until(() => expect(edits.beginRead()([])).toEqual([]));
+  expect(edits.beginRead()([])).toEqual([]);
 
   edits.add(put('pressed just before the sign-out'), new Promise(() => {}));
   await clearAuthTokens();
-  await until(() => expect(edits.beginRead()([])).toEqual([]));
+  expect(edits.beginRead()([])).toEqual([]);
 });

@@ -48,6 +48,32 @@ test.each<[string, number, (rows: { id: number }[]) => void, [first: number, las
   expect(asked).toEqual(pages);
 });
 
+const page = (pageNumber: number, rows: { id: number }[], hasNextPage = true) => ({
+  items: rows,
+  metaData: { pageNumber, pageCount: 3, totalItemCount: 8, hasNextPage, isLastPage: !hasNextPage },
+});
+
+// What a back end may answer for pages 1, 2, 3 …: the last answer stands for all further ones.
+test.each<[string, unknown[], number]>([
+  ['one without `metaData`, the only one', [{ items: rowsFrom(1, 3) }], 3],
+  ['one without `items`, an empty one', [{ metaData: page(1, [], false).metaData }], 0],
+  ['none', [null], 0],
+  ['one in the middle without rows', [page(1, rowsFrom(1, 2)), page(2, []), page(3, rowsFrom(3, 4), false)], 4],
+  ['all with number 1', [page(1, rowsFrom(1, 2)), page(1, rowsFrom(3, 4)), page(1, rowsFrom(5, 6), false)], 6],
+  ['the same one again and again', [page(1, rowsFrom(1, 2))], 2],
+])('of odd pages, as %s, all rows are read and the end is found', async (_, pages, count) => {
+  let calls = 0;
+  const read = async (next?: NextPage) => {
+    calls++;
+    return (pages[(next?.page ?? 1) - 1] ?? pages.at(-1)) as ReturnType<typeof page>;
+  };
+  const byId = ({ id }: { id: number }) => id;
+  const list = await readPages(3, read, byId);
+  expect(list).toMatchObject({ items: rowsFrom(1, count), metaData: { hasNextPage: false } });
+  expect(await findItem(read, ({ id }) => id === 99)).toBeUndefined();
+  expect(calls).toBeLessThan(20);
+});
+
 test.each([
   [12, 12, [1, 2, 3]],
   [3, 3, [1]],

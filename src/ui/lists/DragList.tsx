@@ -1,8 +1,9 @@
 import type { ReactElement } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Draggable from 'react-native-draglist';
+import Draggable, { type DragListRenderItemInfo } from 'react-native-draglist';
 import { Icon } from '@/ui/icons/Icon';
 import { arrowKeys, liftPresses } from './drag-input';
+import { Row } from './Row';
 
 export interface DragRow {
   isLifted: boolean;
@@ -37,23 +38,25 @@ export function DragList<Item>({ items, keyOf, nameOf, canDrag, renderItem, onRe
     onReorder(ordered);
   };
 
+  const drawRow = ({ item, index, ...drag }: DragListRenderItemInfo<Item>) => {
+    if (canDrag && !canDrag(item)) return renderItem(item, { isLifted: false, handle: null });
+    const handle = (
+      <Handle count={items.length} index={index} moveBy={(step) => move(index, index + step)} name={nameOf(item)} />
+    );
+    return (
+      <Pressable {...liftPresses(drag)} accessible={false} delayLongPress={300} style={styles.row} tabIndex={-1}>
+        {renderItem(item, { isLifted: drag.isActive, handle })}
+      </Pressable>
+    );
+  };
+
   return (
     <Draggable
       containerStyle={[styles.fill, style]}
       data={items}
       keyExtractor={(item) => String(keyOf(item))}
       onReordered={move}
-      renderItem={({ item, index, ...drag }) => {
-        if (canDrag && !canDrag(item)) return renderItem(item, { isLifted: false, handle: null });
-        const handle = (
-          <Handle count={items.length} index={index} moveBy={(step) => move(index, index + step)} name={nameOf(item)} />
-        );
-        return (
-          <Pressable {...liftPresses(drag)} accessible={false} delayLongPress={300} style={styles.row} tabIndex={-1}>
-            {renderItem(item, { isLifted: drag.isActive, handle })}
-          </Pressable>
-        );
-      }}
+      renderItem={(row) => <Row draw={() => drawRow(row)} item={row.item} />}
       style={styles.fill}
     />
   );

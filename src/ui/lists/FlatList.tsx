@@ -1,1 +1,9 @@
-export { FlatList, type FlatListProps } from 'react-native';
+import type { Ref } from 'react';
+import { FlatList as BaseFlatList, type FlatListProps } from 'react-native';
+import { useRows } from './Row';
+
+export function FlatList<Item>(props: FlatListProps<Item> & { ref?: Ref<BaseFlatList<Item>> }) {
+  return <BaseFlatList {...props} renderItem={useRows(props.renderItem)} />;
+}
+
+export type { FlatListProps } from 'react-native';

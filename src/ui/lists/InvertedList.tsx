@@ -1,6 +1,7 @@
 import { useCallback, useImperativeHandle, useRef } from 'react';
-import { FlatList, type ViewToken } from 'react-native';
+import type { FlatList as ListHandle, ViewToken } from 'react-native';
 import { useLatest } from '@/ui/page/use-latest';
+import { FlatList } from './FlatList';
 import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverted-list';
 
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: FOLLOWS_WITHIN };
@@ -8,7 +9,7 @@ const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: FOLLOWS_WI
 /** A list that grows upwards from its newest row. Rows that are added at either end never move what somebody is reading. */
 export function InvertedList<Item>(props: InvertedListProps<Item>) {
   const { ref, header, renderItem, onScroll, onTopItem, onEndReachedThreshold = END_THRESHOLD, ...rest } = props;
-  const list = useRef<FlatList<Item>>(null);
+  const list = useRef<ListHandle<Item>>(null);
   useImperativeHandle(ref, () => ({ scrollToNewest: () => list.current?.scrollToOffset({ offset: 0 }) }), []);
 
   // `FlatList` throws when `onViewableItemsChanged` changes between renders.

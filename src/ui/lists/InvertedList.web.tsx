@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { END_THRESHOLD, FOLLOWS_WITHIN, type InvertedListProps } from './inverted-list';
+import { Row } from './Row';
 
 const FIRST_ROWS = 20;
 /** Few enough to be drawn between two frames. */
@@ -27,7 +28,9 @@ function BlockView<Item>({ items, keyExtractor, renderItem }: BlockProps<Item>) 
   return (
     <div style={{ contentVisibility: 'auto', containIntrinsicBlockSize: height }}>
       {items.map((item) => (
-        <div key={keyExtractor(item)}>{renderItem(item)}</div>
+        <div key={keyExtractor(item)}>
+          <Row draw={() => renderItem(item)} item={item} />
+        </div>
       ))}
     </div>
   );

@@ -23,7 +23,7 @@ export function useDiscussionComments(discussionId: number) {
   const userId = useAppSelector(profileOf)?.id;
   async function readPage(page: number) {
     const { items, metaData } = await GroupService.getCommentsByDiscussionId(discussionId, PER_PAGE, page);
-    return { items, metaData: { ...metaData, pageNumber: page, hasNextPage: page < metaData.pageCount } };
+    return { items, metaData: metaData && { ...metaData, hasNextPage: page < metaData.pageCount } };
   }
   const list = usePagedList(discussionId, (_, next) => readPage(next?.page ?? 1), byId);
   const { sent, send } = useSentComments(list);

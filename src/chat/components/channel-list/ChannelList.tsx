@@ -1,5 +1,5 @@
-import { Component, type ComponentType, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { reportUncaught } from '@/foundation/reporting/faults';
+import { type ComponentType, useCallback, useEffect, useRef, useState } from 'react';
+import { Boundary } from '@/ui/page/Boundary';
 import { useChatContext } from '../../kit/Chat';
 import { ChannelListMessenger, type ChannelListViewProps, type ChannelListViews } from './ChannelListMessenger';
 import {
@@ -58,7 +58,7 @@ export function ChannelList(props: ChannelListProps) {
   }, [resync]);
 
   return (
-    <ListBoundary fallback={<Failed listType="channel" />}>
+    <Boundary fallback={<Failed listType="channel" />} subject={client}>
       <List
         {...rest}
         {...state}
@@ -67,23 +67,6 @@ export function ChannelList(props: ChannelListProps) {
         queryChannels={loadNextPage}
         setActiveChannel={onSelect}
       />
-    </ListBoundary>
+    </Boundary>
   );
-}
-
-/** An error boundary, so that a render error breaks only the list and not the whole screen. */
-class ListBoundary extends Component<{ fallback: ReactNode; children: ReactNode }, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
-
-  static getDerivedStateFromError() {
-    return { hasFailed: true };
-  }
-
-  override componentDidCatch(error: unknown) {
-    reportUncaught(error);
-  }
-
-  override render() {
-    return this.state.hasFailed ? this.props.fallback : this.props.children;
-  }
 }
