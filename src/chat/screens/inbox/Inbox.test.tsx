@@ -6,7 +6,7 @@ import { act } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { until } from '@/foundation/testing/until';
 import { openAppAs, press, resetTestData, sees, seesNo, show } from '@/shell/testing/open-app';
 import { dispatchConnectChatServer } from '../../actions';
@@ -149,17 +149,16 @@ test('a custom list component gets the page that was asked for, and its first ch
   await sees(textContent.replace('Listed', 'Active'));
 });
 
-test('a row that cannot be drawn fails the list alone, and is reported', async () => {
-  const fault = new Error('No row.');
-  const reported = vi.spyOn(ErrorReporter, 'captureException').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+test('a list that cannot be drawn says so, takes nothing else along, and is reported', async () => {
+  const { report } = catchReports();
+  const fault = new Error('No list.');
   await showList({
-    Preview: () => {
+    List: () => {
       throw fault;
     },
     LoadingErrorIndicator: NoList,
   });
   await sees('No list');
   await sees(/^Active/);
-  expect(reported).toHaveBeenCalledWith(fault);
+  expect(report).toHaveBeenCalledExactlyOnceWith(fault);
 });
