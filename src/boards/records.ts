@@ -98,6 +98,8 @@ export interface TypedComment {
   tags: ChosenTagInfo[];
   /** The reply being replied to. */
   target?: BoardCommentInfo;
+  /** It was sent, did not arrive, and has not been changed since. */
+  hasFailed?: boolean;
 }
 
 /** A comment of the user that the list of comments does not hold yet. */

@@ -332,6 +332,26 @@ describe("a post's page", () => {
     expect(field(COMMENT).value).toBe('Me too');
   });
 
+  test('a double press of "Post" leaves out a half-typed reply to somebody else, which waits until they are answered again', async () => {
+    const { postComments } = await testServer.world();
+    for (const reply of postComments.filter(({ id }) => id === 5012))
+      postComments.push({ ...reply, id: 5013, message: 'Bring water.' });
+    await openAppAs('player');
+    await open('PostDetail', SUNDAY);
+    await press('Reply', await rowOf('Of course. Nobody keeps score.'));
+    await type(COMMENT, 'I thi');
+    await back();
+    await press('Reply', await rowOf('Bring water.'));
+    await type(COMMENT, 'Will do');
+    pressTwice('Post');
+    await sees('Will do');
+    expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+    expect(field(COMMENT).value).toBe('');
+
+    await press('Reply', await rowOf('Of course. Nobody keeps score.'));
+    expect(field(COMMENT).value).toBe('I thi');
+  });
+
   test('a comment that fails and is sent again stands on neither of two pages of its post', async () => {
     await openAppAs('player');
     await open('PostDetail', SUNDAY);

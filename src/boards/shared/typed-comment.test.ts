@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { eventTag, groupTag } from '../posting';
 import type { BoardCommentInfo, BoardUserInfo } from '../records';
-import { afterTyping, atOpening, firstNameOf, NOTHING_TYPED, payloadOf } from './typed-comment';
+import { atOpening, firstNameOf, NOTHING_TYPED, payloadOf, withTyped } from './typed-comment';
 
 const reds = groupTag({ id: 7, name: 'Reds' });
 const final = eventTag({ id: 8, title: 'Final' });
@@ -32,9 +32,15 @@ test.each([
   expect(atOpening([leftName, forAll, forSam], answered)).toEqual(expected);
 });
 
-test('the next comment that waits comes into the field once it is empty', () => {
-  expect(afterTyping([forAll, forSam], { ...forAll, text: ' ' })).toEqual([{ ...forAll, text: ' ' }, forSam]);
-  expect(afterTyping([forAll, forSam], NOTHING_TYPED)).toEqual([forSam]);
+const failed = { ...forAll, hasFailed: true };
+
+test.each([
+  ['that is in use takes in nothing', forAll, [failed, forSam], [forAll, failed, forSam]],
+  ['that becomes empty takes in what has failed', NOTHING_TYPED, [forSam, failed], [failed, forSam]],
+  ['that becomes empty leaves what was half typed', NOTHING_TYPED, [forSam], [NOTHING_TYPED, forSam]],
+  ['that becomes empty holds nothing when nothing waits', NOTHING_TYPED, [], []],
+])('a field %s', (_, typed, waiting, expected) => {
+  expect(withTyped(waiting, typed)).toEqual(expected);
 });
 
 test('an author with only a whole name is answered by its first word', () => {

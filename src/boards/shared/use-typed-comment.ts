@@ -10,13 +10,14 @@ import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
 import { useKeptDraft } from '@/ui/form/use-kept-draft';
 import { CHANGE_UNSENT_COMMENTS } from '../actions';
 import type { BoardCommentInfo, TypedComment } from '../records';
-import { afterTyping, atOpening, isSendable, NOTHING_TYPED } from './typed-comment';
+import { atOpening, isBlank, isSendable, NOTHING_TYPED, withTyped } from './typed-comment';
 
 const GONE = 'What you commented on is no longer available.';
 
 export interface CommentField {
   typed: TypedComment;
   change: (part: Partial<TypedComment>) => void;
+  answer: (target: BoardCommentInfo) => void;
   submit: () => void;
 }
 
@@ -43,23 +44,29 @@ export function useTypedComment(
   });
   useEffect(() => open(), []);
 
-  const change = (part: Partial<TypedComment>) =>
-    replace(afterTyping(unsent(), { ...(unsent()[0] ?? NOTHING_TYPED), ...part }));
+  function change(part: Partial<TypedComment>) {
+    const [typed = NOTHING_TYPED, ...waiting] = unsent();
+    replace(withTyped(waiting, { ...typed, ...part, hasFailed: false }));
+  }
+
+  const answer = (target: BoardCommentInfo) =>
+    isBlank(unsent()[0] ?? NOTHING_TYPED) ? replace(atOpening(unsent(), target)) : change({ target });
 
   async function submit() {
-    const [comment] = unsent();
+    const [comment, ...waiting] = unsent();
     if (!comment || !isSendable(comment)) return;
-    replace(afterTyping(unsent(), NOTHING_TYPED));
+    replace(withTyped(waiting, NOTHING_TYPED));
     try {
       await send(comment);
     } catch (error) {
       noteFailure(error);
       // Its writer has signed out.
       if (error instanceof NothingToTell) return;
-      replace([...unsent(), comment]);
+      const [typed = NOTHING_TYPED, ...waiting] = unsent();
+      replace(withTyped([...waiting, { ...comment, hasFailed: true }], typed));
       store.dispatch(openGlobalFailModal(error, { text: COMMENT_NOT_SENT }, GONE));
     }
   }
 
-  return { typed, change, submit: () => void submit() };
+  return { typed, change, answer, submit: () => void submit() };
 }

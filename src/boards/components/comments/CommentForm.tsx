@@ -42,7 +42,7 @@ export function CommentForm(props: CommentFormProps) {
   );
   useImperativeHandle(ref, () => ({
     focus: () => input.current?.focus(),
-    replyTo: (target) => field.change({ target }),
+    replyTo: field.answer,
   }));
   if (isGone && !isSendable(field.typed)) return null;
   return <BoardPostCommentInput {...field} autoFocus={autoFocus} maxLength={LONGEST_COMMENT} ref={input} />;
