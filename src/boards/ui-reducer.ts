@@ -66,15 +66,8 @@ export const board = reducerOf(initial, (on) => {
     state.explorePosts = posts;
   });
 
-  // The user's feed is read after the user's boards, so it fails with them.
-  on(does.GET_BOARDS_REQUEST, (state) => {
-    state.boardsFailed = false;
-    delete state.failedPages[does.FEED];
-  });
-  on(does.GET_BOARDS_FAILURE, (state) => {
-    state.boardsFailed = true;
-    state.failedPages[does.FEED] = 'first';
-  });
+  on(does.GET_BOARDS_REQUEST, { boardsFailed: false });
+  on(does.GET_BOARDS_FAILURE, { boardsFailed: true });
   on([does.GET_BOARD_POSTS_REQUEST, does.GET_MORE_BOARD_POSTS_REQUEST], ({ failedPages }, request) => {
     delete failedPages[does.listKeyOf(request)];
   });

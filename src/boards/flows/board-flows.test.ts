@@ -10,7 +10,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { launchFor, type RunningApp, run } from '@/shell/testing/running-app';
 import * as does from '../actions';
-import { postListOf } from '../selectors';
+import { failedPageOf, postListOf } from '../selectors';
 import { changePostLike } from './likes-and-views';
 
 vi.mock('@/foundation/navigation/service', () => ({
@@ -87,12 +87,13 @@ test('what one user writes on a board, another reads, likes and answers', async 
   );
 });
 
-test('a failed read of the boards ends the loading and asks for no posts', async () => {
+test('a failed read of the boards ends the loading, asks for no posts and does not count as theirs', async () => {
   expect(board().fetchingPosts).toBe(true);
   testServer.fail(/GET .*\/users\/2\/boards/);
   dispatch(does.getBoardsAction());
   await until(() => expect(board().fetchingPosts).toBe(false));
   expect(testServer.calls(/posts/)).toEqual([]);
+  expect(failedPageOf(FEED)(state())).toBeUndefined();
 });
 
 test('a request for the boards that is in flight does not block the feed', async () => {

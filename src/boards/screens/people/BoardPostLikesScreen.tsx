@@ -14,7 +14,7 @@ export default function BoardPostLikesContainer({ route }: ScreenProps<'BoardPos
   );
   return (
     <PagedList
-      empty="No likes yet"
+      empty="Nobody to show"
       list={likers}
       onEndReachedThreshold={1}
       renderItem={({ id, name, photo }) => (
