@@ -697,6 +697,38 @@ describe('a discussion', () => {
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(2);
   });
 
+  test('looks whether a comment was stored or deleted, when the answer has no body', async () => {
+    const world = await testServer.world();
+    const [sample] = world.discussionComments;
+    if (!sample) throw new Error('Nobody has commented.');
+    await openAppAs('organiser');
+    await open('Discussion', RESEEDING);
+    await type(COMMENT, 'Elysian');
+    testServer.answer(NEW_COMMENT, null, 2);
+    await press('Reply');
+    await sees(NOT_SENT);
+    await press('Ok');
+    expect(field(COMMENT).value).toBe('Elysian');
+    world.discussionComments.push({ ...sample, id: 9999, authorId: ORGANISER, body: 'Elysian' });
+    await press('Reply');
+    await sees('4 Comments');
+    expect(field(COMMENT).value).toBe('');
+
+    testServer.answer(/^DELETE .*\/comments/, null, 2);
+    const remove = async () => {
+      await press('Comment menu', await rowOf('Elysian'));
+      await press('Delete');
+      await press('Delete');
+    };
+    await remove();
+    await sees(FAILED);
+    await press('Ok');
+    await sees('4 Comments');
+    world.discussionComments.pop();
+    await remove();
+    await sees('3 Comments');
+  });
+
   test('keeps a like and a deletion that come while it is read again', async () => {
     await openAppAs('organiser');
     await open('Discussion', RESEEDING);

@@ -51,7 +51,9 @@ export function tagCardOf(tag: PostTagInfo): Tile | null {
 }
 
 /** Opens the event or the group that a tag points to, in whichever form the tag came. */
-export function openTag({ type, event, group, eventId = event?.id, groupId = group?.id }: PostTagInfo): void {
+export function openTag({ type, event, group, ...tag }: PostTagInfo): void {
+  const eventId = tag.eventId ?? event?.id;
+  const groupId = tag.groupId ?? group?.id;
   if (type === EBoardPostTagType.Event && eventId) navigate('EventPage', { eventInfo: { id: eventId } });
   if (type === EBoardPostTagType.Group && groupId) navigate('GroupPage', { groupId });
 }

@@ -53,14 +53,15 @@ export function withReaction(
   isGiven: boolean,
 ): ChatMessageInfo {
   const isOther = (reaction: ChatReactionInfo) => reaction.type !== type || reaction.user.id !== user.id;
-  const { own_reactions: own = [], latest_reactions: latest = [], reaction_counts: counts = {} } = message;
+  const own = message.own_reactions ?? [];
+  const counts = message.reaction_counts ?? {};
   const wasGiven = !own.every(isOther);
   const reaction = { message_id: message.id, type, user, created_at: new Date().toISOString() };
   const added = isGiven ? [reaction] : [];
   return {
     ...message,
     own_reactions: [...own.filter(isOther), ...added],
-    latest_reactions: [...latest.filter(isOther), ...added],
+    latest_reactions: [...(message.latest_reactions ?? []).filter(isOther), ...added],
     reaction_counts: { ...counts, [type]: (counts[type] ?? 0) + Number(isGiven) - Number(wasGiven) },
   };
 }

@@ -4,11 +4,12 @@ import { SectionMargin } from '@/foundation/grid';
 import { IN_ENGLISH, TextCaption } from '@/ui/text/texts';
 import type { ChatChannelState } from '../client/chat-client';
 import { themed } from '../theme/themed';
+import { nameOf } from './channel-kinds';
 
 const Bold = ({ children }: { children: string }) => <Text style={styles.bold}>{children}</Text>;
 
 function TypingIndicatorView({ typing }: Pick<ChatChannelState, 'typing'>) {
-  const names = Object.values(typing).map(({ user }) => user.name);
+  const names = Object.values(typing).map(({ user }) => nameOf(user));
   const [first, second] = names.length > 2 ? [`${names.length} People`] : names;
   return (
     <View style={styles.row}>

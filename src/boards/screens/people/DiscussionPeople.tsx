@@ -26,7 +26,7 @@ export function DiscussionPeople({ discussionId, loadPage }: DiscussionPeoplePro
     discussionId,
     async (_, { page } = { page: 1, recordCount: 0 }) => {
       const { items, metaData } = await loadPage(page);
-      return { metaData, items: withIds(items) };
+      return { metaData, items: withIds(items ?? []) };
     },
     byId,
   );

@@ -3,6 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Icon } from '@/ui/icons/Icon';
 import { dispatchSetChannelSelectedMember } from '../../actions';
+import { nameOf } from '../../components/channel-kinds';
 import { CARD_MARGIN, MessageEventInfo } from '../../components/MessageEventInfo';
 import { shareCardsOf } from '../../components/share-cards';
 import type { MessageProps } from '../../kit/contexts';
@@ -41,7 +42,7 @@ export function CustomMessageAvatar({ message }: Pick<MessageProps, 'message'>) 
   if (!user) return <MessageAvatar message={message} />;
   return (
     <Pressable
-      accessibilityLabel={user.name}
+      accessibilityLabel={nameOf(user)}
       accessibilityRole="button"
       onPress={() => dispatch(dispatchSetChannelSelectedMember(user))}
     >

@@ -1,10 +1,11 @@
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { pressToggle } from '@/foundation/flows/toggles';
-import { ERROR_NULL_RESPONSE, goneIsDone, isGone } from '@/foundation/http/failure';
+import { isGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
-import { sendAgain } from '@/foundation/http/send-again';
-import { writeOnce } from '@/foundation/http/write-once';
+import { findItem, type NextPage } from '@/foundation/http/paged-list';
+import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { required } from '@/members/required';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
 import { useSentComments } from '@/ui/lists/use-sent-comments';
 import type { EventCommentInfo } from '../../records';
@@ -18,11 +19,8 @@ const oldestFirst = (one: EventCommentInfo, other: EventCommentInfo) =>
 /** All comments on an event, oldest first. Each further page holds older comments, so it appears above the others. */
 export function useCommentThread(eventId: number, userId: number) {
   const dispatch = useAppDispatch();
-  const list = usePagedList(
-    { eventId, userId },
-    (_, next) => EventService.getEventComments(eventId, userId, PER_PAGE, next?.page),
-    byId,
-  );
+  const readPage = (next?: NextPage) => EventService.getEventComments(eventId, userId, PER_PAGE, next?.page);
+  const list = usePagedList({ eventId, userId }, (_, next) => readPage(next), byId);
 
   const { sent, send } = useSentComments(list);
   const post = (message: string) => send(message, () => write(message));
@@ -60,8 +58,12 @@ export function useCommentThread(eventId: number, userId: number) {
   }
 
   async function deleteComment({ id }: EventCommentInfo) {
-    const isDeleted = await sendAgain(() => EventService.deleteEventComment(eventId, id)).catch(goneIsDone);
-    if (!isDeleted) throw new Error(ERROR_NULL_RESPONSE);
+    await doOnce({
+      send: async () => required(await EventService.deleteEventComment(eventId, id)),
+      isDone: async () => !(await findItem(readPage, (comment) => comment.id === id)),
+      whether: 'the comment was deleted',
+      what: { eventId, id },
+    });
     list.remove(id);
   }
 
