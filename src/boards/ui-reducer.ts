@@ -13,8 +13,8 @@ export interface BoardUiState {
   /** Comments on their way, and those that could not be read since, oldest first. */
   sentComments: SentPostComment[];
   /**
-   * By comment field, also of discussions and events: the first is the text in the field. The others could not be sent, or answer
-   * somebody else, and wait until it is empty.
+   * By comment field, also of discussions and events: the first is the text in the field. The others wait: they could not be sent,
+   * or answer somebody else.
    */
   unsentComments: Record<string, TypedComment[]>;
   showRequestCityModal: boolean;

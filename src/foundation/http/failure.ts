@@ -60,11 +60,8 @@ export const ifMissing =
     throw error;
   };
 
-/** For the `catch` of a deletion: what is gone was deleted by somebody else, or by an earlier try whose answer was lost. */
-export const goneIsDone = ifMissing<true>(true);
-
 /** What a deletion looks for when its answer is lost: whether the record can still be read. */
-export const wasDeleted = (read: Promise<unknown>): Promise<boolean> => read.then(() => false, goneIsDone);
+export const wasDeleted = (read: Promise<unknown>): Promise<boolean> => read.then(() => false, ifMissing(true));
 
 /** A gateway returns these when it forwarded the request but got no valid response. */
 const GATEWAY_FAILURES = [502, 504];
