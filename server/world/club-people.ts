@@ -1,12 +1,9 @@
 import { photoAt } from '@server/pictures/photo';
 import { EGender, EGenderV510 } from '@/foundation/enums';
+import { isUser } from '@/members/is-user';
 import { addMember, clubPerson, type StoredMember } from './members';
 import { fullName, profileOf, type StoredUser, userById } from './users';
 import { newId, type World } from './world';
-
-/** Whether a member is the user in person. The user's children carry the same `userId`, but other first names. */
-export const isInPerson = ({ userId, firstName, memberUsers }: StoredMember, user: StoredUser): boolean =>
-  userId === user.id && memberUsers.some((contact) => contact.userId === userId && contact.firstName === firstName);
 
 type Id = number | null | undefined;
 
@@ -14,7 +11,7 @@ type Id = number | null | undefined;
 export function childNameOf(world: World, userId: Id, memberId: Id): string | undefined {
   const user = userById(world, userId);
   const member = memberId ? clubPerson(world, memberId) : undefined;
-  return user && member && !isInPerson(member, user) ? fullName(member) : undefined;
+  return user && member && !isUser(member, user) ? fullName(member) : undefined;
 }
 
 /** The same as notices write it, in bold. */
@@ -31,7 +28,7 @@ const genderOf = (gender: StoredUser['gender']) => {
 /** The user's own member in a club. It is created when the user first joins one of the club's groups. */
 export function personInClub(world: World, clubId: number, user: StoredUser): StoredMember {
   const { firstName, lastName, gender, dateOfBirth, photo } = user;
-  const known = world.members.find((member) => member.clubId === clubId && isInPerson(member, user));
+  const known = world.members.find((member) => member.clubId === clubId && isUser(member, user));
   return (
     known ??
     addMember(world, {

@@ -1,7 +1,7 @@
 import type { ERole } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
-import { alike, hasSameName } from '@/foundation/text/same-name';
+import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
 import type { MemberRowInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo, MemberUserInfo, NewMemberInfo } from './records';
@@ -35,7 +35,7 @@ export const listEverybody = async (groupId: number) =>
 /** Each has an address, so that nobody is created twice. */
 export function addMembers(groupId: number, adminId: number, people: MemberRowInfo[]): Promise<unknown> {
   const isAmong = (members: MemberInfo[], person: MemberRowInfo) =>
-    members.some((member) => hasSameName(member, person) && alike(member.memberUser?.email ?? '', person.email));
+    members.some((member) => hasSameName(member, person) && isSameEmail(member.memberUser?.email ?? '', person.email));
   return doOnce({
     send: async () => required((await GroupService.addBulkMemberByAdmin(groupId, adminId, people))?.items),
     isDone: async () => {
@@ -85,7 +85,7 @@ export const addContactOnce = (
     },
     ...newRecord({
       list: async () => required(await MemberService.getMemberByMemberId(groupId, memberId)).memberUsers ?? [],
-      isIt: (known) => hasSameName(known, contact) && alike(known.email, contact.email),
+      isIt: (known) => hasSameName(known, contact) && isSameEmail(known.email, contact.email),
     }),
     whether: 'this contact was added',
     what: { memberId, contact },

@@ -1,6 +1,6 @@
 import { badInput, forbidden, Refusal } from '@server/core/refusal';
 import { NO_TIME, now } from '@server/world/clock';
-import { childInNotice, isInPerson } from '@server/world/club-people';
+import { childInNotice } from '@server/world/club-people';
 import {
   answersTo,
   hasStarted,
@@ -14,6 +14,7 @@ import { groupIdsOf, membersOf } from '@server/world/members';
 import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
+import { isUser } from '@/members/is-user';
 import { notifyAboutAnswer, notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay, placesPaid } from './payment';
 import { isInvited, isOrganiser } from './rights';
@@ -117,7 +118,7 @@ export function checkOpen(world: World, event: StoredEvent, user: StoredUser): v
 
 /** The user's own member in a group, or null for somebody from outside. */
 const ownMemberId = (world: World, groupId: number, user: StoredUser): Respondent['memberId'] =>
-  membersOf(world, groupId).find((member) => isInPerson(member, user))?.id ?? null;
+  membersOf(world, groupId).find((member) => isUser(member, user))?.id ?? null;
 
 /** To be called when a user has joined a group: answers from before are the member's, so that nobody answers or pays twice. */
 export function claimAnswers(world: World, groupId: number, user: StoredUser): void {

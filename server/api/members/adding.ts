@@ -6,7 +6,7 @@ import { addMember, currentMembershipOf, memberIn, type StoredMember } from '@se
 import type { StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
-import { alike, hasSameName } from '@/foundation/text/same-name';
+import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
 import { memberRecord } from '../records/member';
 import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
 import { admitMember } from './membership-changes';
@@ -27,7 +27,7 @@ const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
     (member) =>
       member.clubId === clubId &&
       hasSameName(member, person) &&
-      member.memberUsers.some((contact) => contact.email && alike(contact.email, person.email)),
+      member.memberUsers.some((contact) => contact.email && isSameEmail(contact.email, person.email)),
   );
 
 function createPerson(world: World, clubId: number, { firstName, lastName, email, phone }: NewPerson): StoredMember {

@@ -6,6 +6,7 @@ import { clubPerson, memberIn } from '@server/world/members';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { EGenderV510 } from '@/foundation/enums';
+import { hasSameName } from '@/foundation/text/same-name';
 
 /** The app also sends the contact and the status. They are ignored here: each has a call of its own. */
 const details = z.object({
@@ -27,10 +28,8 @@ function change(world: World, memberId: number, { firstName, lastName, ...others
   const person = clubPerson(world, memberId);
   if (!person) throw notFound();
   // A member who is their own contact is renamed there too.
-  const inPerson = person.memberUsers.find(
-    (contact) => contact.firstName === person.firstName && contact.lastName === person.lastName,
-  );
-  for (const named of [person, inPerson]) if (named) Object.assign(named, { firstName, lastName });
+  const ownContact = person.memberUsers.find((contact) => hasSameName(contact, person));
+  for (const named of [person, ownContact]) if (named) Object.assign(named, { firstName, lastName });
   Object.assign(person, others);
   return { memberId };
 }

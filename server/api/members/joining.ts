@@ -1,11 +1,12 @@
 import { groupAdmin, ownAdmin, self } from '@server/core/guards';
 import { badInput, forbidden, notFound } from '@server/core/refusal';
 import { post, put, type Route, remove } from '@server/core/route';
-import { isInPerson, personInClub } from '@server/world/club-people';
+import { personInClub } from '@server/world/club-people';
 import { groupById } from '@server/world/groups';
 import { allMembersOf, BELONGING, memberIn } from '@server/world/members';
 import * as z from 'zod';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { isUser } from '@/members/is-user';
 import { memberRecord } from '../records/member';
 import { claimInvitations } from './invitations';
 import { admitMember, joinGroup, leaveGroup, removeMember } from './membership-changes';
@@ -56,7 +57,7 @@ export const joiningRoutes: Route[] = [
   remove('5.1', '/users/#userId/groups/#groupId/members', { who: self }, ({ world, user, params }) => {
     const own = allMembersOf(world, params.groupId).filter(({ userId }) => userId === user.id);
     // For a user who is in the group only through a child, the child leaves.
-    const member = own.find((one) => isInPerson(one, user)) ?? own[0];
+    const member = own.find((one) => isUser(one, user)) ?? own[0];
     if (!member) throw notFound();
     leaveGroup(world, params.groupId, member.id);
   }),

@@ -1,10 +1,10 @@
 import { NO_TIME } from '@server/world/clock';
-import { isInPerson } from '@server/world/club-people';
 import { recordsOf } from '@server/world/events';
 import { BELONGING, membershipOf, type StoredMember } from '@server/world/members';
 import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EGenderV510, EMemberStatus, ERSVPStatus } from '@/foundation/enums';
+import { isUser } from '@/members/is-user';
 import { promoteFromWaitlist } from '../events/answering';
 
 /** Makes one of two members: `member`, whom the club knows with an account, and `invited`, whom an admin has added. */
@@ -49,14 +49,13 @@ export function mergeMembers(world: World, member: StoredMember, invited: Stored
  */
 export function mergeAnswers(world: World, member: StoredMember, invited: StoredMember): void {
   const user = userById(world, member.userId);
-  const isUser = user !== undefined && isInPerson(member, user);
+  const self = user && isUser(member, user) ? user : undefined;
   for (const event of world.events) {
     const answers = recordsOf(world, event.id);
     const given = answers.find(({ memberId }) => memberId === invited.id);
     if (!given) continue;
     const own = answers.find(
-      (answer) =>
-        answer !== given && (answer.memberId ? answer.memberId === member.id : isUser && answer.userId === user.id),
+      (answer) => answer !== given && (answer.memberId ? answer.memberId === member.id : answer.userId === self?.id),
     );
     const isOpen =
       own?.rsvpStatus === ERSVPStatus.None ||

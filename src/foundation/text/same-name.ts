@@ -1,10 +1,18 @@
-interface Named {
+import { simplified } from './search';
+
+export interface Named {
   firstName: string;
   lastName: string;
 }
 
-/** For names and e-mail addresses, which people write with and without capitals. */
-export const alike = (one: string, other: string): boolean => one.trim().toLowerCase() === other.trim().toLowerCase();
+const SIGNS = /[\s.'‐-–-]/g;
 
+const lettersOf = (name: string) => simplified(name).replace(SIGNS, '');
+
+/** Whether two records can name one person: accents, capitals and the signs between the parts of a name are often left out. */
 export const hasSameName = (one: Named, other: Named): boolean =>
-  alike(one.firstName, other.firstName) && alike(one.lastName, other.lastName);
+  lettersOf(one.firstName) === lettersOf(other.firstName) && lettersOf(one.lastName) === lettersOf(other.lastName);
+
+/** E-mail addresses are written with and without capitals. */
+export const isSameEmail = (one: string, other: string): boolean =>
+  one.trim().toLowerCase() === other.trim().toLowerCase();

@@ -4,7 +4,7 @@ import { EMemberStatus } from '@/foundation/enums';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { isInPerson } from '@/members/in-person';
+import { isUser } from '@/members/is-user';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { profileOf } from '@/user/selectors';
 import {
@@ -54,7 +54,7 @@ export function useJoinGroup() {
     if (status === EMemberStatus.Enabled) setJoinedHere((known) => [...known, id]);
     dispatch(action(JOIN_GROUP_LIST_SUCCESS, { joinedGroup: { id, status } }));
     if (status === EMemberStatus.Enabled && announce === 'always')
-      dispatch(showJoinedGlobalModal(name, isInPerson(member, user) ? undefined : member.fullName));
+      dispatch(showJoinedGlobalModal(name, isUser(member, user) ? undefined : member.fullName));
     if (status === EMemberStatus.Requested && announce !== 'never') dispatch(showPendingGlobalModal(name));
     dispatch(dispatchGetMyGroups(user.id));
     return status;

@@ -12,15 +12,16 @@ test.each([
 });
 
 const { Enabled, Requested } = EMemberStatus;
+const DANA = { firstName: 'Dana', lastName: 'Ito' };
 const member = (firstName: string, status: EMemberStatus) =>
-  ({ userId: 3, firstName, status, memberUser: { userId: 3, firstName: 'Dana' } }) as MemberInfo;
+  ({ userId: 3, firstName, lastName: 'Ito', status, memberUser: { userId: 3, ...DANA } }) as MemberInfo;
 
 test.each([
   ['in person', [member('Theo', Enabled), member('Dana', Enabled)], 'Dana'],
   ['through a child while the own request is pending', [member('Dana', Requested), member('Theo', Enabled)], 'Theo'],
   ['not at all while no request is accepted', [member('Dana', Requested)], undefined],
 ])('a parent takes part %s', (_, members, expected) => {
-  expect(actingMember(members, { id: 3, firstName: 'Dana' })?.firstName).toBe(expected);
+  expect(actingMember(members, { id: 3, ...DANA })?.firstName).toBe(expected);
 });
 
 test('a discussion has a picture only with a name for it', () => {

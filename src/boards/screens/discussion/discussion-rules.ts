@@ -1,6 +1,6 @@
 import { EMemberStatus } from '@/foundation/enums';
 import { IMAGE_URL } from '@/foundation/settings';
-import { isInPerson } from '@/members/in-person';
+import { isUser, type User } from '@/members/is-user';
 import type { MemberInfo } from '@/members/records';
 
 export const getDiscussionImage = (name?: string | null) => (name ? `${IMAGE_URL}/thumbnailcontainer/${name}` : null);
@@ -16,9 +16,9 @@ export const rightsOf = ({ authorId }: { authorId: number }, userId: number | un
 });
 
 /** The member as whom the user reads and writes: in person where possible, else through a family member. */
-export function actingMember(members: MemberInfo[], user?: { id: number; firstName: string }): MemberInfo | undefined {
+export function actingMember(members: MemberInfo[], user?: User): MemberInfo | undefined {
   const enabled = members.filter(({ status }) => status === EMemberStatus.Enabled);
-  return enabled.find((member) => user && isInPerson(member, user)) ?? enabled[0];
+  return enabled.find((member) => user && isUser(member, user)) ?? enabled[0];
 }
 
 export type JoinReason = 'like' | 'likeComment' | 'comment';

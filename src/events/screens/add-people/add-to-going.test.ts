@@ -6,7 +6,7 @@ import { answerToChange } from './add-to-going';
 const answer = (name: string, memberId: number | null, userId: number) => ({
   name,
   memberId,
-  user: { id: userId, firstName: 'Dana' } as RsvpInfo['user'],
+  user: { id: userId, firstName: 'Dana', lastName: 'Ito' } as RsvpInfo['user'],
   rsvpStatus: ERSVPStatus.NotGoing,
 });
 
@@ -23,5 +23,5 @@ test.each([
   [14, 5, 'Dana', 'of the parent, from outside'],
   [16, 0, 'Dana', undefined],
 ])('adding member %i of user %i, called %s, changes the answer: %s', (id, userId, firstName, name) => {
-  expect(answerToChange({ id, userId, firstName }, answers)?.name).toBe(name);
+  expect(answerToChange({ id, userId, firstName, lastName: 'Ito' }, answers)?.name).toBe(name);
 });

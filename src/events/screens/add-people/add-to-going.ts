@@ -1,7 +1,7 @@
 import { ERSVPStatus } from '@/foundation/enums';
 import { statusOf } from '@/foundation/http/failure';
 import { quietly } from '@/foundation/storage/quietly';
-import { isInPerson } from '@/members/in-person';
+import { isUser, type Person } from '@/members/is-user';
 import type { MemberInfo } from '@/members/records';
 import type { EventInfo, RsvpInfo } from '../../records';
 import { EventService } from '../../service';
@@ -17,10 +17,10 @@ type Answer = Pick<RsvpInfo, 'memberId' | 'user' | 'rsvpStatus'>;
  * before joining the group.
  */
 export function answerToChange<Found extends Answer>(
-  member: Pick<MemberInfo, 'id' | 'userId' | 'firstName' | 'memberUser'>,
+  member: Person & Pick<MemberInfo, 'id'>,
   answers: Found[],
 ): Found | undefined {
-  const isFromOutside = ({ memberId, user }: Answer) => !memberId && user.id > 0 && isInPerson(member, user);
+  const isFromOutside = ({ memberId, user }: Answer) => !memberId && user.id > 0 && isUser(member, user);
   return answers.find(({ memberId }) => memberId === member.id) ?? answers.find(isFromOutside);
 }
 

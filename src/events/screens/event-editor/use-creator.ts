@@ -1,7 +1,7 @@
 import { ERole } from '@/foundation/enums';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
-import { isInPerson } from '@/members/in-person';
+import { isUser } from '@/members/is-user';
 import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import type { HostChoice } from '../../records';
@@ -12,7 +12,7 @@ export function useCreator(groupId: number | undefined) {
   const userId = profile?.id ?? 0;
   const admins = usePageData(groupId, (id) => GroupService.getAdminsForGroup(id), { reloadOn: ['network'] });
   const admin =
-    profile && admins.value?.items.find((member) => isInPerson(member, profile) && member.roles.includes(ERole.Admin));
+    profile && admins.value?.items.find((member) => isUser(member, profile) && member.roles.includes(ERole.Admin));
   const names = admin ? admin.memberUser : profile;
   const asHost: HostChoice = { id: userId, firstName: names?.firstName ?? '', lastName: names?.lastName ?? '' };
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { EOrderStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { isTime, readUTC } from '@/foundation/time/zones';
-import { isInPerson } from '@/members/in-person';
+import { isUser } from '@/members/is-user';
 import type { NoReplyInfo, RsvpInfo } from '../../records';
 
 /** A row of the list: an answer, or a member who has given none. */
@@ -33,7 +33,7 @@ export function playerParamsOf(row: Participant, groupId?: number) {
   if (!hasAnswered(row)) return { memberId: row.id, groupId };
   const { member, user } = row;
   const userId = user.id || row.userId;
-  if (userId && (!member || isInPerson({ ...member, userId }, { ...user, id: userId }))) return { userId };
+  if (userId && (!member || isUser({ ...member, userId }, { ...user, id: userId }))) return { userId };
   return { memberId: member?.id, groupId, userId: userId || undefined };
 }
 

@@ -12,13 +12,14 @@ test.each([
   expect(all.filter((what) => mayCreate(what, isAdmin, privacy))).toEqual(allowed);
 });
 
-const DANA = { id: 3, firstName: 'Dana' };
+const DANA = { id: 3, firstName: 'Dana', lastName: 'Whitfield' };
 const own = (id: number, firstName: string) => ({
   id,
   firstName,
-  fullName: `${firstName} Whitfield`,
+  lastName: DANA.lastName,
+  fullName: `${firstName} ${DANA.lastName}`,
   userId: DANA.id,
-  memberUser: { userId: DANA.id, firstName: DANA.firstName } as MemberUserInfo,
+  memberUser: { ...DANA, userId: DANA.id } as MemberUserInfo,
 });
 const [dana, theo, ada] = [own(30, 'Dana'), own(31, 'Theo'), own(32, 'Ada')];
 

@@ -1,7 +1,7 @@
 import { EBoardPrivacy } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { getWebURL } from '@/foundation/settings';
-import { isInPerson } from '@/members/in-person';
+import { isUser, type Person, type User } from '@/members/is-user';
 import type { MemberInfo } from '@/members/records';
 import type { GroupInfo } from '../../records';
 
@@ -22,17 +22,12 @@ export function invitationTo({ name, slug }: Pick<GroupInfo, 'name' | 'slug'>) {
   return { link, message: `I’m part of ${name}.  ${slogan}\n\n${name}\n\n${link}` };
 }
 
-type Leaver = Pick<MemberInfo, 'id' | 'fullName' | 'firstName' | 'userId' | 'memberUser' | 'memberUsers'>;
+type Leaver = Person & Pick<MemberInfo, 'id' | 'fullName'>;
 
 /** Asks whether a member shall leave. Families read who is meant, and who stays. */
-export function questionBeforeLeaving(
-  groupName: string,
-  leaver: Leaver,
-  myMembers: Leaver[],
-  user: { id: number; firstName: string },
-) {
+export function questionBeforeLeaving(groupName: string, leaver: Leaver, myMembers: Leaver[], user: User) {
   const others = myMembers.filter(({ id }) => id !== leaver.id).map(({ firstName }) => firstName);
-  if (others.length === 0 && isInPerson(leaver, user)) return `Do you want to leave ${groupName}`;
+  if (others.length === 0 && isUser(leaver, user)) return `Do you want to leave ${groupName}`;
   const question = `Do you want to take ${leaver.fullName} out of ${groupName}?`;
   return others.length === 0 ? question : `${question} ${others.join(' and ')} will stay.`;
 }

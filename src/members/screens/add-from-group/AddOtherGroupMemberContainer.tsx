@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
-import { alike, hasSameName } from '@/foundation/text/same-name';
+import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
 import { GroupService } from '@/groups/service';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -45,7 +45,7 @@ const isSamePerson = (member: MemberInfo) => (other: MemberInfo) => {
   if (!hasSameName(member, other)) return false;
   if (member.userId && other.userId) return member.userId === other.userId;
   const [email, otherEmail] = [member.memberUser?.email, other.memberUser?.email];
-  return !email || !otherEmail || alike(email, otherEmail);
+  return !email || !otherEmail || isSameEmail(email, otherEmail);
 };
 
 /** An admin copies people from a group of another club into the selected group. */

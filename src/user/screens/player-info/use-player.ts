@@ -2,7 +2,7 @@ import type { Routes } from '@/foundation/navigation/routes';
 import { getPhoto } from '@/foundation/photos/photo';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
-import { isInPerson } from '@/members/in-person';
+import { isUser } from '@/members/is-user';
 import type { MemberInfo } from '@/members/records';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { ProfileInfo } from '../../records';
@@ -31,7 +31,7 @@ async function readPlayer(who: Who): Promise<Player | null> {
   const member = await readMember(who);
   const userId = member?.userId || Number(who.userId);
   const user = userId ? await UserService.getUserById(userId) : null;
-  if (!user || !member?.userId || isInPerson(member, user)) return user;
+  if (!user || !member?.userId || isUser(member, user)) return user;
   const { fullName: fullname, photo, dateOfBirth } = member;
   return { ...user, fullname, photo: getPhoto(photo), dateOfBirth: dateOfBirth ?? '', locations: [], isChild: true };
 }

@@ -29,7 +29,7 @@ export function Answering({ page, memberId, opensToConfirm, onOpenedToConfirm }:
   const pending = useAppSelector(({ common }) => common.pending);
   const answering = useAnswering(page, memberId);
   const { user, attendee, attendees, ownAnswer, joining, openConfirm, close } = answering;
-  const isFamily = attendees.length > 1 || !attendee.isInPerson;
+  const isFamily = attendees.length > 1 || !attendee.isUser;
   // Sheets are hidden while the page is not focused, or they would cover a screen opened by a link or push message.
   const isFocused = useIsFocused();
   const overlay = isFocused ? answering.overlay : undefined;

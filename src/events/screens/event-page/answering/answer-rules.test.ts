@@ -57,7 +57,7 @@ function eventOf({
 
 const FULL = { limit: 10 };
 const [USER, MEMBER, SIBLING] = [2, 102, 150];
-const asUser: Attendee = { id: 0, firstName: 'Dana', fullName: 'Dana', isInPerson: true, hasMembership: false };
+const asUser: Attendee = { id: 0, firstName: 'Dana', fullName: 'Dana', isUser: true, hasMembership: false };
 const asMember = { ...asUser, id: MEMBER };
 const banned: EventUser = {
   id: USER,
@@ -164,7 +164,7 @@ describe('what is sent', () => {
     expect(lacksPayment(choice)).toBe(false);
   });
 
-  const sibling = { ...asUser, id: SIBLING, isInPerson: false };
+  const sibling = { ...asUser, id: SIBLING, isUser: false };
   const parentOfMember: EventUser = { ...member, family: [asUser, sibling] };
   const forSibling: EventUser = { ...member, family: [sibling, asMember] };
   test.each<[string, Outline, EventUser, OwnRsvpInfo[], Partial<AnswerRequest>]>([

@@ -1,6 +1,6 @@
 import { EEventType, EMemberStatus, ERole, ERSVPStatus } from '@/foundation/enums';
 import { type PhotoInfo, photoAt } from '@/foundation/photos/photo';
-import { isInPerson } from '@/members/in-person';
+import { isUser } from '@/members/is-user';
 import type { MemberInfo } from '@/members/records';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import type { ProfileInfo } from '@/user/records';
@@ -27,7 +27,7 @@ export interface Attendee {
   firstName: string;
   fullName: string;
   photo?: PhotoInfo;
-  isInPerson: boolean;
+  isUser: boolean;
   /** Whether this person is free of the group's fees. That holds for nobody else of the family. */
   hasMembership: boolean;
 }
@@ -59,7 +59,7 @@ export function familyOf(
       firstName: member.firstName,
       fullName: member.fullName,
       photo: member.photo,
-      isInPerson: isInPerson(member, user),
+      isUser: isUser(member, user),
       hasMembership: member.roles.includes(ERole.Membership),
     }));
   // Who has left the group may still have a place.
@@ -71,7 +71,7 @@ export function familyOf(
       firstName,
       fullName: `${firstName} ${lastName}`,
       photo,
-      isInPerson: isInPerson({ userId: user.id, firstName }, user),
+      isUser: isUser({ userId: user.id, firstName, lastName }, user),
       hasMembership: false,
     }));
   const asUser = {
@@ -79,14 +79,14 @@ export function familyOf(
     firstName: user.firstName,
     fullName: `${user.firstName} ${user.lastName}`,
     photo: photoAt(user.photo),
-    isInPerson: true,
+    isUser: true,
     hasMembership: false,
   };
   const [first, ...others] = [...current, ...former];
   if (!first) return [asUser];
   // Anybody may come to a public event, so a parent can too whose child alone is in the group.
   const mayAnswer = eventType === EEventType.PublicEvent || answers.some(({ memberId }) => !memberId);
-  const lacksUser = mayAnswer && ![first, ...others].some((one) => one.isInPerson);
+  const lacksUser = mayAnswer && ![first, ...others].some((one) => one.isUser);
   return lacksUser ? [first, ...others, asUser] : [first, ...others];
 }
 
@@ -145,7 +145,7 @@ export const unusedPlacesIn = ([answer]: OwnRsvpInfo[]) => answer?.unusedPlaces 
 /** Of all the user's answers to an event, the attendee's: the bar shows it, and a new answer replaces it. */
 export function ownAnswerOf(answers: OwnRsvpInfo[], attendee: Attendee, family: Attendee[]): OwnRsvpInfo | undefined {
   const ofMember = answers.find(({ memberId }) => memberId && memberId === attendee.id);
-  if (ofMember || !attendee.isInPerson) return ofMember;
+  if (ofMember || !attendee.isUser) return ofMember;
   // An answer from before joining the group still holds, and so does one from before leaving it, or from a membership that the
   // page doesn't know of yet: nobody is asked, or pays, a second time.
   const asUser = answers.find(({ memberId }) => !memberId);

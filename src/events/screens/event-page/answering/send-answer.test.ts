@@ -27,10 +27,10 @@ const ownAnswers = () => world.rsvps.filter(({ eventId, userId }) => eventId ===
 const charges = () =>
   paymentsFor(world, EPaymentProductType.Event, choice.event.id).filter(({ userId }) => userId === PARENT);
 
-const attendeeOf = (fullName: string, isInPerson: boolean) => {
+const attendeeOf = (fullName: string, isUser: boolean) => {
   const { id = 0, firstName = '' } =
     membersOf(world, REED_TRAINING).find((member) => fullName.startsWith(member.firstName)) ?? {};
-  return { id, firstName, fullName, isInPerson, hasMembership: false };
+  return { id, firstName, fullName, isUser, hasMembership: false };
 };
 
 beforeEach(async () => {

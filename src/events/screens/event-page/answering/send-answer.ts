@@ -109,7 +109,7 @@ const textOf = (answer: Saved | undefined): string => {
 /** One person's answer, whatever it says. Somebody who joins the group in between is still the same person. */
 const identify = ({ event, user, attendee }: RsvpChoice) => ({
   whether: 'your answer was saved',
-  what: { userId: user.id, eventId: event.id, memberId: attendee.isInPerson ? null : attendee.id },
+  what: { userId: user.id, eventId: event.id, memberId: attendee.isUser ? null : attendee.id },
 });
 
 /** Gives the answer as it stands then. That may also be an earlier one, whose reply was lost and which has arrived since. */

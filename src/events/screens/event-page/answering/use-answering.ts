@@ -86,7 +86,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
   const attendee =
     attendees.find(({ id }) => id === chosen?.id) ??
     // The user may have become a member since.
-    attendees.find(({ isInPerson }) => isInPerson && chosen?.isInPerson) ??
+    attendees.find(({ isUser }) => isUser && chosen?.isUser) ??
     firstToAnswer(event, attendees, rsvp.items, memberId ?? viewedAs?.id);
   // The bar stays with the attendee for whom it begins, whatever is answered then.
   const isFamilyKnown = memberStatus.checked && !memberStatus.hasFailed && rsvp.isRead;
