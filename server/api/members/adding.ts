@@ -3,10 +3,11 @@ import { badInput, forbidden } from '@server/core/refusal';
 import { type Caller, post, type Route } from '@server/core/route';
 import { groupById } from '@server/world/groups';
 import { addMember, currentMembershipOf, memberIn, type StoredMember } from '@server/world/members';
-import type { StoredUser } from '@server/world/users';
+import { profileOf, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
 import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
+import { emailAddressValidation } from '@/foundation/text/validators';
 import { memberRecord } from '../records/member';
 import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
 import { admitMember } from './membership-changes';
@@ -36,28 +37,53 @@ function createPerson(world: World, clubId: number, { firstName, lastName, email
   return addMember(world, { clubId, ...names, memberUsers: [contact] });
 }
 
+interface Added {
+  person: StoredMember;
+  /** To be mailed to people without an account. Admins need none for their own children. */
+  invitation?: { email: string; groupId: number };
+}
+
 /** Puts a person into groups of a club. People with an account are members at once, all others can be invited by mail. */
 function add(
-  call: Pick<Caller, 'world' | 'request' | 'sendMail'> & { user: StoredUser },
+  { world, user }: Pick<Caller, 'world'> & { user: StoredUser },
   clubId: number,
   groupIds: number[],
   { isInvited, ...details }: NewPerson & { isInvited: boolean },
-): StoredMember {
-  const { world, user } = call;
+): Added {
+  const { email } = details;
   const namesakes = namesakesOf(world, clubId, details);
-  const accountOwner = userWithVerifiedEmail(world, details.email);
+  const accountOwner = userWithVerifiedEmail(world, email);
   // Anybody can sign up with another person's name and address. Such an account gets into no further group before it is verified.
   const known = namesakes.find(({ userId }) => !userId || userId === accountOwner?.id);
-  const added = known ?? createPerson(world, clubId, details);
-  const person = accountOwner && !added.userId ? linkToUser(world, added, accountOwner, user) : added;
+  const person = known ?? createPerson(world, clubId, details);
   const memberOf = (groupId: number) =>
     [person, ...namesakes].find(({ id }) => currentMembershipOf(world, groupId, id));
   const fresh = groupIds.filter((groupId) => !memberOf(groupId));
-  const [first] = fresh;
+  const [groupId] = fresh;
   const hasMail =
-    isInvited && !person.userId && first !== undefined && mailInvitation(call, details.email, first, user);
-  for (const groupId of fresh) admitMember(world, groupId, person, user, hasMail);
-  return memberOf(groupIds[0] ?? 0) ?? person;
+    isInvited &&
+    !person.userId &&
+    !accountOwner &&
+    emailAddressValidation(email) &&
+    !isSameEmail(email, profileOf(world, user).email);
+  for (const id of fresh) admitMember(world, id, person, user, hasMail);
+  if (accountOwner && !person.userId) return { person: linkToUser(world, person, accountOwner, user) };
+  const invitation = hasMail && groupId ? { email, groupId } : undefined;
+  return { person: memberOf(groupIds[0] ?? 0) ?? person, invitation };
+}
+
+/** Sends one mail to each address, where a parent may have several children. */
+function mailInvitations(
+  call: Pick<Caller, 'world' | 'request' | 'sendMail'> & { user: StoredUser },
+  added: Added[],
+): void {
+  const invited = added.flatMap(({ person, invitation }) => (invitation ? { person, ...invitation } : []));
+  for (const one of invited) {
+    const family = invited.filter(({ email }) => isSameEmail(email, one.email));
+    if (family[0] !== one) continue;
+    const people = family.map(({ person }) => person);
+    mailInvitation(call, one.email, one.groupId, call.user, people);
+  }
 }
 
 const answerOf = (world: World, groupId: number, person: StoredMember) => {
@@ -81,13 +107,14 @@ export const addingRoutes: Route[] = [
       if (groups.length < new Set(body.groups).size || groups.some(({ clubId }) => clubId !== params.clubId))
         throw badInput('Not all groups belong to the club.');
       if (!groups.every((group) => managesGroup(world, user, body.adminId, group))) throw forbidden();
-      const person = add(call, params.clubId, body.groups, body);
-      return answerOf(world, body.groups[0] ?? 0, person);
+      const added = add(call, params.clubId, body.groups, body);
+      mailInvitations(call, [added]);
+      return answerOf(world, body.groups[0] ?? 0, added.person);
     },
   ),
   post('5.1', '/groups/#groupId/members', { who: groupAdmin, body: newPerson }, (call) => {
     const { world, params, body } = call;
-    const person = add(call, clubOf(world, params.groupId), [params.groupId], { ...body, isInvited: false });
+    const { person } = add(call, clubOf(world, params.groupId), [params.groupId], { ...body, isInvited: false });
     return answerOf(world, params.groupId, person);
   }),
   // The app's form asks for an address with each name, so everybody gets an invitation.
@@ -99,8 +126,9 @@ export const addingRoutes: Route[] = [
       const { world, user, params, body } = call;
       ownAdmin(world, user, params.groupId, body.adminId);
       const clubId = clubOf(world, params.groupId);
-      const people = body.members.map((one) => add(call, clubId, [params.groupId], { ...one, isInvited: true }));
-      return { items: people.map((person) => answerOf(world, params.groupId, person)) };
+      const added = body.members.map((one) => add(call, clubId, [params.groupId], { ...one, isInvited: true }));
+      mailInvitations(call, added);
+      return { items: added.map(({ person }) => answerOf(world, params.groupId, person)) };
     },
   ),
 ];

@@ -80,12 +80,14 @@ function invite(call: ContactCall & Pick<Caller, 'request' | 'sendMail'> & { use
   const { world, user, params } = call;
   const { email, isPrimary } = contactOf(call);
   const person = clubPerson(world, params.memberId);
+  if (!person) throw notFound();
   const accountOwner = isPrimary ? userWithVerifiedEmail(world, email) : undefined;
   const membership = membershipOf(world, params.groupId, params.memberId);
-  if (person && !person.userId && accountOwner) {
+  if (!person.userId && accountOwner) {
     linkToUser(world, person, accountOwner, user);
   } else {
-    if (!mailInvitation(call, email, params.groupId, user)) throw badInput('This contact has no e-mail address.');
+    if (!mailInvitation(call, email, params.groupId, user, [person]))
+      throw badInput('This contact has no e-mail address.');
     if (membership?.status === EMemberStatus.None) membership.status = EMemberStatus.Invited;
   }
 }

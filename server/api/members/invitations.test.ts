@@ -4,9 +4,10 @@ import { hasStarted } from '@server/world/events';
 import { EASTSIDE, EASTSIDE_U12, groupById, sampleClubId } from '@server/world/groups';
 import { allMembersOf, memberIdOf } from '@server/world/members';
 import { ORGANISER } from '@server/world/people';
+import { userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { beforeEach, expect, test } from 'vitest';
-import { EGroupPrivacy, ERole } from '@/foundation/enums';
+import { EAgeGroup, EGroupPrivacy, ERole } from '@/foundation/enums';
 
 const EMAIL = 'new@quorvel.test';
 const CLUB = sampleClubId(EASTSIDE);
@@ -25,10 +26,10 @@ beforeEach(async () => {
   Object.assign(groupById(world, EASTSIDE_U12) ?? {}, { groupPrivacy: EGroupPrivacy.Closed });
 });
 
-const invite = async (firstName: string, groups: number[], lastName = 'Lee') =>
+const invite = async (firstName: string, groups: number[], lastName = 'Lee', email = EMAIL) =>
   (
     await askAs('organiser', `POST 5.2/clubs/${CLUB}/members`, {
-      ...{ firstName, lastName, email: EMAIL, phone: '555 0100' },
+      ...{ firstName, lastName, email, phone: '555 0100' },
       ...{ adminId, isInvited: true, groups },
     })
   ).body;
@@ -103,6 +104,51 @@ test('who has joined before stays one member, with all that either of the two ha
     { eventId: first.id, memberId: own, rsvpStatus: 'NotGoing' },
   ]);
   expect(world.rsvps.filter(({ memberId }) => memberId === invited)).toEqual([]);
+});
+
+/** Changes the sample group, which is for children. */
+const playsAs = (ageGroup: EAgeGroup) => Object.assign(groupById(world, EASTSIDE)?.filters ?? {}, { ageGroup });
+
+test.each([
+  ['an invited player', EAgeGroup.Adult, ['Kimberly', 'joins'], ['Kim']],
+  ['an invited player who has not joined', EAgeGroup.Adult, ['Kimberly'], ['Kim']],
+  ['a wife who is added under her husband’s address', EAgeGroup.Adult, ['joins', 'Julia'], ['Kim', 'Julia']],
+  ['a player whose wife is added later', EAgeGroup.Adult, ['Kimberly', 'joins', 'Julia'], ['Kim', 'Julia']],
+  ['a couple', EAgeGroup.Adult, ['Kím', 'Julia', 'joins'], ['Julia', 'Kim']],
+  ['a couple with another name than the account', EAgeGroup.Adult, ['Sam', 'Julia', 'joins'], ['Sam', 'Julia', 'Kim']],
+  ['a child', EAgeGroup.Youth, ['Kimberly', 'joins'], ['Kimberly', 'Kim']],
+])('once the address is verified, %s (%s, %j) is known as %j', async (_who, ageGroup, steps, expected) => {
+  playsAs(ageGroup);
+  for (const step of steps) await (step === 'joins' ? join() : invite(step, [EASTSIDE]));
+  await verify();
+  expect(members(EASTSIDE)).toEqual(expected.map((name) => [name, 'Enabled', userId]));
+  // Who is added now is another person.
+  await invite('Max', [EASTSIDE]);
+  expect(members(EASTSIDE).at(-1)).toEqual(['Max', 'Enabled', userId]);
+});
+
+test('whoever has verified the address is in at once, under the name of the account', async () => {
+  playsAs(EAgeGroup.Adult);
+  await verify();
+  await invite('Kimberly', [EASTSIDE]);
+  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
+  expect(noticesTo(userId)).toEqual([expect.stringMatching(/^You are now a member of/)]);
+});
+
+test('one mail names all children who are added under an address, and admins get none for their own', async () => {
+  const own = world.accounts.find(({ sub }) => sub === userById(world, ORGANISER)?.sub);
+  if (own) own.emailConfirmed = false;
+  const person = (firstName: string, email = EMAIL) => ({ firstName, lastName: 'Lee', email });
+  const list = [person('Ann'), person('Sue', own?.email), person('Ben', EMAIL.toUpperCase())];
+  await askAs('organiser', `POST 5.4/groups/${EASTSIDE}/members/bulk`, { adminId, members: list });
+  expect(members(EASTSIDE).map(([name, status]) => [name, status])).toEqual([
+    ['Ann', 'Invited'],
+    ['Sue', 'None'],
+    ['Ben', 'Invited'],
+  ]);
+  expect(world.mails).toEqual([
+    expect.objectContaining({ to: EMAIL, text: expect.stringContaining('invites Ann Lee and Ben Lee to') }),
+  ]);
 });
 
 test('a parent and a child with the same first name stay two members', async () => {

@@ -2,12 +2,13 @@ import type { Caller } from '@server/core/route';
 import { photoAt } from '@server/pictures/photo';
 import { findAccount } from '@server/world/accounts';
 import { groupById } from '@server/world/groups';
-import { BELONGING, type StoredMember } from '@server/world/members';
+import { BELONGING, memberIn, type StoredMember } from '@server/world/members';
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
-import { EMemberStatus } from '@/foundation/enums';
+import { EAgeGroup, EMemberStatus } from '@/foundation/enums';
 import { hasSameName } from '@/foundation/text/same-name';
 import { emailAddressValidation } from '@/foundation/text/validators';
+import { isUser } from '@/members/is-user';
 import { admitMember, welcomeMember } from './membership-changes';
 import { mergeAnswers, mergeMembers } from './merging';
 
@@ -19,12 +20,13 @@ export function userWithVerifiedEmail(world: World, email: string): StoredUser |
   return account?.emailConfirmed ? userOfAccount(world, account.sub) : undefined;
 }
 
-/** Mails an invitation to a group. Returns false when the address is not valid. */
+/** Invites the people who were added under an address to a group. Returns false when the address is not valid. */
 export function mailInvitation(
   { world, request, sendMail }: Host,
   email: string,
   groupId: number,
   by: StoredUser,
+  people: StoredMember[],
 ): boolean {
   const group = groupById(world, groupId);
   if (!group || !emailAddressValidation(email)) return false;
@@ -32,8 +34,9 @@ export function mailInvitation(
     to: email,
     subject: `Join ${group.name} on Quorvel`,
     text: [
-      `${fullName(by)} invites you to ${group.name}.`,
-      'Sign up in the app with this address and verify it in your account settings. Then open the group:',
+      `${fullName(by)} invites ${people.map(fullName).join(' and ')} to ${group.name}.`,
+      'If you have an account, verify this address in your account settings. If not, sign up in the app with this address first.',
+      'Then open the group:',
       `${new URL(request.url).origin}/${group.slug}`,
     ].join('\n\n'),
   });
@@ -41,18 +44,48 @@ export function mailInvitation(
 }
 
 /**
+ * Whether a member who was added under a user's address is the user, and not one of the family. The same name says so. Among
+ * adults, who are often added by a short name, the only one under the address is the user too, unless the club knew the user
+ * before: then it may be the wife, under her husband's address.
+ */
+function isOwner(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): boolean {
+  if (hasSameName(person, user)) return true;
+  const inClub = world.memberships
+    .filter(({ status }) => BELONGING.includes(status))
+    .flatMap(({ groupId, memberId }) => memberIn(world, groupId, memberId) ?? [])
+    .filter(({ clubId }) => clubId === person.clubId);
+  const isAdult = ({ id }: StoredMember) =>
+    inClub.every((one) => one.id !== id || groupById(world, one.groupId)?.filters.ageGroup === EAgeGroup.Adult);
+  const hasAddress = ({ memberUsers }: StoredMember) =>
+    memberUsers.some(({ email, isPrimary }) => isPrimary && userWithVerifiedEmail(world, email) === user);
+  // The memberships are in the order in which they began.
+  const joined = inClub.findIndex((member) => isUser(member, user));
+  const before = joined < 0 ? inClub : inClub.slice(0, by ? 0 : joined);
+  const expected = new Set(before.filter((one) => isAdult(one) && hasAddress(one)).map(({ id }) => id));
+  return expected.size === 1 && expected.has(person.id);
+}
+
+/**
  * Links a member who was added without an account to a user. The user then is in all groups of this member. `by` is the admin who
  * links them; without it, the user has verified an address. If the club has a member for the same person already, the two become
  * one. Returns the member who is left.
  */
-export function linkToUser(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): StoredMember {
-  const isUser = hasSameName(person, user);
+export function linkToUser(
+  world: World,
+  person: StoredMember,
+  user: StoredUser,
+  by?: StoredUser,
+  isSelf = isOwner(world, person, user, by),
+): StoredMember {
   const known = world.members.find(
-    (member) => member.clubId === person.clubId && member.userId === user.id && hasSameName(member, person),
+    (member) =>
+      member.clubId === person.clubId &&
+      member.userId === user.id &&
+      (isSelf ? isUser(member, user) : hasSameName(member, person)),
   );
   const { firstName, lastName } = user;
   person.userId = user.id;
-  if (isUser) Object.assign(person, { firstName, lastName, photo: person.photo ?? photoAt(user.photo) });
+  if (isSelf) Object.assign(person, { firstName, lastName, photo: person.photo ?? photoAt(user.photo) });
   // The contact of a child is the parent, so it gets the account's name.
   for (const contact of person.memberUsers)
     if (userWithVerifiedEmail(world, contact.email) === user)
@@ -86,5 +119,10 @@ export function claimInvitations(world: World, user: StoredUser | undefined, joi
       ({ groupId, memberId, status }) =>
         memberId === id && BELONGING.includes(status) && (!joinedId || groupId === joinedId),
     );
-  return user ? world.members.filter(isExpected).map((person) => linkToUser(world, person, user)) : [];
+  if (!user) return [];
+  // Each link changes who is left under the address, so it is first decided who the user is.
+  return world.members
+    .filter(isExpected)
+    .map((person) => ({ person, isSelf: isOwner(world, person, user) }))
+    .map(({ person, isSelf }) => linkToUser(world, person, user, undefined, isSelf));
 }
