@@ -21,6 +21,7 @@ import { AboutUs, HeaderInformation, IGroupTags, PrivateSection, Representative 
 import { EventsSection, ReviewsSection, TrainingsSection } from './list-sections';
 import { accessTo, privacyOf, tagsOf } from './page-rules';
 import { type GroupPageData, useGroupPage } from './use-group-page';
+import { VerifyAddressBar } from './VerifyAddressBar';
 
 type Props = ScreenProps<'GroupPage'>;
 
@@ -119,7 +120,7 @@ function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'mem
       </BottomBar>
     );
   }
-  if (!accessTo(privacyOf(group), isMember).showsJoinBar) return null;
+  if (!accessTo(privacyOf(group), isMember).showsJoinBar) return <VerifyAddressBar />;
 
   const joinGroup = async () => {
     const status = await join(group);

@@ -1,13 +1,13 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
-import { ARROYO, EASTSIDE, KICKERS, RUNNERS } from '@server/world/groups';
+import { ARROYO, EASTSIDE, groupById, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
-import { EMemberStatus } from '@/foundation/enums';
+import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
@@ -82,6 +82,28 @@ test('a member whose membership could not be read is neither locked out nor offe
   await seesNo('Join this group');
   await press('Try again');
   await sees('View this group');
+});
+
+test('a closed group tells those outside to verify their address, which is how an invitation is claimed', async () => {
+  const world = await testServer.world();
+  const account = world.accounts.find(({ email }) => email === 'player@quorvel.test');
+  const group = groupById(world, RUNNERS);
+  if (!account || !group) throw new Error('The sample data lacks them.');
+  group.groupPrivacy = EGroupPrivacy.Closed;
+  await open('GroupPage', { groupId: RUNNERS });
+  await seesNo('Join this group');
+  await seesNo(/^If you were invited/);
+  await back();
+
+  account.emailConfirmed = false;
+  await open('GroupPage', { groupId: RUNNERS });
+  await sees(/^If you were invited/);
+  await press('Settings');
+  await press('Account settings');
+  account.emailConfirmed = true;
+  await back();
+  await back();
+  await seesNo(/^If you were invited/);
 });
 
 test('sent to another group, the page keeps nothing of the first', async () => {
