@@ -4,6 +4,10 @@ import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
 import { ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 
+/** The day of an event, such as "Tue, Jan 5". */
+export const dayOf = ({ schedule: { onStart, timeZone } }: StoredEvent): string =>
+  new Date(`${onStart}Z`).toLocaleDateString('en-US', { weekday: 'short', month: 'short', day: 'numeric', timeZone });
+
 /** Notifies users about an event, except the one who caused the notification. */
 export function notifyAboutEvent(
   world: World,

@@ -43,9 +43,9 @@ export const joiningRoutes: Route[] = [
       return memberRecord(world, { ...member, status: Enabled });
     },
   ),
-  remove('5.1', '/groups/#groupId/members/#memberId', { who: groupAdmin }, ({ world, params }) => {
+  remove('5.1', '/groups/#groupId/members/#memberId', { who: groupAdmin }, ({ world, user, params }) => {
     if (!memberIn(world, params.groupId, params.memberId)) throw notFound();
-    removeMember(world, params.groupId, params.memberId);
+    removeMember(world, params.groupId, params.memberId, user.id);
   }),
   remove('5.1', '/users/#userId/groups/#groupId/members/#memberId', { who: self }, ({ world, user, params }) => {
     const member = memberIn(world, params.groupId, params.memberId);

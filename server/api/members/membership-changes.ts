@@ -16,7 +16,7 @@ import { fullName, type StoredUser, userById } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus, ENotificationCode, ERole } from '@/foundation/enums';
 import { claimAnswers } from '../events/answering';
-import { giveUpPlaces, passOnEvents } from './events-after-leaving';
+import { giveUpPlaces, passOnSales, switchOffTrainings } from './after-leaving';
 
 /** Joining and leaving a group, with the effects on its chat, on answers to its events and on notifications. */
 
@@ -95,17 +95,19 @@ export function checkRemovable(world: World, groupId: number, memberId: number):
 }
 
 /** An admin removes a member, or turns down a request to join. */
-export function removeMember(world: World, groupId: number, memberId: number): void {
+export function removeMember(world: World, groupId: number, memberId: number, by: number): void {
   checkRemovable(world, groupId, memberId);
-  leaveGroup(world, groupId, memberId);
+  leaveGroup(world, groupId, memberId, by);
 }
 
-export function leaveGroup(world: World, groupId: number, memberId: number): void {
+/** Ends a membership: by an admin's id, or without `by` for somebody who leaves. */
+export function leaveGroup(world: World, groupId: number, memberId: number, by?: number): void {
   const member = memberIn(world, groupId, memberId);
   if (!member) return;
   checkOtherAdmins(world, member);
   world.memberships = world.memberships.filter((known) => known.groupId !== groupId || known.memberId !== memberId);
-  passOnEvents(world, member);
-  giveUpPlaces(world, member);
+  passOnSales(world, member);
+  switchOffTrainings(world, member, by);
+  giveUpPlaces(world, member, by);
   if (member.userId) leaveGroupChat(world, groupId, member.userId);
 }

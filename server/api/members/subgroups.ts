@@ -56,7 +56,7 @@ export const memberSubgroupRoutes: Route[] = [
       for (const { id } of changed) if (!body.groups.includes(id)) checkRemovable(world, id, memberId);
       for (const { id } of changed)
         if (body.groups.includes(id)) admitMember(world, id, person, user, standing === EMemberStatus.Invited);
-        else removeMember(world, id, memberId);
+        else removeMember(world, id, memberId, user.id);
       return subgroupsOf(world, clubId, memberId);
     },
   ),
