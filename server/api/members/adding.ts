@@ -6,7 +6,7 @@ import { addMember, currentMembershipOf, memberIn, type StoredMember } from '@se
 import { profileOf, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
-import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
+import { hasSameName, isSameEmail, type Named } from '@/foundation/text/same-name';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import { memberRecord } from '../records/member';
 import { linkToUser, mailInvitation, userWithVerifiedEmail } from './invitations';
@@ -31,15 +31,20 @@ const namesakesOf = (world: World, clubId: number, person: NewPerson) =>
       member.memberUsers.some((contact) => contact.email && isSameEmail(contact.email, person.email)),
   );
 
-function createPerson(world: World, clubId: number, { firstName, lastName, email, phone }: NewPerson): StoredMember {
-  const names = { firstName, lastName };
-  const contact = { id: newId(world), ...names, email, phone: phone || null, relation: null, isPrimary: true };
-  return addMember(world, { clubId, ...names, memberUsers: [contact] });
+const namesOf = ({ firstName, lastName }: Named) => ({ firstName, lastName });
+
+/** With `parent`, the person is a child of this user. */
+function createPerson(world: World, clubId: number, person: NewPerson, parent?: StoredUser): StoredMember {
+  const { email, phone } = person;
+  const userId = parent?.id ?? null;
+  const details = { email, phone: phone || null, relation: null, isPrimary: true };
+  const contact = { id: newId(world), userId, ...namesOf(parent ?? person), ...details };
+  return addMember(world, { clubId, userId, ...namesOf(person), memberUsers: [contact] });
 }
 
 interface Added {
   person: StoredMember;
-  /** To be mailed to people without an account. Admins need none for their own children. */
+  /** To be mailed to people without an account. */
   invitation?: { email: string; groupId: number };
 }
 
@@ -53,19 +58,16 @@ function add(
   const { email } = details;
   const namesakes = namesakesOf(world, clubId, details);
   const accountOwner = userWithVerifiedEmail(world, email);
+  // Admins run these groups, so they may add their own children before they have verified their address.
+  const parent = !accountOwner && email && isSameEmail(email, profileOf(world, user).email) ? user : undefined;
   // Anybody can sign up with another person's name and address. Such an account gets into no further group before it is verified.
-  const known = namesakes.find(({ userId }) => !userId || userId === accountOwner?.id);
-  const person = known ?? createPerson(world, clubId, details);
+  const known = namesakes.find(({ userId }) => !userId || userId === (accountOwner ?? parent)?.id);
+  const person = known ?? createPerson(world, clubId, details, parent);
   const memberOf = (groupId: number) =>
     [person, ...namesakes].find(({ id }) => currentMembershipOf(world, groupId, id));
   const fresh = groupIds.filter((groupId) => !memberOf(groupId));
   const [groupId] = fresh;
-  const hasMail =
-    isInvited &&
-    !person.userId &&
-    !accountOwner &&
-    emailAddressValidation(email) &&
-    !isSameEmail(email, profileOf(world, user).email);
+  const hasMail = isInvited && !person.userId && !accountOwner && !parent && emailAddressValidation(email);
   for (const id of fresh) admitMember(world, id, person, user, hasMail);
   if (accountOwner && !person.userId) return { person: linkToUser(world, person, accountOwner, user) };
   const invitation = hasMail && groupId ? { email, groupId } : undefined;

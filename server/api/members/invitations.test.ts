@@ -135,16 +135,17 @@ test('whoever has verified the address is in at once, under the name of the acco
   expect(noticesTo(userId)).toEqual([expect.stringMatching(/^You are now a member of/)]);
 });
 
-test('one mail names all children who are added under an address, and admins get none for their own', async () => {
+test('one mail names all children who are added under an address, and admins need none for their own', async () => {
   const own = world.accounts.find(({ sub }) => sub === userById(world, ORGANISER)?.sub);
   if (own) own.emailConfirmed = false;
   const person = (firstName: string, email = EMAIL) => ({ firstName, lastName: 'Lee', email });
-  const list = [person('Ann'), person('Sue', own?.email), person('Ben', EMAIL.toUpperCase())];
+  const list = [person('Ann'), person('Sue', own?.email), person('Ben', EMAIL.toUpperCase()), person('Tom', '')];
   await askAs('organiser', `POST 5.4/groups/${EASTSIDE}/members/bulk`, { adminId, members: list });
-  expect(members(EASTSIDE).map(([name, status]) => [name, status])).toEqual([
-    ['Ann', 'Invited'],
-    ['Sue', 'None'],
-    ['Ben', 'Invited'],
+  expect(members(EASTSIDE)).toEqual([
+    ['Ann', 'Invited', null],
+    ['Sue', 'Enabled', ORGANISER],
+    ['Ben', 'Invited', null],
+    ['Tom', 'None', null],
   ]);
   expect(world.mails).toEqual([
     expect.objectContaining({ to: EMAIL, text: expect.stringContaining('invites Ann Lee and Ben Lee to') }),

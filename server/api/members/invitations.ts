@@ -44,12 +44,14 @@ export function mailInvitation(
 }
 
 /**
- * Whether a member who was added under a user's address is the user, and not one of the family. The same name says so. Among
- * adults, who are often added by a short name, the only one under the address is the user too, unless the club knew the user
- * before: then it may be the wife, under her husband's address.
+ * Whether a member who was added under a user's address is the user, and not one of the family. The same name says so, or the
+ * name of a child that any club knows. Adults are often added by a short name. So in groups for adults, the only one under the
+ * address is the user too, unless the club knew the user before: then it may be the wife, under her husband's address.
  */
 function isOwner(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): boolean {
   if (hasSameName(person, user)) return true;
+  const family = world.members.filter((member) => member.userId === user.id && !isUser(member, user));
+  if (family.some((member) => hasSameName(member, person))) return false;
   const inClub = world.memberships
     .filter(({ status }) => BELONGING.includes(status))
     .flatMap(({ groupId, memberId }) => memberIn(world, groupId, memberId) ?? [])
