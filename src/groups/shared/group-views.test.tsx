@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { ARROYO, EASTSIDE, KICKERS, OVER_40S, sampleClubId } from '@server/world/groups';
+import { ARROYO, EASTSIDE, KICKERS, LITTLE_KICKS, OVER_40S, sampleClubId } from '@server/world/groups';
 import { addMember, addMembership } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
@@ -53,12 +53,12 @@ test.each(['arrives', 'is lost'])(
     const world = await testServer.world();
     const names = { firstName: 'Nico', lastName: 'Torres' };
     const contact = { id: 1, ...names, email: 'organiser@quorvel.test', phone: null, relation: null, isPrimary: true };
-    const child = addMember(world, { clubId: sampleClubId(OVER_40S), ...names, memberUsers: [contact] });
-    addMembership(world, { groupId: OVER_40S, memberId: child.id, status: EMemberStatus.Invited });
-    await showCard(OVER_40S);
+    const child = addMember(world, { clubId: sampleClubId(LITTLE_KICKS), ...names, memberUsers: [contact] });
+    addMembership(world, { groupId: LITTLE_KICKS, memberId: child.id, status: EMemberStatus.Invited });
+    await showCard(LITTLE_KICKS);
     if (fate === 'is lost') testServer.loseAnswer(JOINING);
     await press(/^Join /);
-    await sees('Nico Torres is now a member of Pasadena Over-40s');
+    await sees('Nico Torres is now a member of Alhambra Little Kicks');
   },
 );
 
