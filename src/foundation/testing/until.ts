@@ -9,12 +9,14 @@ export const until = <Result>(check: () => Result) => vi.waitFor(check, { timeou
 // Captured at load, because a test may install fake timers.
 const realTimeout = setTimeout;
 
-/** Polls in real time, between event-loop turns. Unlike `until`, it does not advance fake timers. */
+/**
+ * Polls in real time, between event-loop turns. Unlike `until`, it does not advance fake timers. Patience counts looks, which
+ * are a millisecond apart at least: the first test that opens a screen also compiles it, which may take a busy machine long.
+ */
 export async function untilInRealTime(hasCome: () => boolean | Promise<boolean>): Promise<void> {
-  const end = vi.getRealSystemTime() + PATIENCE_MS;
-  do {
+  for (let look = 0; look < PATIENCE_MS; look++) {
     await new Promise((next) => realTimeout(next));
     if (await hasCome()) return;
-  } while (vi.getRealSystemTime() < end);
+  }
   throw new Error(`It did not come: ${hasCome}`);
 }

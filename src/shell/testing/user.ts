@@ -15,14 +15,15 @@ type Name = string | RegExp;
 
 /** Runs `look` each time the app is idle, until it no longer throws. */
 async function atRest<Found>(look: () => Found): Promise<Found> {
+  await allHeard();
   const end = vi.getRealSystemTime() + PATIENCE_MS;
   while (true) {
-    await allHeard();
     try {
       return look();
     } catch (failure) {
       if (vi.getRealSystemTime() > end) throw failure;
     }
+    await allHeard();
   }
 }
 
