@@ -64,7 +64,7 @@ test.each<[string, () => Promise<unknown>]>([
   ['a sent e-mail', () => GroupService.sendEmail(1, {} as never)],
 ])('%s may be empty', async (_what, call) => {
   testServer.answer('/api/', '');
-  await expect(call()).resolves.toBe('');
+  await expect(call()).resolves.toBeNull();
 });
 
 test('groups are found by place, name, sport and age, but closed ones by nobody', async () => {

@@ -34,6 +34,8 @@ const tabOf = (name: string) =>
 /** Whether a name from outside the code, such as a stored one, is a route that can be opened now. */
 export const isKnownRoute = (name: string): boolean =>
   tabOf(name) !== undefined || Boolean(navigationRef.getRootState()?.routeNames.includes(name));
+/** Whether a tab begins with this screen, which therefore has no way back. */
+export const isFirstInTab = (name: string): boolean => Object.values(tabRoutes).some(([first]) => first === name);
 const isTabItself = (name: string) => name in tabRoutes && !tabRoutes[name]?.includes(name);
 let keyCount = 0;
 const newKey = (name: string) => `${name}-${++keyCount}`;

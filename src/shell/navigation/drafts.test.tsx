@@ -164,6 +164,15 @@ test.each<[keyof typeof drafts, Partial<Record<RouteName, (app: App) => unknown>
   }
 });
 
+test('the first page of a tab never opens above others, since it has no way back', async () => {
+  const app = await openAppAs('organiser');
+  await drafts.comment();
+  await openPush(app, 2210);
+  await standsOn('InBox');
+  await back();
+  await standsOn('HomeScreen');
+});
+
 test('an open question about a draft closes nothing that was opened over it meanwhile', async () => {
   await openAppAs('player');
   await drafts.post();

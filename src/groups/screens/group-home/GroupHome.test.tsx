@@ -7,6 +7,7 @@ import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getBoardPostsAction } from '@/boards/actions';
 import { ERole } from '@/foundation/enums';
+import { open as openFromOutside } from '@/foundation/navigation/on-top';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
@@ -23,6 +24,8 @@ const MY_GROUPS = /^GET .*\/users\/\d+\/groups(\?|$)/;
 const rightsIn = (groupId: number) => new RegExp(`^GET .*/users/\\d+/groups/${groupId}/members`);
 
 beforeEach(resetTestData);
+
+type OpenApp = Awaited<ReturnType<typeof openAppAs>>;
 
 /** The organiser manages the Kickers, and is a plain member of the Runners. */
 async function openKickers() {
@@ -127,19 +130,35 @@ test.each(['has come', 'is still on its way'])(
   },
 );
 
-test('a form above the home is sent to its group, although another tab has selected a different one', async () => {
-  const { store } = await openKickers();
+test.each([
+  {
+    what: 'another tab has selected a different one',
+    leave: async ({ store }: OpenApp) => {
+      await press(screen.getByTestId('tab-Home'));
+      await standsOn('HomeScreen');
+      act(() => void store.dispatch(dispatchSelectGroup(EASTSIDE)));
+    },
+    comeBack: () => press(screen.getByTestId('tab-MyGroups')),
+  },
+  {
+    what: 'a push message has opened the home of a different one',
+    leave: async () => {
+      await act(async () => openFromOutside('GroupHome', { groupId: EASTSIDE }));
+      await sees(EASTSIDE_NAME);
+    },
+    comeBack: back,
+  },
+])('a form above the home is sent to its group, although $what', async ({ leave, comeBack }) => {
+  const app = await openKickers();
   await open('AddMember');
   await type('First Name*', 'Nia');
   await type('Last Name*', 'Stone');
   await press('Send Invitation');
-  await press(screen.getByTestId('tab-Home'));
-  await standsOn('HomeScreen');
-  act(() => void store.dispatch(dispatchSelectGroup(EASTSIDE)));
+  await leave(app);
   await allHeard();
 
   const group = testServer.hold(readOf(KICKERS));
-  await press(screen.getByTestId('tab-MyGroups'));
+  await comeBack();
   await press('Add');
   await press('Ok');
   group.release();

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
@@ -48,14 +48,23 @@ export function useOpenGroup(groupId: number | undefined, navigation: Navigation
     dispatch(getGroupHomeAction(profile.id, groupId));
   }, [dispatch, isFocused, profile, groupId]);
 
+  const { key } = useRoute();
+  const isTopHome = () => navigation.getState().routes.findLast(({ name }) => name === 'GroupHome')?.key === key;
   const takeBack = useEffectEvent(() => {
-    if (!profile || !groupId || isAlreadySelected() || navigation.isFocused()) return;
+    if (!isTopHome() || !profile || !groupId || isAlreadySelected() || navigation.isFocused()) return;
     // Deselects the other group at once, or a form that lies above the home could still be sent to it.
     dispatch(dispatchSelectGroup());
     dispatch(getGroupHomeAction(profile.id, groupId));
   });
   // The pages above the home act on the selected group. Another tab may have selected a different one.
   useEffect(() => navigation.getParent()?.addListener('focus', takeBack), [navigation]);
+  // So may another home, which a push message has opened above a form.
+  const wasCovered = useRef(false);
+  const onStackChange = useEffectEvent(() => {
+    if (wasCovered.current) takeBack();
+    wasCovered.current = !isTopHome();
+  });
+  useEffect(() => navigation.addListener('state', onStackChange), [navigation]);
 
   useLeaveWhenLost(phase === 'lost' && requestedId === groupId, navigation);
 
