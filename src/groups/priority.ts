@@ -6,8 +6,8 @@ export const priorityOf = ({ members }: GroupInfo) => members?.[0]?.priority;
 
 export const isPinned = (group: GroupInfo) => priorityOf(group) === EGroupPriority.Pinned;
 export const isHidden = (group: GroupInfo) => priorityOf(group) === EGroupPriority.Hidden;
-export const isListed = (group: GroupInfo) =>
-  priorityOf(group) === EGroupPriority.Normal || priorityOf(group) === EGroupPriority.None;
+/** So is a group without a priority, or with one that the app doesn't know. */
+export const isListed = (group: GroupInfo) => !isPinned(group) && !isHidden(group);
 
 export const withPriority = (group: GroupInfo, priority: EGroupPriority): GroupInfo => ({
   ...group,

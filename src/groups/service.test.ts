@@ -57,14 +57,14 @@ test.each<[string, () => Promise<unknown>]>([
   await expect(call()).rejects.toThrow('null response');
 });
 
-test.each<[string, () => Promise<unknown>]>([
-  ['recommended groups', () => GroupService.getRecommendedGroups({ userId: 2 })],
-  ['own groups', () => GroupService.getMyGroups(2)],
-  ['a new member', () => GroupService.joinGroup(2, 1)],
-  ['a sent e-mail', () => GroupService.sendEmail(1, {} as never)],
-])('%s may be empty', async (_what, call) => {
+test.each<[string, () => Promise<unknown>, unknown]>([
+  ['recommended groups', () => GroupService.getRecommendedGroups({ userId: 2 }), []],
+  ['own groups', () => GroupService.getMyGroups(2), []],
+  ['a new member', () => GroupService.joinGroup(2, 1), null],
+  ['a sent e-mail', () => GroupService.sendEmail(1, {} as never), null],
+])('%s may be empty', async (_what, call, empty) => {
   testServer.answer('/api/', '');
-  await expect(call()).resolves.toBeNull();
+  await expect(call()).resolves.toEqual(empty);
 });
 
 test('groups are found by place, name, sport and age, but closed ones by nobody', async () => {

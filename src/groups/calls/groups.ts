@@ -34,7 +34,9 @@ export const groupCalls = {
 
   /** The user's groups, each with the user's own `members`. */
   async getMyGroups(userId: number): Promise<GroupInfo[]> {
-    return (await ApiClient.getData<GroupInfo[]>(path`/users/${userId}/groups`, { limit: ALL }, groups)).data;
+    return (
+      (await ApiClient.getData<GroupInfo[] | null>(path`/users/${userId}/groups`, { limit: ALL }, groups)).data ?? []
+    );
   },
 
   async getGroupsFixedList(
@@ -51,7 +53,7 @@ export const groupCalls = {
     distance,
   }: Pick<GroupQuery, 'userId' | 'latitude' | 'longitude' | 'distance'>): Promise<GroupInfo[]> {
     const query = { userId, latitude, longitude, distance };
-    return (await ApiClient.getData<GroupInfo[]>('/groups/recommend', query, groups)).data;
+    return (await ApiClient.getData<GroupInfo[] | null>('/groups/recommend', query, groups)).data ?? [];
   },
 
   /** The club's groups, the primary one included. */

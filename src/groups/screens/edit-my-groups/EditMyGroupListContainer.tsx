@@ -4,7 +4,8 @@ import { EMyGroupsSort } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { getMyGroupsSortType } from '@/foundation/storage/my-groups';
-import { useAppDispatch } from '@/foundation/store/hooks';
+import { quietly } from '@/foundation/storage/quietly';
+import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useAct } from '@/ui/form/use-act';
 import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -12,11 +13,13 @@ import { Page } from '@/ui/page/Page';
 import { PickerModal } from '@/ui/pickers/PickerModal';
 import { PickerModalCheckboxItem } from '@/ui/pickers/PickerModalCheckboxItem';
 import { PickerModalItem } from '@/ui/pickers/PickerModalItem';
+import { profileOf } from '@/user/selectors';
 import { dispatchSortMyGroupsRequest, dispatchUpdateHiddenGroups, showOneGroupModal } from '../../actions';
 import { isHidden, isPinned } from '../../priority';
 import type { GroupInfo } from '../../records';
+import { GroupService } from '../../service';
 import { useMyGroups } from '../../shared/use-my-groups';
-import { arrange, changesOf, hide, mayHide, pin, show, sorted, unpin } from './arrangement';
+import { arrange, changesOf, hide, isRepinned, mayHide, pin, show, sorted, unpin } from './arrangement';
 import { EditMyGroupListPresenter } from './EditMyGroupListPresenter';
 
 const ORDERS = [
@@ -48,6 +51,7 @@ function Editor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
   const act = useAct();
+  const userId = useAppSelector(profileOf)?.id;
   const [arrangement, setArrangement] = useState(() => arrange(groups));
   const [sort, setSort] = useState(EMyGroupsSort.mostVisited);
   const [selected, setSelected] = useState<GroupInfo>();
@@ -66,10 +70,13 @@ function Editor({ groups, navigation }: Props & { groups: GroupInfo[] }) {
   useHeaderButton(navigation, () => {
     if (!navigation.isFocused()) return;
     dispatch(dispatchSortMyGroupsRequest(sort));
-    const changes = changesOf(arrangement);
-    // The flow that sends the changes closes the screen.
-    if (changes.length > 0) void act(() => ask(dispatchUpdateHiddenGroups(changes)));
-    else navigation.goBack();
+    if (changesOf(arrangement).length === 0) return navigation.goBack();
+    void act(async () => {
+      // Another device may have pinned a group meanwhile.
+      const now = userId && isRepinned(arrangement) ? await quietly(GroupService.getMyGroups(userId)) : undefined;
+      // The flow that sends the changes closes the screen.
+      await ask(dispatchUpdateHiddenGroups(changesOf(arrangement, now)));
+    });
   });
 
   const actionsOn = (group: GroupInfo) => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { EMyGroupsSort } from '@/foundation/enums';
 import { priorityOf } from '../../priority';
+import type { GroupInfo } from '../../records';
 import { myGroup, namesOf } from '../../testing/my-group';
 import { type Arrangement, arrange, changesOf, hide, mayHide, pin, show, unpin } from './arrangement';
 
@@ -16,8 +17,8 @@ const after = (steps: string, loaded = LOADED) =>
     return STEPS[verb as keyof typeof STEPS](now, group, EMyGroupsSort.alphabetical);
   }, arrange(loaded));
 
-const sent = (now: Arrangement) =>
-  changesOf(now)
+const sent = (arrangement: Arrangement, now?: GroupInfo[]) =>
+  changesOf(arrangement, now)
     .map((group) => `${group.name} ${priorityOf(group)}`)
     .join(', ');
 
@@ -39,8 +40,18 @@ test.each([
 
 test('a second pinned group becomes normal, but only along with a change', () => {
   const loaded = [...LOADED, myGroup('q', 'Pinned')];
+  expect(namesOf(arrange(loaded).listedGroups)).toBe('zaq');
   expect(sent(arrange(loaded))).toBe('');
   expect(sent(after('hide z', loaded))).toBe('z Hidden, q Normal');
+  expect(sent(after('pin q', loaded))).toBe('p Normal, q Pinned');
+});
+
+test.each([
+  ['pin a', 'p Normal, a Pinned, q Normal'],
+  ['unpin p', 'p Normal'],
+  ['hide a', 'a Hidden'],
+])('"%s" sends "%s" where another device has pinned q meanwhile', (steps, changes) => {
+  expect(sent(after(steps), [myGroup('p'), myGroup('q', 'Pinned')])).toBe(changes);
 });
 
 test('the last listed group can be hidden only beside a pinned one', () => {

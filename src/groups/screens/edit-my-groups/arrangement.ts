@@ -17,13 +17,14 @@ export interface Arrangement {
 const without = (groups: GroupInfo[], { id }: GroupInfo) => groups.filter((group) => group.id !== id);
 const endingWith = (groups: GroupInfo[], last: GroupInfo) => [...without(groups, last), last];
 
-export const arrange = (loaded: GroupInfo[]): Arrangement => ({
-  loaded,
-  pinnedGroup: loaded.find(isPinned),
-  listedGroups: loaded.filter(isListed),
-  hiddenGroups: loaded.filter(isHidden),
-  changed: [],
-});
+/** Two devices may each have pinned a group. The second one is then listed, as normal. */
+export function arrange(loaded: GroupInfo[]): Arrangement {
+  const pinnedGroup = loaded.find(isPinned);
+  const listedGroups = loaded
+    .filter((group) => group !== pinnedGroup && !isHidden(group))
+    .map((group) => (isPinned(group) ? withPriority(group, EGroupPriority.Normal) : group));
+  return { loaded, pinnedGroup, listedGroups, hiddenGroups: loaded.filter(isHidden), changed: [] };
+}
 
 export const sorted = (arrangement: Arrangement, sort: string): Arrangement => ({
   ...arrangement,
@@ -75,10 +76,18 @@ export function show(arrangement: Arrangement, group: GroupInfo, sort: string): 
   return sorted({ ...arrangement, listedGroups, hiddenGroups, changed }, sort);
 }
 
-/** What "Done" sends. With any change, every group that is marked as pinned without being the pinned one becomes normal. */
-export function changesOf({ loaded, changed, pinnedGroup }: Arrangement): GroupInfo[] {
+/** Whether the user has pinned another group here. */
+export const isRepinned = ({ changed }: Arrangement): boolean => changed.some(isPinned);
+
+/**
+ * What "Done" sends. With any change, every group that is marked as pinned without being the pinned one becomes normal. For a
+ * newly pinned group that goes by the groups as they are `now`.
+ */
+export function changesOf(arrangement: Arrangement, now = arrangement.loaded): GroupInfo[] {
+  const { loaded, changed, pinnedGroup } = arrangement;
   if (changed.length === 0) return [];
   const settled = new Set([pinnedGroup, ...changed].map((group) => group?.id));
-  const strays = loaded.filter((group) => isPinned(group) && !settled.has(group.id));
+  const known = isRepinned(arrangement) ? now : loaded;
+  const strays = known.filter((group) => isPinned(group) && !settled.has(group.id));
   return [...changed, ...strays.map((group) => withPriority(group, EGroupPriority.Normal))];
 }

@@ -6,7 +6,7 @@ import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getBoardPostsAction } from '@/boards/actions';
-import { ERole } from '@/foundation/enums';
+import { EGroupPriority, ERole } from '@/foundation/enums';
 import { open as openFromOutside } from '@/foundation/navigation/on-top';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
@@ -542,8 +542,12 @@ test('changes to the list of groups are not thrown away without a question, and 
   await back();
   await sees('Discard this draft?');
   await press('Cancel');
+  // On another device.
+  const kickers = membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, ORGANISER));
+  Object.assign(kickers ?? {}, { priority: EGroupPriority.Pinned });
   await press('Done');
   await seesNo('Discard this draft?');
   await standsOn('SelectGroupList');
   await sees('Pinned Group');
+  expect(kickers?.priority).toBe(EGroupPriority.Normal);
 });

@@ -3,7 +3,7 @@ import { leaveGroup } from '@server/api/members/membership-changes';
 import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
 import { KICKERS } from '@server/world/groups';
-import { memberIdOf } from '@server/world/members';
+import { memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, screen } from '@testing-library/react';
@@ -79,6 +79,17 @@ test.each([
   await act();
   await isToldOnce();
 });
+
+test.each([EMemberStatus.Invited, EMemberStatus.None])(
+  'who is in a group as "%s", as a member without an account may be, finds it open',
+  async (status) => {
+    const own = membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, PLAYER));
+    Object.assign(own ?? {}, { status });
+    await press(NAME);
+    await sees('Schedule');
+    await seesNo(LOST);
+  },
+);
 
 test('the trainings of a group that was deleted meanwhile close with that reason', async () => {
   await press(NAME);
