@@ -65,7 +65,7 @@ function GroupPage({ navigation, route }: Props) {
       </Container>
       {group ? (
         <>
-          <JoinBar group={group} membership={membership} recount={page.recount} />
+          <JoinBar group={group} membership={membership} readAsMember={page.readAsMember} />
           <GroupShareModal group={group} setShowShareModal={setSharing} showShareModal={isSharing} />
         </>
       ) : null}
@@ -108,7 +108,7 @@ function Sections({ group, membership, events, trainings, reviews, reviewCount }
   );
 }
 
-function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'membership' | 'recount'>) {
+function JoinBar({ group, membership, readAsMember }: Pick<LoadedPage, 'group' | 'membership' | 'readAsMember'>) {
   const { join } = useJoinGroup();
   const { checked, hasFailed, isMember, isCandidate } = membership;
   // Hidden until the membership is known, or a member would briefly be offered to join.
@@ -128,7 +128,7 @@ function JoinBar({ group, membership, recount }: Pick<LoadedPage, 'group' | 'mem
     if (status === EMemberStatus.Enabled) membership.setIsMember(true);
     // An answer from before the press must not undo it.
     if (status) void membership.refresh();
-    if (status === EMemberStatus.Enabled) await recount();
+    if (status === EMemberStatus.Enabled) await readAsMember();
   };
   return (
     <IJoinPopup

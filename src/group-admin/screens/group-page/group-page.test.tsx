@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { addEvent } from '@server/testing/add-event';
 import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
 import { ARROYO, EASTSIDE, groupById, KICKERS, RUNNERS } from '@server/world/groups';
@@ -7,7 +8,7 @@ import { PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
-import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus } from '@/foundation/enums';
 import { action } from '@/foundation/store/actions';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn } from '@/shell/testing/open-app';
 
@@ -121,12 +122,33 @@ test('sent to another group, the page keeps nothing of the first', async () => {
   await sees('View more');
 });
 
-test('whoever joins is counted at once', async () => {
+test("whoever joins is counted at once, and finds the members' events", async () => {
+  const world = await testServer.world();
+  world.events = [addEvent(world, { groupId: EASTSIDE, eventType: EEventType.GroupEvent, title: 'Only for us' })];
   await open('GroupPage', { groupId: EASTSIDE });
   await sees('14 Members');
+  await sees('No Upcoming Events');
   await press('Join this group');
   await press('Ok');
   await sees('15 Members');
+  await sees('Only for us');
+});
+
+test('back from another screen, a row still says that the child of a member goes', async () => {
+  const world = await testServer.world();
+  const child = memberIdOf(KICKERS, 5);
+  Object.assign(world.members.find(({ id }) => id === child) ?? {}, { userId: PLAYER });
+  const { id: eventId } = addEvent(world);
+  world.events = world.events.filter(({ id }) => id === eventId);
+  world.rsvps = world.rsvps.slice(0, 1).map((answer) => ({
+    ...answer,
+    ...{ eventId, memberId: child, userId: PLAYER, rsvpStatus: ERSVPStatus.Going },
+  }));
+  await open('GroupPage', { groupId: KICKERS });
+  await sees('You are going');
+  await open('Settings');
+  await back();
+  await sees('You are going');
 });
 
 test('back from another screen, the page shows the answers and reviews as they are now', async () => {

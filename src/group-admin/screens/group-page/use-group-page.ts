@@ -38,15 +38,15 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
   );
   const id = groupId ?? group.value?.id;
   const membership = useMemberStatus(id, userId);
-  // The first read does not wait for the membership; a refresh asks as the member.
-  const events = usePageData(
-    id,
-    (id) => EventService.getEventsByGroupId(id, membership.selectedItem?.id, true, 1, membership.isMember),
-    { rememberedAs: 'events of group' },
-  );
+  // The first read does not wait for the membership; a refresh asks for the members' events too. No member is named, so that
+  // each row shows whether anybody of the family goes.
+  const events = usePageData(id, (id) => EventService.getEventsByGroupId(id, undefined, true, 1, membership.isMember), {
+    rememberedAs: 'events of group',
+  });
   const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { rememberedAs: 'reviews of group' });
   const trainings = usePageData(id, CoachService.getCoachesByGroupId, { rememberedAs: 'trainings of group' });
 
+  /** A failure shows no message. */
   const recount = async () => {
     if (!id) return;
     try {
@@ -78,8 +78,11 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
     reviews: firstRows(reviews),
     /** Unknown until the reviews have been read. */
     reviewCount: reviews.value === undefined ? undefined : (reviews.value?.metaData?.totalItemCount ?? 0),
-    /** Reloads the group's counts in the background. A failure shows no message. */
-    recount,
+    /** For somebody who has just joined: the page then counts one more, and shows the members' events. */
+    readAsMember: async () => {
+      await recount();
+      await events.reload();
+    },
     /** Resolves when the group has reloaded, without waiting for the lists. */
     refresh: () => {
       void events.reload();
