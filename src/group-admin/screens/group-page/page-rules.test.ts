@@ -17,6 +17,12 @@ test.each([
   ['99 characters stay whole', 'a'.repeat(99), undefined],
   ['100 characters are an excerpt', 'a'.repeat(100), `${'a'.repeat(100)} ...`],
   ['an emoji at the cut stays whole', `${'a'.repeat(99)}🏐b`, `${'a'.repeat(99)}🏐 ...`],
+  ['a link at the cut is left out', `${'a'.repeat(80)} https://example.org/join`, `${'a'.repeat(80)}  ...`],
+  [
+    'a link before the cut stays',
+    `${'a'.repeat(75)} https://example.org/join b`,
+    `${'a'.repeat(75)} https://example.org/join ...`,
+  ],
 ])('of a description, %s', (_name, description, excerpt) => {
   expect(excerptOf(description)).toBe(excerpt);
 });

@@ -1,6 +1,7 @@
 import { EGroupPrivacy } from '@/foundation/enums';
 import { getAgeHelper, getGenderCompositionHelper, getGroupTypeHelper } from '@/foundation/labels/option-labels';
 import type { GroupInfo } from '@/groups/records';
+import { splitAtWebLinks } from '@/ui/text/web-links';
 
 /** A group without a privacy setting is public. */
 export const privacyOf = ({ groupPrivacy }: Pick<GroupInfo, 'groupPrivacy'>): EGroupPrivacy =>
@@ -21,8 +22,16 @@ export const tagsOf = ({ filters }: GroupInfo) => [
 
 const EXCERPT_LENGTH = 100;
 
-/** The start of a long description; undefined for a short one. No emoji is cut in two. */
+/**
+ * The start of a long description; undefined for a short one. No emoji is cut in two, and no link, which would then lead to
+ * another address.
+ */
 export function excerptOf(description: string): string | undefined {
   const characters = [...description];
-  return characters.length < EXCERPT_LENGTH ? undefined : `${characters.slice(0, EXCERPT_LENGTH).join('')} ...`;
+  if (characters.length < EXCERPT_LENGTH) return undefined;
+  const { length } = characters.slice(0, EXCERPT_LENGTH).join('');
+  const cutLink = splitAtWebLinks(description).find(
+    ({ address, start, text }) => address && start < length && start + text.length > length,
+  );
+  return `${description.slice(0, cutLink?.start ?? length)} ...`;
 }
