@@ -403,6 +403,18 @@ describe('the editor', () => {
     expect(testServer.calls(new RegExp(`^PUT .*members/${LEO}$`))).toHaveLength(1);
   });
 
+  test('has no draft left where all but a role was saved', async () => {
+    await enter('organiser', KICKERS);
+    await edit(LEO);
+    await type('Position', 'Keeper');
+    await press('Membership');
+    testServer.fail(/^POST .*roles/);
+    await press('Save');
+    await press('Ok');
+    await back();
+    await standsOn('MemberProfile');
+  });
+
   test('leaves what somebody else has changed meanwhile, also when a first try has failed', async () => {
     await enter('organiser', KICKERS);
     await edit(LEO);

@@ -171,6 +171,8 @@ export function useForm<Values extends object, Answer>(settings: FormSettings<Va
     change,
     /** Resets the form to these values or to `start`: after a send, or when values arrive late. */
     reset: (next: Values = start) => update(fresh(next)),
+    /** Takes what is stored by now: a save went through in part, or somebody else has changed it. The values stay. */
+    setSaved: (stored: Partial<Values>) => update({ saved: { ...latest.current.saved, ...stored } }),
     /** For a `CustomInput`: `<CustomInput title="Name" {...text('name')} />`. */
     text: <Name extends TextName<Values>>(name: Name) => ({
       value: values[name],

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EEventType } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
@@ -41,10 +40,8 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
   const ask = useAsk();
   const lock = useFeeLock(eventId, event.ownerId);
   const placesTaken = lock.placesTaken ?? event.summary.going;
-  // Another admin's new time, once the user has decided between it and their own.
-  const knownTime = useRef<Partial<EventTimes>>({});
 
-  const { values, change, isTouched, isSending, submit } = useForm({
+  const { values, change, setSaved, isTouched, isSending, submit } = useForm({
     start: formOf(event),
     withSpinner: true,
     send: async (edited, found): Promise<void> => {
@@ -55,23 +52,27 @@ export default function EditEventScreen({ navigation, route }: ScreenProps<'Edit
         throw new NothingToTell();
       }
       const [current, feeId] = await Promise.all([EventService.getEventById(eventId), fee.readFeeId()]);
-      const [known, standing] = [{ ...found, ...knownTime.current }, formOf(current)];
-      if (isTimeContested(known, edited, standing)) {
+      const standing = formOf(current);
+      if (isTimeContested(found, edited, standing)) {
         askForTime(standing);
         throw new NothingToTell();
       }
-      const draft = draftOfEdit(mergeEdit(known, edited, standing), current, feeId);
+      const draft = draftOfEdit(mergeEdit(found, edited, standing), current, feeId);
       await ask(dispatchUpdateEvent(eventId, draft, placesTaken, event));
     },
   });
   const askForTime = (theirs: EventTimes) => {
-    const decide = (act: () => void) => () => {
-      knownTime.current = timeOf(theirs);
-      act();
+    const keepMine = () => {
+      setSaved(timeOf(theirs));
+      void submit();
     };
-    const takeTheirs = () => change({ ...timeOf(theirs), deadline: theirs.deadline });
+    const takeTheirs = () => {
+      const taken = { ...timeOf(theirs), deadline: theirs.deadline };
+      setSaved(taken);
+      change(taken);
+    };
     const question = contestedTimeQuestion(theirs);
-    dispatch(openGlobalConfirmModal({ ...question, onPress: decide(submit), onCancel: decide(takeTheirs) }));
+    dispatch(openGlobalConfirmModal({ ...question, onPress: keepMine, onCancel: takeTheirs }));
   };
   const nowThere = zonedTime(now, event.schedule.timeZone);
   const fields = { values, change, now: nowThere, isNew: false };

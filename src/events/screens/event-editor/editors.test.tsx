@@ -295,6 +295,18 @@ test('an edit of an event that is gone says so, and keeps what was typed', async
   expect(field('Location Details*').value).toBe('Gate 5');
 });
 
+test('the new time of another admin is no draft of who takes it over', async () => {
+  const { id } = await newEvent();
+  await edit(id);
+  const moved = { ...draft().schedule, onStart: '2030-07-07T18:00:00.000Z', onEnd: '2030-07-07T20:00:00.000Z' };
+  await EventService.updateEvent(id, draft({ schedule: moved }));
+  await pick(/^Start\*/, '2030-07-06T20:00');
+  await press('Save');
+  await press('Use the new time');
+  await back();
+  await standsOn('HomeScreen');
+});
+
 test.each([
   ['Save my time', '2030-07-07T03:00:00', '2030-07-07T05:00:00'],
   ['Use the new time', '2030-07-08T01:00:00', '2030-07-08T03:00:00'],

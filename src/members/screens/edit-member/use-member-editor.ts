@@ -54,6 +54,7 @@ export function useMemberEditor(opened: MemberInfo, acting: ActingMember | undef
     const stored = await readAgain();
     if (!stored) return;
     setMember(stored);
+    form.setSaved(draftOf(stored));
     form.change({ ...merge(edited, stored), ...(checkOwner(stored) && { hasAdminRole: true }) });
   }
 
