@@ -9,7 +9,7 @@ import type { GroupCreateInfo, GroupEmailInfo, GroupInfo, GroupUpdateInfo, NewGr
 
 // The user's groups. GET_PLAYER_GROUPS_SUCCESS of the user's actions brings them into the state.
 /** With `keepsOrder`, new visits move no row: for a read that the user has not asked for. */
-export const GET_MY_GROUPS_REQUEST = actionType<{ userId: number; keepsOrder?: boolean }>('GET_MY_GROUPS_REQUEST');
+export const GET_MY_GROUPS_REQUEST = requestType<{ userId: number; keepsOrder?: boolean }>('GET_MY_GROUPS_REQUEST');
 export const GET_GROUPS_REQUEST_FAILURE = actionType('GET_GROUPS_REQUEST_FAILURE');
 export const SORT_MY_GROUPS_REQUEST = actionType<{ sortBy: EMyGroupsSort }>('SORT_MY_GROUPS_REQUEST');
 /** Sends the priority that each group's first member record holds. */

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { REFRESH_PENDING_END } from '@/foundation/common/actions';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { type EGroupPriority, EMyGroupsSort } from '@/foundation/enums';
-import { DONE, TOLD } from '@/foundation/flows/outcome';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { doOnce } from '@/foundation/http/write-once';
@@ -23,16 +23,19 @@ import { sortGroups, withVisitsOf } from '../sort-groups';
 /** The newest request wins: it usually follows a change that a request still in flight would miss. */
 export const getMyGroups = () =>
   newestWins(does.GET_MY_GROUPS_REQUEST, function* ({ userId, keepsOrder }) {
+    let outcome = DONE;
     try {
       const groups = yield* call(GroupService.getMyGroups, userId);
       const sort = yield* call(storedOrder);
       const shown = keepsOrder ? yield* select(myGroupsOf) : null;
       yield* put(action(GET_PLAYER_GROUPS_SUCCESS, { groups: sortGroups(withVisitsOf(shown, groups), sort) }));
     } catch (error) {
+      outcome = failed(error);
       yield* checkTimeout(error);
       yield* put(action(does.GET_GROUPS_REQUEST_FAILURE));
     }
     yield* put(action(REFRESH_PENDING_END));
+    return outcome;
   });
 
 export function* reloadMyGroups() {

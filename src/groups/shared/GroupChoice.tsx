@@ -1,15 +1,19 @@
 import { StyleSheet, View } from 'react-native';
+import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
 import { getPhoto } from '@/foundation/photos/photo';
+import { useAppSelector } from '@/foundation/store/hooks';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
+import { usePageData } from '@/ui/page/use-page-data';
 import { EmptyListPicture } from '@/ui/pictures/empty-states';
 import { ScrollView } from '@/ui/scroll/ScrollView';
 import { TextBody, TextHead } from '@/ui/text/texts';
+import { profileOf } from '@/user/selectors';
+import { dispatchGetMyGroups } from '../actions';
 import type { GroupInfo } from '../records';
 import { GroupItem } from './GroupItem';
-import { useMyGroups } from './use-my-groups';
 
 interface NoGroupsProps {
   heading?: string;
@@ -43,9 +47,12 @@ const NoGroups = ({ heading = 'You have no groups', text, buttonText, onPress }:
 
 /** The page on which the user picks one of their groups for the next step. */
 export function GroupChoice({ groups, onChoose, empty }: GroupChoiceProps) {
-  const myGroups = useMyGroups();
-  if (myGroups.phase === 'loading') return <PageLoader />;
-  if (myGroups.phase === 'failed') return <FailedNotice retry={myGroups.reload} />;
+  const ask = useAsk();
+  const userId = useAppSelector(profileOf)?.id;
+  // The user may have been let into a group, or made an admin, since the list was read.
+  const reading = usePageData(userId, (id) => ask(dispatchGetMyGroups(id, true)));
+  if (groups.length === 0 && reading.phase === 'loading') return <PageLoader />;
+  if (groups.length === 0 && reading.phase === 'failed') return <FailedNotice retry={reading.reload} />;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {groups.length === 0 ? (

@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { ARROYO, EASTSIDE, KICKERS, LITTLE_KICKS, OVER_40S, sampleClubId } from '@server/world/groups';
-import { addMember, addMembership } from '@server/world/members';
+import { addMember, addMembership, memberIdOf, membershipOf } from '@server/world/members';
 import { PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
-import { EMemberStatus } from '@/foundation/enums';
+import { EMemberStatus, ERole } from '@/foundation/enums';
 import { allHeard } from '@/foundation/testing/under-way';
 import { control, open, openAppAs, press, resetTestData, sees, seesNo, show, standsOn } from '@/shell/testing/open-app';
 import { dispatchGetMyGroups } from '../actions';
@@ -111,6 +111,16 @@ test('the group chosen for a training becomes the selected one', async () => {
   await press('Eastside United');
   await standsOn('CreateTrainingStep1');
   expect(store.getState().group.selectedGroup?.id).toBe(EASTSIDE);
+});
+
+test('who has been made an admin meanwhile finds the group, and is not told before that there is none', async () => {
+  await openAppAs('player');
+  membershipOf(await testServer.world(), KICKERS, memberIdOf(KICKERS, PLAYER))?.roles.push(ERole.Admin);
+  const groups = testServer.hold(/^GET .*\/users\/\d+\/groups\?/);
+  await open('ChooseGroup', { navigateTo: 'CreateTrainingStep1' });
+  await seesNo('You have no groups');
+  groups.release();
+  await sees('Silver Lake Sunday Kickers');
 });
 
 test('who manages no group is led to create one', async () => {

@@ -497,7 +497,8 @@ test('communities that could not be read are not taken for none', async () => {
 test.each(['SelectGroupList', 'ChooseGroup'] as const)(
   '%s does not take groups that could not be read for none',
   async (route) => {
-    testServer.fail(/^GET .*\/users\/\d+\/groups\?/);
+    // The chooser reads them itself.
+    testServer.fail(/^GET .*\/users\/\d+\/groups\?/, 500, '', route === 'ChooseGroup' ? 2 : 1);
     await openAppAs('organiser');
     await open(route);
     await seesNo(/^You have no groups/);
