@@ -39,10 +39,10 @@ export const CoachService = {
     ),
 
   /** All listings of a group, those that are switched off included. */
-  getCoachesByGroupId: (groupId: number) =>
-    bodyOrLog('ERROR IN GETTING COACHES', () =>
-      ApiClient.getData<CoachInfo[]>(path`/groups/${groupId}/coaches`, { isAll: true }, coaching),
-    ),
+  getCoachesByGroupId: async (groupId: number) =>
+    (await bodyOrLog('ERROR IN GETTING COACHES', () =>
+      ApiClient.getData<CoachInfo[] | null>(path`/groups/${groupId}/coaches`, { isAll: true }, coaching),
+    )) ?? [],
 
   getCoachById: (groupId: number, coachId: number) =>
     bodyOrLog('ERROR IN GETTING COACH BY ID', () =>
