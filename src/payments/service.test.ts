@@ -26,10 +26,14 @@ test.each([
 });
 
 test('an empty response is a failure, except where it is a valid result', async () => {
-  testServer.answer('/api', null, 6);
-  const { getBalance, getPayouts, deauthorize, getCustomer, getAccount, getFees } = PaymentService;
-  for (const call of [getBalance, getPayouts, deauthorize]) await expect(call()).rejects.toThrow('null response');
-  for (const call of [getCustomer, getAccount, getFees]) expect(await call()).toBeNull();
+  testServer.answer('/api', null, 10);
+  const { getBalance, getPayouts, deauthorize, getFees, getProductDetails } = PaymentService;
+  const { getCustomer, getAccount, getPaymentsByUserId, getProductsByUserId, getProductPayments } = PaymentService;
+  for (const call of [getBalance, getPayouts, deauthorize, getFees, () => getProductDetails(2, 204)])
+    await expect(call()).rejects.toThrow('null response');
+  for (const call of [getCustomer, getAccount]) expect(await call()).toBeNull();
+  for (const call of [getPaymentsByUserId, getProductsByUserId, getProductPayments])
+    expect(await call(2, 204)).toMatchObject({ items: [], metaData: { hasNextPage: false } });
 });
 
 test('the error of a card request does not contain what was typed', async () => {

@@ -1,6 +1,6 @@
 import { EVendor } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { onlyPage, type PagedList } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { encodeFields } from '@/foundation/http/query';
 import { bodyOf } from '@/foundation/http/reply';
@@ -31,6 +31,10 @@ export interface CardPage {
   startingAfter?: string;
   endingBefore?: string;
 }
+
+/** An answer without a body is an empty list. */
+const readPage = async <Item>(address: string, query: object): Promise<PagedList<Item>> =>
+  (await ApiClient.getData<PagedList<Item> | null>(address, query, products)).data ?? onlyPage([]);
 
 /** The refund endpoint takes the payment status as a number. */
 const PAID = 1;
@@ -133,8 +137,7 @@ export const PaymentService = {
   // What the user has paid
 
   async getPaymentsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<PaymentInfo>> {
-    const query = { page, limit: PAGE_SIZE, recordCount };
-    return (await ApiClient.getData<PagedList<PaymentInfo>>(path`/users/${userId}/payments`, query, products)).data;
+    return readPage(path`/users/${userId}/payments`, { page, limit: PAGE_SIZE, recordCount });
   },
 
   requestRefund: (paymentId: number, paymentStatus = REFUND_REQUESTED) => updateRefund(paymentId, paymentStatus),
@@ -154,13 +157,12 @@ export const PaymentService = {
   // What the user has sold
 
   async getProductsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<ProductInfo>> {
-    const query = { page, limit: PAGE_SIZE, recordCount };
-    return (await ApiClient.getData<PagedList<ProductInfo>>(path`/users/${userId}/products`, query, products)).data;
+    return readPage(path`/users/${userId}/products`, { page, limit: PAGE_SIZE, recordCount });
   },
 
   async getProductDetails(userId: number, productId: number): Promise<ProductDetailsInfo> {
     const address = path`/users/${userId}/products/${productId}`;
-    return (await ApiClient.getData<ProductDetailsInfo>(address, null, products)).data;
+    return bodyOf(await ApiClient.getData<ProductDetailsInfo | null>(address, null, products));
   },
 
   /** All payments for a product, in practice on one page. */
@@ -170,9 +172,7 @@ export const PaymentService = {
     page?: number,
     recordCount?: number,
   ): Promise<PagedList<ProductPaymentInfo>> {
-    const address = path`/users/${userId}/products/${productId}/payments`;
-    const query = { limit: 9999, page, recordCount };
-    return (await ApiClient.getData<PagedList<ProductPaymentInfo>>(address, query, products)).data;
+    return readPage(path`/users/${userId}/products/${productId}/payments`, { limit: 9999, page, recordCount });
   },
 
   /** Gives the buyer the whole amount back. */
@@ -198,6 +198,6 @@ export const PaymentService = {
 
   /** What card payments cost, for each kind of product. */
   async getFees(): Promise<FeeTypeInfo[]> {
-    return (await ApiClient.getData<FeeTypeInfo[]>('/fees', null, products)).data;
+    return bodyOf(await ApiClient.getData<FeeTypeInfo[] | null>('/fees', null, products));
   },
 };

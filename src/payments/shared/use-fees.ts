@@ -21,12 +21,10 @@ export interface Fees {
   readAgain: () => Promise<number | undefined>;
 }
 
-const readFees = async () => (await PaymentService.getFees()) || [];
-
 /** Loads the fee table and calculates the card fee for a price, either added on top of it or included in it. */
 export function useFees(price: number, quantity: number, isPlusFee: boolean, productType: EPaymentProductType): Fees {
   // The table hardly ever changes, so it is read again only where it is missing.
-  const { phase, value, reload, now } = usePageData('fees', readFees, { reloadIf: () => false });
+  const { phase, value, reload, now } = usePageData('fees', PaymentService.getFees, { reloadIf: () => false });
   const rowOf = (table: typeof value) => table?.find((row) => row.productType === productType);
   const feeBy = (table: typeof value) => calculateFee(rowOf(table), { price, quantity, isPlusFee });
   const feeType = rowOf(value);

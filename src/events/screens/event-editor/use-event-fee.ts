@@ -29,8 +29,7 @@ export function useEventFee({ feeSettings, isFeeSet }: EventForm) {
    */
   const readFeeId = async (): Promise<number> => {
     if (feeType || !isFeeSet || price === 0) return feeType?.id ?? 0;
-    const table = (await PaymentService.getFees()) || [];
-    const row = table.find(({ productType }) => productType === EPaymentProductType.Event);
+    const row = (await PaymentService.getFees()).find(({ productType }) => productType === EPaymentProductType.Event);
     if (!row) throw new Error(ERROR_NULL_RESPONSE);
     return row.id;
   };
