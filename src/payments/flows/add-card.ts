@@ -35,6 +35,9 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
     yield* readCardsAgain();
     return TOLD;
   }
+  // A read that began before the card was saved finds the list changed, and is made again.
+  const others = (yield* select(cardsOf))?.filter(({ id }) => id !== card.id) ?? [];
+  yield* put(action(does.STRIPE_GET_CARD_SUCCESS, { cards: [card, ...others] }));
   // The card is saved, so an error from here on must not be shown as a failure to save it.
   try {
     yield* call(closeScreen, form);

@@ -94,6 +94,22 @@ test('a card that is saved while another page has opened above the form closes t
   ]);
 });
 
+test.each([['known'], ['not known yet']])(
+  'a new card is in the list at once, while an older read of a list that is %s is on its way',
+  async (how) => {
+    await launch(LEO);
+    if (how !== 'known') await dispatch(action(does.DEHYDRATE_STRIPE_STORE));
+    const older = testServer.holdAnswer(/^GET .*\/cards/);
+    await dispatch(does.getCardsAction());
+    await older.reached;
+    await dispatch(does.addCardAction(typed));
+    await until(() => expect(endings()?.[0]).toBe('4444'));
+    older.release();
+    await allHeard();
+    expect(endings()).toEqual(['4444', '4242', '0341']);
+  },
+);
+
 test('a refused card tells why, and leaves the saved ones and the form as they are', async () => {
   await launch(LEO);
   await open(() => navigate('AddCard'));
