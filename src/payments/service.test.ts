@@ -135,12 +135,14 @@ test('nobody sees what others have paid or sold', async () => {
   expect(await refusal(PaymentService.requestRefund(others?.id ?? 0))).toBe(404);
 });
 
-test('an organiser keeps the payout account while an event is to be paid for', async () => {
+test('an organiser keeps the payout account while an event or a training is to be paid for', async () => {
   await signInAs('organiser');
   const { authorize, deauthorize, getAccount, getBalance } = PaymentService;
   const world = await testServer.world();
   expect(await refusal(deauthorize())).toBe(409);
   for (const event of world.events) event.isCanceled = true;
+  expect(await refusal(deauthorize())).toBe(409);
+  for (const listing of world.listings) listing.isActive = false;
   await deauthorize();
   expect(await getAccount()).toBeFalsy();
   expect(await refusal(getBalance())).toBe(404);

@@ -48,13 +48,14 @@ const grantRecord = (): ConnectGrantInfo => ({
 
 const takesCards = new Set([EventPaymentType.CardOnly, EventPaymentType.CardAndCash]);
 
-/** A payout account cannot be removed while an upcoming event of its owner takes card payments. */
+/** A payout account cannot be removed while its owner takes card payments for an upcoming event or for a training. */
 function disconnect({ world, user }: { world: World; user: StoredUser }) {
   ownAccount(world, user);
-  const isSelling = world.events.some(
-    (event) => event.ownerId === user.id && takesCards.has(event.paymentType) && !event.isCanceled && !isPast(event),
-  );
-  if (isSelling) throw new Refusal(409, [{ code: 'AccountInUse', description: 'An event is still to be paid for.' }]);
+  const isSelling =
+    world.events.some(
+      (event) => event.ownerId === user.id && takesCards.has(event.paymentType) && !event.isCanceled && !isPast(event),
+    ) || world.listings.some(({ ownerId, isActive }) => ownerId === user.id && isActive);
+  if (isSelling) throw new Refusal(409, [{ code: 'AccountInUse', description: 'Something is still to be paid for.' }]);
   removePayoutAccount(world, user.id);
   return true;
 }

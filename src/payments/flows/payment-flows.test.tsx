@@ -17,6 +17,7 @@ import type { RunningApp } from '@/shell/testing/running-app';
 import { EAccountStatus } from '../account-status';
 import * as does from '../actions';
 import type { CardEntryInfo } from '../records';
+import { sellNothing } from '../testing/sell-nothing';
 
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert: vi.fn() }));
 
@@ -222,7 +223,7 @@ const dialog = () => state().common.globalModal;
 test('a payout account that cannot be removed stays, and the reason is shown', async () => {
   await launch(MAYA);
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
-  const refused = 'This payout method is associated with more than one ongoing event.';
+  const refused = 'This payout method is associated with an ongoing event or an active training.';
   const unable = 'The request cannot be completed at this time.';
   for (const [status, text] of [
     [409, refused],
@@ -246,7 +247,7 @@ test('a payout account is removed and connected anew', async () => {
   await launch(MAYA);
   await until(() => expect(money().accountStatus).toBe(EAccountStatus.Completed));
   const world = await testServer.world();
-  for (const event of world.events) event.isCanceled = true;
+  await sellNothing();
   await dispatch(action(does.STRIPE_DEAUTHORIZE_REQUEST));
   await until(() => expect(dialog()).toMatchObject({ headerText: 'Deleted' }));
   expect(money()).toMatchObject({ account: null, accountStatus: null, dashboardURL: '' });
@@ -273,7 +274,7 @@ test('a payout account whose answer is lost counts as connected', async () => {
 
 test('a payout account that was read before its removal doesn’t come back', async () => {
   await launch(MAYA);
-  for (const event of (await testServer.world()).events) event.isCanceled = true;
+  await sellNothing();
   const late = testServer.holdAnswer(/^GET .*\/accounts$/);
   await dispatch(does.getStripeAccount());
   await late.reached;

@@ -88,7 +88,7 @@ function* removeAccount() {
       openGlobalFailModal(isRefused ? undefined : error, {
         headerText: "Can't delete",
         text: isRefused
-          ? 'This payout method is associated with more than one ongoing event. You will be able to delete after the event.'
+          ? 'This payout method is associated with an ongoing event or an active training. You will be able to delete after the event, or once the training is no longer active.'
           : 'The request cannot be completed at this time. Please try again later',
         buttonText: 'Ok',
       }),

@@ -27,6 +27,7 @@ import {
 import type { WebViewProps } from '@/ui/web-view/WebView';
 import { getCardsAction } from '../actions';
 import { PaymentService } from '../service';
+import { sellNothing } from '../testing/sell-nothing';
 
 const webView = vi.hoisted(() => ({}) as WebViewProps);
 vi.mock('@/ui/web-view/WebView', () => ({ WebView: (props: WebViewProps) => void Object.assign(webView, props) }));
@@ -254,7 +255,7 @@ test('a failed payout sign-up can be begun again, and a code that is reported tw
 });
 
 test('the payout day changes only when the back end has taken it; a deleted account shows nothing', async () => {
-  for (const event of (await testServer.world()).events) event.isCanceled = true;
+  await sellNothing();
   await openAppAs('organiser');
   await open('PayoutAccount');
   await press('Payout Schedule, Every Monday');
@@ -415,7 +416,7 @@ test('a change of cards or payout method whose answer is lost counts as made', a
   const { store } = await openAppAs('organiser');
   world.cards.push({ ...world.cards[0], id: 'card_second', last4: '1881' } as (typeof world.cards)[number]);
   await act(async () => void store.dispatch(getCardsAction()));
-  for (const event of world.events) event.isCanceled = true;
+  await sellNothing();
   await open('PaymentSettings');
   testServer.loseAnswer(/^PUT .*\/customers/);
   await press(/1881/);
