@@ -18,6 +18,9 @@ type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number } 
 /** Leads to the user's own payments. For the refund of a training there is no code that does. */
 export const OWN_PAYMENTS: Target = { url: '/payments/paid' };
 
+/** What a user has received for a package. The code of a refund leads there for an event only. */
+export const receivedFor = (packageId: number): Target => ({ url: `/payments/received/all/${packageId}` });
+
 export interface Notice {
   /** The id of the user whose picture is shown with it. */
   by: number;

@@ -76,8 +76,8 @@ export interface PaymentInfo {
   id: number;
   onCreated: string;
   amount: number;
-  /** The product's id is that of the event or package. */
-  order: { product: { name: string; id?: number; type?: EPaymentProductType } };
+  /** The product's id is that of the event or package. A package's title is that of its training. */
+  order: { product: { name: string; title?: string; id?: number; type?: EPaymentProductType } };
   /** The full name of the payer's child whose place at an event it is for. */
   child?: string;
   card: { brand: string; last4Digits: string };
@@ -90,11 +90,15 @@ export interface ProductInfo {
   id: number;
   type?: EPaymentProductType;
   name: string;
+  /** For a package, that of its training. */
+  title?: string;
   onCreated: string;
   /** How many payments came in through the app. */
   chargeCount: number;
   /** How many of them were paid back. */
   refundCount?: number;
+  /** A buyer waits for an answer to a request. */
+  isRefundRequested?: boolean;
 }
 
 export interface ProductDetailsInfo {

@@ -4,7 +4,7 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { childNameOf } from '@server/world/club-people';
-import { notify } from '@server/world/notifications';
+import { notify, receivedFor } from '@server/world/notifications';
 import type { StoredPayment } from '@server/world/payments';
 import { fullName, type StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
@@ -20,7 +20,7 @@ function paymentRecord(world: World, payment: StoredPayment): PaymentInfo {
     id,
     onCreated,
     amount,
-    order: { product: { id: sale.productId, type: sale.productType, name: sale.name } },
+    order: { product: { id: sale.productId, type: sale.productType, name: sale.name, title: sale.title } },
     child: childNameOf(world, payment.userId, payment.memberId),
     card,
     paymentStatus: status,
@@ -32,13 +32,12 @@ const paymentsOf = (world: World, { id }: StoredUser) =>
   world.payments.filter(({ userId, status }) => userId === id && status !== Unpaid).sort(newestFirst);
 
 function notifySeller(world: World, user: StoredUser, { sale }: StoredPayment): void {
-  // The app can open only an event from this notification.
-  if (sale.productType !== EPaymentProductType.Event) return;
+  const isEvent = sale.productType === EPaymentProductType.Event;
   notify(world, sale.sellerId, {
     by: user.id,
     code: ENotificationCode.UserRefundRequestd,
     message: `{${fullName(user)}} asks for a refund for {${sale.name}}.`,
-    target: { eventId: sale.productId },
+    target: isEvent ? { eventId: sale.productId } : receivedFor(sale.productId),
   });
 }
 

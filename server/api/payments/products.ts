@@ -17,9 +17,11 @@ const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => (
   id: sale.productId,
   type: sale.productType,
   name: sale.name,
+  title: sale.title,
   onCreated,
   chargeCount: payments.length,
   refundCount: payments.filter(({ status }) => status === EPaymentStatus.Refunded).length,
+  isRefundRequested: payments.some(({ status }) => status === EPaymentStatus.RefundRequested),
 });
 
 /** For an event the fee is listed separately; for a training the amounts are shown with the fee already taken off. */

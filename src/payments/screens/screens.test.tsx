@@ -2,11 +2,11 @@
 
 import { inspect } from 'node:util';
 import { testServer } from '@server/testing/server';
-import { ORGANISER, PLAYER } from '@server/world/people';
+import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EPaymentStatus, EventPaymentType } from '@/foundation/enums';
-import { outlast } from '@/foundation/http/testing/calls';
+import { outlast, signInAs } from '@/foundation/http/testing/calls';
 import { navigationRef } from '@/foundation/navigation/router';
 import { allHeard } from '@/foundation/testing/under-way';
 import { recordedEvents } from '@/platform/analytics.web';
@@ -464,6 +464,26 @@ test('a notice about an event leads to its payments, or to all products where th
   await back();
   await open('EventTransactions', { eventId: 99_999 });
   expect(await standsOn('TransactionHistory')).toEqual({ chosen: 'received' });
+});
+
+test('a payment for a training names it beside its package', async () => {
+  await openAppAs('parent');
+  await open('TransactionHistory');
+  await press(/Five sessions.*One-on-one with Marcus/);
+  await sees('Request Refund');
+});
+
+test('a coach is told who asks for a refund, and finds the request', async () => {
+  const { payments } = await testServer.world();
+  const booked = payments.find(({ userId, sale }) => userId === PARENT && sale.name === 'Five sessions');
+  await signInAs('parent');
+  await PaymentService.requestRefund(booked?.id ?? 0);
+  await openAppAs('coach');
+  await open('Notifications');
+  await press(/Dana Whitfield asks for a refund for Five sessions/);
+  expect(await standsOn('TransactionHistory')).toEqual({ chosen: 'received' });
+  await press(/Five sessions.*One-on-one with Marcus.*Refund Requested/);
+  await sees('Refund');
 });
 
 const WEEKLY_DATES = ['WED, 10 JUL 6 PM - 8 PM (PDT)', 'WED, 17 JUL 6 PM - 8 PM (PDT)'] as const;

@@ -1,19 +1,20 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
-import { EPaymentProductType } from '@/foundation/enums';
+import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { SectionMargin } from '@/foundation/grid';
 import { dollarText } from '@/foundation/money';
 import { Icon } from '@/ui/icons/Icon';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { useEventTime } from '../../components/use-event-time';
 import type { PaymentInfo, ProductInfo } from '../../records';
-import { historyTime, payersText, REFUND_LABELS } from './transaction-texts';
+import { historyTime, payersText, REFUND_LABELS, trainingOf } from './transaction-texts';
 
 /** The dots show that there is a menu; the whole row opens it. */
 export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo; onPress: () => void }) {
   const { onCreated, amount, order, child, card, paymentStatus } = payment;
   const mark = REFUND_LABELS[paymentStatus];
-  const { id, type } = order?.product ?? {};
+  const { id, type, name, title } = order?.product ?? {};
+  const training = trainingOf({ name, title });
   const eventTime = useEventTime(type === EPaymentProductType.Event ? id : undefined);
   return (
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
@@ -22,11 +23,12 @@ export function PaidTransactionItem({ payment, onPress }: { payment: PaymentInfo
         <Icon height={5} name="iconFilledGray2NavigationMorethreedot" width={19} />
       </View>
       <TextBody numberOfLines={4}>
-        Paid $ {dollarText(amount)} for <TextBody weight={1}>{order?.product?.name}</TextBody> using card{' '}
+        Paid $ {dollarText(amount)} for <TextBody weight={1}>{name}</TextBody> using card{' '}
         <TextBody weight={1}>
           {card?.brand} {card?.last4Digits}
         </TextBody>
       </TextBody>
+      {training ? <TextCaption>{training}</TextCaption> : null}
       {child ? <TextCaption>For {child}</TextCaption> : null}
       {/* Its line is there from the start, or the next payment's menu would move under the finger. */}
       {eventTime === '' ? null : <TextCaption>{eventTime ?? '\u00a0'}</TextCaption>}
@@ -42,6 +44,7 @@ interface ReceivedTransactionItemProps {
 }
 
 export function ReceivedTransactionItem({ product, userId, onPress }: ReceivedTransactionItemProps) {
+  const training = trainingOf(product);
   const eventId = product.type === EPaymentProductType.Course ? undefined : product.id;
   // Where the list doesn't tell events from trainings, a training's id may be that of somebody else's event.
   const eventTime = useEventTime(eventId, ({ ownerId }) => ownerId === userId);
@@ -54,8 +57,12 @@ export function ReceivedTransactionItem({ product, userId, onPress }: ReceivedTr
         </TextBody>
         <Icon height={10} name="rightArrow" width={6} />
       </View>
+      {training ? <TextCaption>{training}</TextCaption> : null}
       {eventTime ? <TextCaption>{eventTime}</TextCaption> : null}
       <TextCaption>{payersText(product)}</TextCaption>
+      {product.isRefundRequested ? (
+        <TextCaption color="primary7">{REFUND_LABELS[EPaymentStatus.RefundRequested]}</TextCaption>
+      ) : null}
     </Pressable>
   );
 }

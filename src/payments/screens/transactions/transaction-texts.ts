@@ -10,6 +10,9 @@ export const REFUND_LABELS: Partial<Record<EPaymentStatus, string>> = {
   [EPaymentStatus.RefundRequested]: 'Refund Requested',
 };
 
+/** The training of a package, whose own name says only how many sessions it has. An event's title is its name. */
+export const trainingOf = ({ name, title }: Partial<ProductInfo>) => (title === name ? undefined : title);
+
 /** What was paid back doesn't count. */
 export function payersText({
   chargeCount = 0,
