@@ -1,3 +1,4 @@
+import { sum } from '@server/core/lists';
 import type { EnrollmentInfo, TraineeInfo } from '@/coaching/records';
 import {
   ENotificationCode,
@@ -6,10 +7,11 @@ import {
   EPreferredDays,
   EPreferredTimes,
 } from '@/foundation/enums';
+import { dollarText } from '@/foundation/money';
 import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
-import { notify, OWN_PAYMENTS } from './notifications';
-import { feeOf, refundPayment } from './payments';
+import { notify, OWN_PAYMENTS, receivedFor } from './notifications';
+import { feeOf, netOf, refundPayment, type StoredPayment } from './payments';
 import { PARENT, personById } from './people';
 import type { Seed, World } from './world';
 
@@ -34,35 +36,55 @@ export function costOf({ price, sessions }: StoredPackage) {
   return { amount: price * sessions + fee, fee };
 }
 
-/** Removes bookings, pays them back, and tells those who had booked. */
-export function cancelBookings(world: World, bookings: StoredEnrollment[]): void {
-  for (const { userId, paymentId } of bookings) {
-    refundPayment(world, paymentId);
-    const sale = world.payments.find(({ id }) => id === paymentId)?.sale;
-    if (!sale) continue;
-    notify(world, userId, {
-      by: sale.sellerId,
+/** Tells those who are paid for a training how much of it was paid back. An earlier payment may have had another seller. */
+function notifySellers(world: World, by: number, refunded: StoredPayment[]): void {
+  for (const [sellerId, { title, productId }] of new Map(refunded.map(({ sale }) => [sale.sellerId, sale]))) {
+    const amount = sum(refunded.filter(({ sale }) => sale.sellerId === sellerId).map(netOf));
+    notify(world, sellerId, {
+      by,
       code: ENotificationCode.RefundIssued,
-      message: `{${sale.groupName}} canceled your training {${sale.name}} and refunded your fee.`,
+      message: `Bookings of {${title}} were canceled. {$${dollarText(amount)}} plus fees went back to the customers.`,
+      target: receivedFor(productId),
+    });
+  }
+}
+
+/** Removes bookings and pays them back. Those who had booked hear of it, and so do the sellers. */
+export function cancelBookings(world: World, bookings: StoredEnrollment[], by: number): void {
+  const refunded: StoredPayment[] = [];
+  for (const { userId, paymentId } of bookings) {
+    const payment = world.payments.find(({ id }) => id === paymentId);
+    if (!payment) continue;
+    const { groupName, name } = payment.sale;
+    // The seller may have refunded it before, and then that was told.
+    const isRefundedNow = refundPayment(world, paymentId);
+    if (isRefundedNow) refunded.push(payment);
+    notify(world, userId, {
+      by,
+      code: ENotificationCode.RefundIssued,
+      message: `{${groupName}} canceled your training {${name}}${isRefundedNow ? ' and refunded your fee' : ''}.`,
       target: OWN_PAYMENTS,
     });
   }
+  notifySellers(world, by, refunded);
   world.enrollments = world.enrollments.filter((booking) => !bookings.includes(booking));
 }
 
 /** Removes packages with their bookings. */
-export function removePackages(world: World, ids: number[]): void {
+export function removePackages(world: World, ids: number[], by: number): void {
   cancelBookings(
     world,
     world.enrollments.filter(({ packageId }) => ids.includes(packageId)),
+    by,
   );
   world.packages = world.packages.filter(({ id }) => !ids.includes(id));
 }
 
-export function removeListing(world: World, listingId: number): void {
+export function removeListing(world: World, listingId: number, by: number): void {
   removePackages(
     world,
     packagesOf(world, listingId).map(({ id }) => id),
+    by,
   );
   world.listings = world.listings.filter(({ id }) => id !== listingId);
 }

@@ -19,7 +19,7 @@ import { SAMPLE_SUBS } from './accounts';
 import { ago, daysUntil, NO_TIME, now, onDay, ZONE } from './clock';
 import { groupById, KICKERS } from './groups';
 import { membersOf } from './members';
-import { feeOf, paymentsFor, refundPayment } from './payments';
+import { feeOf, notifyOfRefund, paymentsFor, refundPayment } from './payments';
 import { SAMPLE_EVENTS, type SampleEvent } from './sample-events';
 import { sport } from './sports';
 import type { Seed, World } from './world';
@@ -105,10 +105,12 @@ export const isGoing = (world: World, eventId: number, user: number): boolean =>
 export const hasStarted = ({ schedule }: StoredEvent): boolean => schedule.onStart <= now();
 export const isPast = ({ schedule }: StoredEvent, time = now()): boolean => schedule.onEnd < time;
 
-/** Pays back what was paid for an event that is called off before its start. */
+/** Pays back what was paid for an event that is called off before its start, and tells each payer once. */
 export function refundEvent(world: World, event: StoredEvent): void {
   if (hasStarted(event)) return;
-  for (const { id } of paymentsFor(world, EPaymentProductType.Event, event.id)) refundPayment(world, id);
+  const refunded = paymentsFor(world, EPaymentProductType.Event, event.id).filter(({ id }) => refundPayment(world, id));
+  for (const payment of new Map(refunded.map((one) => [one.userId, one])).values())
+    notifyOfRefund(world, event.ownerId, payment);
 }
 
 /** Removes events with their answers and comments, and refunds those that have not started. */

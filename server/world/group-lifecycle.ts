@@ -33,14 +33,14 @@ export function addGroup(world: World, memberId: number, details: NewGroup): Sto
 }
 
 /** Removes a group with everything that belongs to it. Its people stay in the club, and its payments stay. */
-export function removeGroup(world: World, groupId: number): void {
+export function removeGroup(world: World, groupId: number, by: number): void {
   const isElsewhere = (item: { groupId: number }) => item.groupId !== groupId;
   const events = world.events.filter((event) => !isElsewhere(event));
   removeEvents(world, events);
 
   deleteGroupChat(world, groupId);
   removeGroupBoard(world, groupId);
-  for (const { id } of world.listings.filter((listing) => !isElsewhere(listing))) removeListing(world, id);
+  for (const { id } of world.listings.filter((listing) => !isElsewhere(listing))) removeListing(world, id, by);
 
   world.memberships = world.memberships.filter(isElsewhere);
   world.reviews = world.reviews.filter(isElsewhere);

@@ -15,10 +15,10 @@ export interface StoredNotification extends Omit<NotificationInfo, 'metaData'> {
 /** The ids by which the app finds what a notification is about, or a path inside the app. */
 type Target = { [Name in Exclude<keyof NotificationMetaInfo, 'url'>]?: number } & Pick<NotificationMetaInfo, 'url'>;
 
-/** Leads to the user's own payments. For the refund of a training there is no code that does. */
+/** Leads to the user's own payments. */
 export const OWN_PAYMENTS: Target = { url: '/payments/paid' };
 
-/** What a user has received for a package. The code of a refund leads there for an event only. */
+/** Leads to what the user was paid. For a training there is no code that does. */
 export const receivedFor = (packageId: number): Target => ({ url: `/payments/received/all/${packageId}` });
 
 export interface Notice {

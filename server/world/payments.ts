@@ -1,12 +1,13 @@
 import { lookupBy } from '@server/core/lookup';
 import { badInput } from '@server/core/refusal';
-import { EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { ENotificationCode, EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import { calculateFee, type Price } from '@/payments/fees';
 import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
 import { cardsOf } from './cards';
 import { now } from './clock';
 import type { StoredEvent } from './events';
 import { groupById } from './groups';
+import { notify, OWN_PAYMENTS } from './notifications';
 import { newId, type World } from './world';
 
 /** What a payment is for, as its buyer and its seller will read it. */
@@ -114,13 +115,25 @@ export function charge(
 const hasNothingToRefund = ({ status }: StoredPayment) =>
   status === EPaymentStatus.Unpaid || status === EPaymentStatus.Refunded;
 
-/** Gives the whole amount back. What was never paid, or is paid back already, stays as it is. */
-export function refundPayment(world: World, paymentId: number): void {
+/** Gives the whole amount back. Returns false for what was never paid, or is paid back already: that stays as it is. */
+export function refundPayment(world: World, paymentId: number): boolean {
   const payment = world.payments.find(({ id }) => id === paymentId);
-  if (!payment || hasNothingToRefund(payment)) return;
+  if (!payment || hasNothingToRefund(payment)) return false;
   payment.status = EPaymentStatus.Refunded;
   payment.refundedOn = now();
+  return true;
 }
+
+export const notifyOfRefund = (world: World, by: number, { userId, sale }: StoredPayment): void =>
+  notify(world, userId, {
+    by,
+    code: ENotificationCode.RefundIssued,
+    message: `{${sale.groupName}} refunded your fee for {${sale.name}}.`,
+    target: OWN_PAYMENTS,
+  });
+
+/** What the seller gets of a payment. */
+export const netOf = ({ amount, fee }: StoredPayment): number => amount - fee;
 
 const withId = lookupBy(({ id }: StoredPayment) => id);
 

@@ -3,7 +3,7 @@ import { sum } from '@server/core/lists';
 import { EPaymentStatus } from '@/foundation/enums';
 import type { BalanceInfo, ConnectedAccountInfo, PayoutInfo } from '@/payments/records';
 import { now } from './clock';
-import type { StoredPayment } from './payments';
+import { netOf, type StoredPayment } from './payments';
 import { COACH, ORGANISER } from './people';
 import type { Seed, World } from './world';
 
@@ -73,9 +73,6 @@ function arrivalOf({ onCreated, paidOutOn }: StoredPayment, payoutDay: Weekday):
   const wait = (WEEKDAYS.indexOf(payoutDay) - new Date(free).getUTCDay() + 7) % 7;
   return `${new Date(free + wait * DAY_MS).toISOString().slice(0, 10)}T19:00:00`;
 }
-
-/** What the seller gets of a payment. */
-const netOf = ({ amount, fee }: StoredPayment) => amount - fee;
 
 const soldBy = (world: World, { userId }: StoredPayoutAccount) =>
   world.payments.filter(({ sale, status }) => sale.sellerId === userId && status !== EPaymentStatus.Unpaid);

@@ -10,6 +10,7 @@ import {
   EPreferredTimes,
 } from '@/foundation/enums';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
+import { PaymentService } from '@/payments/service';
 import { mapCoachData } from './map-coach-data';
 import type { EnrollmentRequest, PackageRequest } from './records';
 import { CoachService } from './service';
@@ -43,19 +44,26 @@ const request: PackageRequest = {
 
 beforeEach(() => testServer.reset());
 
-/** Who was told last of a refund, and where that leads. */
-async function lastRefundNotice() {
+/** Who was told last of refunds, and where that leads. */
+async function lastRefundNotices(count: number) {
   const { notifications } = await testServer.world();
-  const notice = notifications.findLast(({ notificationCode }) => notificationCode === ENotificationCode.RefundIssued);
-  return [notice?.userId, notice?.message, notice?.metaData.url];
+  return notifications
+    .filter(({ notificationCode }) => notificationCode === ENotificationCode.RefundIssued)
+    .slice(-count)
+    .map(({ userId, message, metaData }) => [userId, message, metaData.url]);
 }
 const CANCELED = '{Eastside United} canceled your training {Group session} and refunded your fee.';
+const TO_SELLER = [
+  1,
+  'Bookings of {Small groups with Grace} were canceled. {$35.00} plus fees went back to the customers.',
+  '/payments/received/all/614',
+];
 
 test.each([
   ['package', () => CoachService.deletePackage(GRACE.listing, GRACE.package)],
   ['listing', () => CoachService.removeCoach(GRACE.group, GRACE.listing)],
 ])(
-  'bookings are paid back when their %s is deleted, and no others, and who had booked is told',
+  'bookings are paid back when their %s is deleted, and no others; who had booked is told, and the seller',
   async (_what, remove) => {
     await signInAs('organiser');
     await CoachService.createPackage(GRACE.listing, request);
@@ -63,7 +71,7 @@ test.each([
     const { payments } = await testServer.world();
     const statusOf = (packageId: number) => payments.find(({ sale }) => sale.productId === packageId)?.status;
     expect([statusOf(GRACE.package), statusOf(611)]).toEqual(['Refunded', 'Paid']);
-    expect(await lastRefundNotice()).toEqual([14, CANCELED, '/payments/paid']);
+    expect(await lastRefundNotices(2)).toEqual([[14, CANCELED, '/payments/paid'], TO_SELLER]);
   },
 );
 
@@ -97,7 +105,19 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
   expect(await CoachService.deleteEnrollment(GRACE.package, id)).toBeTruthy();
   expect((await CoachService.getEnrollmentsByCourseId(GRACE.package)).items).toHaveLength(1);
   expect(await counts()).toMatchObject({ chargeCount: 2, refundCount: 1 });
-  expect(await lastRefundNotice()).toEqual([2, CANCELED, '/payments/paid']);
+  expect(await lastRefundNotices(2)).toEqual([[2, CANCELED, '/payments/paid'], TO_SELLER]);
+});
+
+test('a refund is told once, also when the booking is deleted after it', async () => {
+  const { enrollments } = await testServer.world();
+  const booked = enrollments.find(({ packageId }) => packageId === GRACE.package);
+  await signInAs('organiser');
+  await PaymentService.refund(1, GRACE.package, booked?.paymentId ?? 0);
+  await CoachService.deleteEnrollment(GRACE.package, booked?.id ?? 0);
+  expect(await lastRefundNotices(2)).toEqual([
+    [14, '{Eastside United} refunded your fee for {Group session}.', '/payments/paid'],
+    [14, '{Eastside United} canceled your training {Group session}.', '/payments/paid'],
+  ]);
 });
 
 test('players find what is offered near them, and nothing that is switched off', async () => {

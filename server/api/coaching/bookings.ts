@@ -73,8 +73,8 @@ export const bookingRoutes: Route[] = [
     if (booking.userId !== user.id && !manages(world, user, listing)) throw forbidden();
     return bookingRecord(world, listing, booking);
   }),
-  remove('5.5', '/course/#packageId/enrollments/#bookingId', { who: packageManager }, ({ world, params }) => {
-    cancelBookings(world, [bookingOf(world, params)]);
+  remove('5.5', '/course/#packageId/enrollments/#bookingId', { who: packageManager }, ({ world, user, params }) => {
+    cancelBookings(world, [bookingOf(world, params)], user.id);
     return true;
   }),
   post(

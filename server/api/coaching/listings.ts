@@ -123,8 +123,8 @@ export const listingRoutes: Route[] = [
       return true;
     },
   ),
-  remove('5.5', '/groups/#groupId/coaches/#coachId', { who: listingManager }, ({ world, listing }) => {
-    removeListing(world, listing.id);
+  remove('5.5', '/groups/#groupId/coaches/#coachId', { who: listingManager }, ({ world, user, listing }) => {
+    removeListing(world, listing.id, user.id);
     return true;
   }),
 ];

@@ -57,10 +57,10 @@ export const packageRoutes: Route[] = [
       return true;
     },
   ),
-  remove('5.5', '/coaches/#coachId/courses/#packageId', { who: listingManager }, ({ world, listing, params }) => {
+  remove('5.5', '/coaches/#coachId/courses/#packageId', { who: listingManager }, ({ world, user, listing, params }) => {
     const offer = packageOf(world, listing.id, params.packageId);
     checkNotLastActive(world, offer);
-    removePackages(world, [offer.id]);
+    removePackages(world, [offer.id], user.id);
     return true;
   }),
 ];

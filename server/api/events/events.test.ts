@@ -200,6 +200,16 @@ test.each([
   expect(payments()).toMatchObject([{ status }]);
 });
 
+test('who had paid and then declined hears of the refund when the event is cancelled', async () => {
+  await askAs('parent', `POST ${ANSWERS}`, GOING);
+  await askAs('parent', `POST ${ANSWERS}`, { ...GOING, rsvpStatus: 'NotGoing' });
+  await deleteEvent({ isCanceled: true });
+  expect(world.notifications.findLast(({ userId }) => userId === PARENT)).toMatchObject({
+    message: expect.stringContaining(`refunded your fee for {${event.title}}.`),
+    metaData: { url: '/payments/paid' },
+  });
+});
+
 test('an event that two admins cancel is announced once', async () => {
   await askAs('parent', `POST ${ANSWERS}`, GOING);
   for (const _ of ['one', 'other']) expect(await deleteEvent({ isCanceled: true })).toMatchObject({ status: 200 });

@@ -29,6 +29,6 @@ export function deleteSubgroup(world: World, subgroup: StoredGroup, by: StoredUs
     .filter((event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event))
     // The subgroup is deleted, so the notice leads to the main group.
     .map((event) => ({ event: { ...event, groupId: parent.id }, people: usersExpectedAt(world, event) }));
-  removeGroup(world, subgroup.id);
+  removeGroup(world, subgroup.id, by.id);
   for (const { event, people } of calledOff) announceCancelled(world, event, people, by.id);
 }

@@ -4,12 +4,11 @@ import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
 import { childNameOf } from '@server/world/club-people';
-import { notify, OWN_PAYMENTS } from '@server/world/notifications';
-import { FEE_TYPES, refundPayment, type StoredPayment } from '@server/world/payments';
+import { FEE_TYPES, netOf, notifyOfRefund, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
-import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
 import { userSummary } from '../records/user';
 
@@ -27,7 +26,7 @@ const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => (
 /** For an event the fee is listed separately; for a training the amounts are shown with the fee already taken off. */
 function detailsRecord({ sale, payments }: Product): ProductDetailsInfo {
   const isEvent = sale.productType === EPaymentProductType.Event;
-  const shown = ({ amount, fee }: StoredPayment) => (isEvent ? amount : amount - fee);
+  const shown = (payment: StoredPayment) => (isEvent ? payment.amount : netOf(payment));
   const refunded = payments.filter(({ status }) => status === EPaymentStatus.Refunded);
   const kept = payments.filter((payment) => !refunded.includes(payment));
   const paymentReceived = sum(payments.map(shown));
@@ -65,15 +64,6 @@ function ownProduct(world: World, userId: number, productId: number): Product {
   return product;
 }
 
-function notifyBuyer(world: World, by: number, { userId, sale }: StoredPayment): void {
-  notify(world, userId, {
-    by,
-    code: ENotificationCode.RefundIssued,
-    message: `{${sale.groupName}} refunded your fee for {${sale.name}}.`,
-    target: sale.productType === EPaymentProductType.Event ? { eventId: sale.productId } : OWN_PAYMENTS,
-  });
-}
-
 const ofEvent = z.object({ eventId: z.coerce.number() });
 
 export const productRoutes: Route[] = [
@@ -100,7 +90,7 @@ export const productRoutes: Route[] = [
       if (!payment) throw notFound();
       if (payment.status === EPaymentStatus.Refunded) throw badInput('It is refunded already.', 'AlreadyRefunded');
       refundPayment(world, payment.id);
-      notifyBuyer(world, user.id, payment);
+      notifyOfRefund(world, user.id, payment);
       return true;
     },
   ),

@@ -4,7 +4,7 @@ import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
 import { ARROYO, EASTSIDE, groupById, KICKERS, RUNNERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { PLAYER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { HYDRATE_SCREEN_REQUEST } from '@/foundation/common/actions';
@@ -42,7 +42,7 @@ test('a group that cannot be read leaves a way to try again, and a way back', as
 test('the page of a group that is gone says only that, also over an older copy', async () => {
   await open('GroupPage', { groupId: KICKERS });
   await sees('About us');
-  removeGroup(await testServer.world(), KICKERS);
+  removeGroup(await testServer.world(), KICKERS, ORGANISER);
   await open('Settings');
   await back();
   await sees('This group is no longer available.');

@@ -4,7 +4,7 @@ import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
 import { KICKERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
-import { PLAYER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
@@ -28,7 +28,7 @@ const NAME = 'Silver Lake Sunday Kickers';
 const LOST = 'You are no longer in this group.';
 
 const removeLeo = (world: World) => leaveGroup(world, KICKERS, memberIdOf(KICKERS, PLAYER));
-const deleteKickers = (world: World) => removeGroup(world, KICKERS);
+const deleteKickers = (world: World) => removeGroup(world, KICKERS, ORGANISER);
 
 /** The dialog, with nothing behind it but the list, which lacks the group. */
 async function isToldOnce() {
